@@ -1,0 +1,16 @@
+const [first, ...rest] = require('jest-expo/web/jest-preset').transformIgnorePatterns;
+
+module.exports = {
+  preset: 'jest-expo/web',
+  setupFiles: ['@shopify/flash-list/jestSetup', './jest.setup.js'],
+  testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/local-backend/**/*.test.ts'],
+  transformIgnorePatterns: [
+    first.replace('native-base', 'native-base|jotai|@shopify|@gorhom|marked|flatbush|flatqueue|i18next'),
+    ...rest,
+  ],
+  moduleNameMapper: {
+    '^react-native$': 'react-native-web',
+    '^@react-native/assets-registry/registry$': 'react-native-web/dist/modules/AssetRegistry',
+    '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
+  },
+};

@@ -1,0 +1,73 @@
+import type { IncomingHttpHeaders, IncomingMessage } from 'node:http';
+import type { Duplex } from 'node:stream';
+
+/** The back-end that a REST address belongs to; null for the stand-ins and the web app. */
+export type Host = 'live' | 'stage' | 'local';
+
+export type ServiceRequest = {
+  method: string;
+  /** REST: what follows "/api" ("/v2/mobile/events"); else the whole path. Not decoded. */
+  path: string;
+  host: Host | null;
+  query: URLSearchParams;
+  headers: IncomingHttpHeaders;
+  /** The parsed JSON body; undefined when there is none. Rejects with an `HttpError` 400 when it is malformed. */
+  json(): Promise<unknown>;
+  bytes(): Promise<Buffer>;
+};
+
+export type ServiceResponse = {
+  status?: number;
+  headers?: Record<string, string>;
+  /** A Buffer goes out as it is (name its type in `headers`), anything else as JSON. */
+  body?: unknown;
+};
+
+export type Facility = {
+  /** Nothing when the path is not this facility's. */
+  handle(request: ServiceRequest): Promise<ServiceResponse | undefined> | ServiceResponse | undefined;
+  /** True when it took the connection. */
+  upgrade?(request: IncomingMessage, socket: Duplex, head: Buffer): boolean;
+  close?(): void | Promise<void>;
+};
+
+export type FacilityContext = {
+  /** Folder for what must survive a restart; it exists. */
+  dataDir: string;
+  /** Start without what was written earlier. */
+  fresh: boolean;
+  now(): number;
+};
+
+export class HttpError extends Error {
+  readonly status: number;
+  readonly code: string;
+
+  constructor(status: number, code: string, message: string = code) {
+    super(message);
+    this.status = status;
+    this.code = code;
+  }
+}
+
+/** Matches "/v2/mobile/events/:id" against a path; gives the decoded parameters. */
+export function matchPath(pattern: string, path: string): Record<string, string> | undefined {
+  const wanted = pattern.split('/');
+  const given = path.split('/');
+  if (wanted.length !== given.length) return undefined;
+  const params: Record<string, string> = {};
+  for (const [index, part] of wanted.entries()) {
+    const value = given[index] ?? '';
+    if (part.startsWith(':')) {
+      if (!value) return undefined;
+      try {
+        params[part.slice(1)] = decodeURIComponent(value);
+      } catch {
+        throw new HttpError(400, 'BAD_PATH');
+      }
+    } else if (part !== value) {
+      return undefined;
+    }
+  }
+  return params;
+}

@@ -1,0 +1,20 @@
+import { createListeners } from './listeners';
+
+export type AppStateStatus = 'active' | 'inactive' | 'background';
+
+const changes = createListeners<AppStateStatus>();
+let current: AppStateStatus = 'active';
+
+export const appState = {
+  get current(): AppStateStatus {
+    return current;
+  },
+  subscribe: changes.add,
+};
+
+/** Plays a change; only stand-ins and tests call it. */
+export function emitAppState(next: AppStateStatus): void {
+  if (next === current) return;
+  current = next;
+  changes.emit(next);
+}

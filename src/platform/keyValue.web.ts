@@ -1,0 +1,103 @@
+import { createMemoryStore, type KeyValueOptions, type KeyValueStore, type StoredValue } from './memoryStore';
+
+export type { KeyValueOptions, KeyValueStore } from './memoryStore';
+
+const DATABASE = 'corvane';
+const TABLE = 'values';
+
+type Entry = { store: string; key: string; value: StoredValue };
+type Changes = Map<string, StoredValue | undefined>;
+
+const contents = new Map<string, Map<string, StoredValue>>();
+const stores = new Map<string, KeyValueStore>();
+const disposable = new Set<string>();
+const waiting = new Map<string, Changes>();
+let database: IDBDatabase | undefined;
+let isFlushDue = false;
+
+function contentOf(id: string): Map<string, StoredValue> {
+  let content = contents.get(id);
+  if (!content) contents.set(id, (content = new Map()));
+  return content;
+}
+
+/** Each store has its own transaction, so that one that doesn't fit takes no other with it. */
+function write(id: string, changes: Changes, isRetry = false): void {
+  if (!database) return;
+  try {
+    const transaction = database.transaction(TABLE, 'readwrite');
+    const table = transaction.objectStore(TABLE);
+    transaction.onabort = () => {
+      if (isRetry || disposable.has(id)) return;
+      for (const other of disposable) stores.get(other)?.clearAll();
+      flush();
+      write(id, changes, true);
+    };
+    for (const [key, value] of changes) {
+      if (value === undefined) table.delete([id, key]);
+      else table.put({ store: id, key, value } satisfies Entry);
+    }
+  } catch {
+    // The value stays in memory until the page closes.
+  }
+}
+
+function flush(): void {
+  isFlushDue = false;
+  const due = [...waiting];
+  waiting.clear();
+  for (const [id, changes] of due) write(id, changes);
+}
+
+function remember(id: string, key: string, value: StoredValue | undefined): void {
+  let changes = waiting.get(id);
+  if (!changes) waiting.set(id, (changes = new Map()));
+  changes.set(key, value);
+  if (isFlushDue) return;
+  isFlushDue = true;
+  queueMicrotask(flush);
+}
+
+export function createKeyValueStore(id: string, options?: KeyValueOptions): KeyValueStore {
+  if (options?.disposable) disposable.add(id);
+  const known = stores.get(id);
+  if (known) return known;
+  const created = createMemoryStore(contentOf(id), (key, value) => remember(id, key, value));
+  stores.set(id, created);
+  return created;
+}
+
+function isEntry(value: unknown): value is Entry {
+  const entry = value as Entry | null;
+  return (
+    typeof entry?.store === 'string' &&
+    typeof entry.key === 'string' &&
+    ['string', 'number', 'boolean'].includes(typeof entry.value)
+  );
+}
+
+/** Fills the stores from the browser's database; without one they live until the page closes. */
+export function loadKeyValueStores(): Promise<void> {
+  return new Promise((resolve) => {
+    try {
+      const request = indexedDB.open(DATABASE, 1);
+      request.onupgradeneeded = () => request.result.createObjectStore(TABLE, { keyPath: ['store', 'key'] });
+      request.onerror = () => resolve();
+      request.onblocked = () => resolve();
+      request.onsuccess = () => {
+        database = request.result;
+        database.onversionchange = () => database?.close();
+        const reading = database.transaction(TABLE).objectStore(TABLE).getAll();
+        reading.onerror = () => resolve();
+        reading.onsuccess = () => {
+          for (const entry of reading.result) {
+            if (isEntry(entry)) contentOf(entry.store).set(entry.key, entry.value);
+          }
+          resolve();
+        };
+      };
+    } catch {
+      resolve();
+    }
+  });
+}

@@ -1,0 +1,15 @@
+const preferred = (): string => Intl.DateTimeFormat().resolvedOptions().locale || 'en';
+
+/** "de-AT" gives "AT", "zh-Hant-TW" gives "TW". */
+function regionOf(tag: string): string | undefined {
+  return tag.split('-').slice(1).find((part) => /^[A-Za-z]{2}$/.test(part))?.toUpperCase();
+}
+
+export const locale = {
+  uses24HourClock: (): boolean =>
+    Intl.DateTimeFormat(preferred(), { hour: 'numeric' }).resolvedOptions().hour12 === false,
+  /** Two-letter country of the device's region; nothing when it names none. */
+  country: (): string | undefined => locale.languages().map(regionOf).find(Boolean),
+  /** The user's languages, the preferred one first. */
+  languages: (): string[] => [preferred()],
+};

@@ -1,0 +1,25 @@
+import { servicesOrigin, siteOrigin } from './origin';
+
+const services = process.env.EXPO_PUBLIC_SERVICES_ORIGIN || servicesOrigin;
+
+/**
+ * What a build may set from outside. The defaults serve the local run; a real
+ * build brings its hosts, credentials and ids through these variables.
+ */
+export const settings = {
+  /** Base of the stand-ins for authentication, documents, push and the like. */
+  servicesUrl: `${services}/services`,
+  webOrigin: process.env.EXPO_PUBLIC_WEB_ORIGIN || siteOrigin,
+  apiOrigin: process.env.EXPO_PUBLIC_API_ORIGIN || `${services}/live`,
+  stageOrigin: process.env.EXPO_PUBLIC_STAGE_ORIGIN || `${services}/stage`,
+  localOrigin: process.env.EXPO_PUBLIC_LOCAL_ORIGIN || `${services}/local`,
+  apiBearerToken: process.env.EXPO_PUBLIC_API_BEARER_TOKEN || 'corvanelocaldevelopmentbuild',
+  applicationToken: process.env.EXPO_PUBLIC_APPLICATION_TOKEN || 'bG9jYWwtZGV2ZWxvcG1lbnQtYnVpbGQtb2YtdGhlLWNvcnZhbmUtYXBw',
+  agentPrefix: process.env.EXPO_PUBLIC_AGENT_PREFIX || 'Corvane',
+  mapsOrigin: process.env.EXPO_PUBLIC_MAPS_ORIGIN || 'https://www.google.com',
+  attributionKey: process.env.EXPO_PUBLIC_ATTRIBUTION_KEY || '',
+  iosStoreId: process.env.EXPO_PUBLIC_IOS_STORE_ID || '',
+  playApplicationId: process.env.EXPO_PUBLIC_PLAY_APPLICATION_ID || 'app.corvane',
+  directApplicationId: process.env.EXPO_PUBLIC_DIRECT_APPLICATION_ID || 'app.corvane.direct',
+  googleClientId: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID || '',
+} as const;
