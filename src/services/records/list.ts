@@ -1,0 +1,42 @@
+/** Position of one page in a list of the content service. */
+export interface Pagination {
+  total: number;
+  offset: number;
+  limit: number;
+}
+
+/** A list answer of the content service, as it arrives. */
+export interface ContentListBody<Item = unknown, Page = Pagination> {
+  data: Item[];
+  meta?: { pagination?: Page | null; categories?: string[] | null } | null;
+  pagination?: Page | null;
+}
+
+/** One mapped page. */
+export interface ContentPage<Item> {
+  data: Item[];
+  pagination: Pagination;
+}
+
+export interface FetchTokenResult<Body = unknown> {
+  status: number;
+  statusText: string;
+  data: Body;
+}
+
+export interface FetchTokenOptions {
+  /** How long a stored answer stays fresh, in ms. */
+  liveTime?: number;
+  /** The first look into the cache takes an expired answer too. */
+  skipLiveTime?: boolean;
+  /** Go to the network, and drop the older answers of the same path on success. */
+  refreshing?: boolean;
+  abortController?: { signal?: AbortSignal };
+}
+
+/** What every content endpoint takes as its last argument. */
+export interface ContentOptions extends FetchTokenOptions {
+  stage?: boolean;
+  vultr?: boolean;
+  local?: boolean;
+}
