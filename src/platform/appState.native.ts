@@ -3,7 +3,7 @@ import type { Subscription } from './listeners';
 
 export type AppStateStatus = 'active' | 'inactive' | 'background';
 
-const known = (status: string | null): AppStateStatus =>
+const known = (status: string | null | undefined): AppStateStatus =>
   status === 'background' || status === 'inactive' ? status : 'active';
 
 export const appState = {

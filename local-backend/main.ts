@@ -1,0 +1,25 @@
+import { resolve } from 'node:path';
+import { startServer } from './server.ts';
+
+const port = Number(process.env.PORT || 3001);
+if (!Number.isInteger(port) || port < 0 || port > 65_535) {
+  console.error(`PORT is no port: ${process.env.PORT}`);
+  process.exit(1);
+}
+
+try {
+  const server = await startServer({
+    port,
+    dataDir: resolve(process.env.DATA_DIR || '.data'),
+    webDir: resolve(process.env.WEB_DIR || 'dist'),
+    fresh: process.argv.includes('--fresh'),
+  });
+  console.log(`Corvane runs at ${server.url}`);
+  const stop = () => void server.close().then(() => process.exit(0));
+  process.on('SIGINT', stop);
+  process.on('SIGTERM', stop);
+} catch (error) {
+  const isTaken = (error as { code?: string }).code === 'EADDRINUSE';
+  console.error(isTaken ? `Port ${port} is taken; choose another with PORT.` : error);
+  process.exit(1);
+}

@@ -1,0 +1,10 @@
+/** Time units in milliseconds; months have 30 days and years 365. */
+export const second = 1000;
+export const minute = 60 * second;
+export const hour = 60 * minute;
+export const day = 24 * hour;
+export const week = 7 * day;
+export const month = 30 * day;
+export const year = 365 * day;
+
+export const times = { second, minute, hour, day, week, month, year } as const;

@@ -1,0 +1,15 @@
+import dayjs, { type ConfigType } from 'dayjs';
+import { locale } from '@/platform/locale';
+
+const WEEKDAY = 'ddd, ';
+
+export const schedulePattern = (): string =>
+  WEEKDAY + (locale.uses24HourClock() ? 'MMM D, YYYY HH:mm' : 'MMM D, YYYY / h:mm a');
+export const scheduleWithoutWeekday = (): string => schedulePattern().slice(WEEKDAY.length);
+export const clockPattern = (): string => (locale.uses24HourClock() ? 'HH:mm' : 'h:mma');
+
+// The clock setting of the start holds until the next start, so that the labels of one screen agree.
+const pattern = schedulePattern();
+
+/** Date and time in the device's zone: "Sat, Jan 4, 2025 / 7:30 pm". */
+export const dateFormat = (time: ConfigType): string => dayjs(time).format(pattern);

@@ -1,0 +1,2 @@
+// Browsers and Node bring Intl.PluralRules.
+export {};
