@@ -1,0 +1,16 @@
+import type { en } from './en';
+
+export type TranslationKey = keyof typeof en;
+
+export type PluralCategory = 'zero' | 'one' | 'two' | 'few' | 'many' | 'other';
+
+/** "times.minute" for "times.minute_one": what a lookup with a count asks for. */
+export type PluralBase = TranslationKey extends infer Key
+  ? Key extends `${infer Base}_${PluralCategory}`
+    ? Base
+    : never
+  : never;
+
+/** Every English key, and the further plural forms that the language needs. */
+export type TranslationTable = Record<TranslationKey, string> &
+  Partial<Record<`${PluralBase}_${PluralCategory}`, string>>;

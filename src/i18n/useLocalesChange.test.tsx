@@ -1,0 +1,93 @@
+import { QueryClient, QueryClientProvider, useQuery } from '@tanstack/react-query';
+import { act, render, screen, waitFor } from '@testing-library/react';
+import dayjs from 'dayjs';
+import { Provider } from 'jotai';
+import { languageAtom } from '@/core/shared/language';
+import { getActiveLanguage, i18n, useTranslate } from '@/core/shared/text';
+import { store } from '@/core/store';
+import { crashlytics } from '@/platform/crashlytics';
+import { getCache, setCache } from '@/services/api/responseCache';
+import { useLocalesChange } from './useLocalesChange';
+
+const answer = { keyFamily: 'events', key: 'events?page=1' };
+const fetched: (string | undefined)[] = [];
+
+function Screen() {
+  const t = useTranslate();
+  const { data } = useQuery({
+    queryKey: ['content'],
+    queryFn: async () => {
+      const language = getActiveLanguage();
+      await new Promise((resolve) => setTimeout(resolve, 20));
+      fetched.push(language);
+      return language;
+    },
+  });
+  return (
+    <p data-testid="screen">
+      {t('back')} {dayjs('2025-01-04').format('dddd')} {data}
+    </p>
+  );
+}
+
+function Gate() {
+  return useLocalesChange().isChangeLoading ? <p>loading</p> : <Screen />;
+}
+
+const show = () =>
+  render(
+    <Provider store={store}>
+      <QueryClientProvider client={new QueryClient({ defaultOptions: { queries: { retry: false } } })}>
+        <Gate />
+      </QueryClientProvider>
+    </Provider>,
+  );
+
+const expectScreen = (text: string) =>
+  waitFor(() => expect(screen.getByTestId('screen').textContent).toBe(text));
+
+beforeAll(() => {
+  i18n.addResourceBundle('de', 'translation', { back: 'Zurück' });
+  i18n.addResourceBundle('ja', 'translation', { back: '戻る' });
+});
+
+beforeEach(async () => {
+  fetched.length = 0;
+  setCache({ ...answer, liveTime: 60_000, data: { status: 200, statusText: 'OK', data: null } });
+  dayjs.locale('en');
+  store.set(languageAtom, 'en');
+  await i18n.changeLanguage('en');
+});
+
+test('the first language is applied before the first screen and keeps the stored answers', async () => {
+  store.set(languageAtom, 'de');
+  show();
+  expect(screen.getByText('loading')).toBeTruthy();
+  await expectScreen('Zurück Samstag de');
+  expect(getCache(answer)).not.toBeNull();
+});
+
+test('two quick changes end in the second language in texts, dates and content', async () => {
+  show();
+  await expectScreen('Back Saturday en');
+  act(() => store.set(languageAtom, 'ja'));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 5)));
+  expect(getCache(answer)).toBeNull();
+  act(() => store.set(languageAtom, 'de'));
+  await expectScreen('Zurück Samstag de');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 60)));
+  await expectScreen('Zurück Samstag de');
+  expect(fetched.at(-1)).toBe('de');
+});
+
+test('a first switch that fails is logged, and the app opens in the language in force', async () => {
+  store.set(languageAtom, 'de');
+  const change = jest.spyOn(i18n, 'changeLanguage').mockRejectedValueOnce(new Error('no texts'));
+  show();
+  await expectScreen('Back Saturday en');
+  expect(crashlytics.entries().at(-1)?.text).toContain('no texts');
+  change.mockRestore();
+  act(() => store.set(languageAtom, 'ja'));
+  await expectScreen('戻る 土曜日 ja');
+  expect(getCache(answer)).toBeNull();
+});

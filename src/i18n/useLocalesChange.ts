@@ -1,0 +1,51 @@
+import { useQueryClient } from '@tanstack/react-query';
+import dayjs from 'dayjs';
+import { useAtomValue } from 'jotai';
+import { useLayoutEffect, useRef, useState } from 'react';
+import { logError } from '@/core/crashLog';
+import { languageAtom } from '@/core/shared/language';
+import { getActiveLanguage, i18n } from '@/core/shared/text';
+import { clearFetchCache } from '@/services/api/responseCache';
+import { translationsReady } from './setup';
+
+/** Applies the chosen language to texts, dates and content. The newest choice wins. */
+export function useLocalesChange(): { isChangeLoading: boolean } {
+  const language = useAtomValue(languageAtom);
+  const queryClient = useQueryClient();
+  const [isApplied, setIsApplied] = useState(false);
+  const progress = useRef({ generation: 0, applied: '' });
+
+  useLayoutEffect(() => {
+    const state = progress.current;
+    const generation = ++state.generation;
+    const isOutdated = () => state.generation !== generation;
+
+    const apply = async () => {
+      await translationsReady;
+      if (isOutdated()) return;
+      if (getActiveLanguage() !== language) {
+        await i18n.changeLanguage(language);
+        if (isOutdated()) return;
+      }
+      dayjs.locale(language);
+      const isChange = state.applied !== '' && state.applied !== language;
+      state.applied = language;
+      if (isChange) {
+        clearFetchCache();
+        await queryClient.invalidateQueries();
+      }
+    };
+
+    void apply()
+      .catch((error: unknown) => {
+        logError(error);
+        // Content was fetched in the language in force, so the next switch has to refresh it.
+        state.applied ||= getActiveLanguage() ?? 'en';
+      })
+      .finally(() => {
+        if (!isOutdated()) setIsApplied(true);
+      });
+  }, [language, queryClient]);
+
+  return { isChangeLoading: !isApplied };
+}
