@@ -1,0 +1,18 @@
+/** How far a list has scrolled beyond the point up to which the whole header stays. */
+function excess(y: number, hideHeight: number): number {
+  'worklet';
+  return Math.max(0, y - hideHeight);
+}
+
+/** Where the header stands when a list takes over at `y`: shown above a list at its top. */
+export function startHeader(y: number, hideHeight: number): number {
+  'worklet';
+  return -Math.min(hideHeight, excess(y, hideHeight));
+}
+
+/** The header moves against the list, point by point, between 0 (shown) and -hideHeight (hidden). */
+export function moveHeader(offset: number, previousY: number, y: number, hideHeight: number): number {
+  'worklet';
+  const moved = offset - (excess(y, hideHeight) - excess(previousY, hideHeight));
+  return Math.min(0, Math.max(-hideHeight, moved));
+}
