@@ -1,0 +1,65 @@
+import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import { useMemo, type ReactElement, type Ref } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import Animated, { type ScrollHandlerProcessed } from 'react-native-reanimated';
+import { useScrollBeginDrag } from '@/platform/scrollBeginDrag';
+
+/** Scrolling: `scrollToOffset`, `scrollToTop`, `scrollToEnd`, `scrollToIndex`, `scrollToItem`. */
+export type ListRef<Item> = FlashListRef<Item>;
+
+export type ListScrollHandler =
+  | ((event: NativeSyntheticEvent<NativeScrollEvent>) => void)
+  | ScrollHandlerProcessed<Record<string, unknown>>;
+
+type OwnRefresh = 'onRefresh' | 'refreshing' | 'progressViewOffset';
+
+export type ListProps<Item> = Omit<FlashListProps<Item>, 'onScroll' | OwnRefresh> & {
+  ref?: Ref<ListRef<Item>>;
+  /** A plain handler, or one of `useAnimatedScrollHandler`. */
+  onScroll?: ListScrollHandler;
+  /**
+   * Hands the views of rows that left the screen to the next ones, with their state. Only for rows that hold none,
+   * nor anything in them.
+   */
+  recycle?: boolean;
+};
+
+const AnimatedFlashList = Animated.createAnimatedComponent(FlashList) as unknown as <Item>(
+  props: Omit<FlashListProps<Item>, 'onScroll'> & { ref?: Ref<ListRef<Item>>; onScroll?: ListScrollHandler },
+) => ReactElement;
+
+/**
+ * The list behind every feed, section list and chat. It mounts what is on and around the screen, however long the data.
+ * A row is drawn again only when its item or `renderItem` is another object, so keep both: items from the query cache,
+ * `renderItem` from outside the component or from `useCallback`.
+ */
+export function List<Item>({ recycle = false, keyExtractor, onScrollBeginDrag, ...props }: ListProps<Item>) {
+  const { data } = props;
+  const keys = useMemo(() => keyExtractor && uniqueKeys(data ?? [], keyExtractor), [data, keyExtractor]);
+  const uniqueKeyExtractor = useMemo(() => keys && ((_item: Item, index: number) => keys[index] ?? ''), [keys]);
+  const drag = useScrollBeginDrag(onScrollBeginDrag);
+
+  return (
+    <AnimatedFlashList<Item>
+      scrollEventThrottle={1}
+      maxItemsInRecyclePool={recycle ? undefined : 0}
+      keyExtractor={uniqueKeyExtractor}
+      {...drag}
+      {...props}
+    />
+  );
+}
+
+/** A server may repeat an item on the next page; two rows under one key would leave a hole in the list. */
+export function uniqueKeys<Item>(
+  items: readonly Item[],
+  keyExtractor: (item: Item, index: number) => string,
+): string[] {
+  const seen = new Map<string, number>();
+  return items.map((item, index) => {
+    const key = keyExtractor(item, index);
+    const count = seen.get(key) ?? 0;
+    seen.set(key, count + 1);
+    return count === 0 ? key : `${key}#${count}`;
+  });
+}
