@@ -29,6 +29,8 @@ export interface FetchTokenOptions {
   liveTime?: number;
   /** The first look into the cache takes an expired answer too. */
   skipLiveTime?: boolean;
+  /** Don't keep the answer: its address never comes again. */
+  skipStore?: boolean;
   /** Go to the network, and drop the older answers of the same path on success. */
   refreshing?: boolean;
   abortController?: { signal?: AbortSignal };

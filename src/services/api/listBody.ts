@@ -1,0 +1,20 @@
+import type { ContentListBody, Pagination } from '../records/list';
+import { isSuccess } from './fetchToken';
+
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** The body when it is a successful list, else an error that names the list and the status. */
+export function assertOkList<Item, Page = Pagination>(
+  label: string,
+  status: number,
+  body: unknown,
+): ContentListBody<Item, Page> {
+  if (!isSuccess(status) || !isRecord(body) || !Array.isArray(body.data)) {
+    throw new Error(`${label} request failed (${status})`);
+  }
+  return body as unknown as ContentListBody<Item, Page>;
+}
+
+export const paginationOf = ({ data, meta, pagination }: ContentListBody): Pagination =>
+  meta?.pagination ?? pagination ?? { total: data.length, offset: 0, limit: data.length };

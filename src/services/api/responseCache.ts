@@ -1,0 +1,65 @@
+import { createKeyValueStore } from '@/platform/keyValue';
+import type { FetchTokenResult } from '../records/list';
+
+export interface FetchCacheEntry {
+  /** When the answer stops being fresh, epoch ms. */
+  liveTime: number;
+  data: FetchTokenResult;
+}
+
+interface CacheKey {
+  /** The address before its query, see `getFamilyKey`. */
+  keyFamily: string;
+  /** The whole address. */
+  key: string;
+}
+
+const SWITCH_KEY = 'cache';
+const store = createKeyValueStore('fetch_cache', { disposable: true });
+
+/** The part of an address that all its queries share; nothing for an address without a query. */
+export function getFamilyKey(url: string): string {
+  const queryStart = url.indexOf('?');
+  return queryStart < 0 || queryStart === url.length - 1 ? '' : url.slice(0, queryStart);
+}
+
+export const getCacheKey = ({ keyFamily, key }: CacheKey): string => `${keyFamily}_${key}`;
+
+export const getCacheTurn = (): boolean => store.getBoolean(SWITCH_KEY) !== false;
+
+export const setCacheTurn = (isOn: boolean): void => store.set(SWITCH_KEY, isOn);
+
+function readEntry(text: string): FetchCacheEntry | null {
+  try {
+    const entry: FetchCacheEntry | null = JSON.parse(text);
+    return typeof entry?.data?.status === 'number' ? entry : null;
+  } catch {
+    return null;
+  }
+}
+
+export function getCache({ skipLiveTime, ...cacheKey }: CacheKey & { skipLiveTime?: boolean }): FetchCacheEntry | null {
+  if (!getCacheTurn()) return null;
+  const text = store.getString(getCacheKey(cacheKey));
+  const entry = text ? readEntry(text) : null;
+  return entry && (skipLiveTime || entry.liveTime > Date.now()) ? entry : null;
+}
+
+/** Stored while the switch is off as well, so that turning it on again finds something. */
+export function setCache({
+  liveTime,
+  data,
+  ...cacheKey
+}: CacheKey & { liveTime: number; data: FetchTokenResult }): void {
+  const entry: FetchCacheEntry = { liveTime: Date.now() + liveTime, data };
+  store.set(getCacheKey(cacheKey), JSON.stringify(entry));
+}
+
+/** Removes every answer whose address begins with the text, in all languages. */
+export function removeKeyFamily(prefix: string): void {
+  for (const key of store.getAllKeys()) {
+    if (key !== SWITCH_KEY && key.startsWith(prefix)) store.delete(key);
+  }
+}
+
+export const clearFetchCache = (): void => removeKeyFamily('');

@@ -1,0 +1,105 @@
+import { paginationOf } from '../api/listBody';
+import type { BoxerAttributes, BoxerEvent, BoxersApi, BoxersData, ContentListBody, FightEvent } from '../records';
+import { boxerImageDataFromThumb, mobileImageData } from './images';
+import type { MobileBoxer, MobileBoxerListItem, MobileOpponent, MobileRelatedEvent } from './payloads';
+import { relatedPostToNewsData } from './relatedPost';
+import { eventTimes } from './times';
+
+/** What lists and opponents don't tell. */
+const unknownDetails = {
+  birth_date: '',
+  nationality: '',
+  hometown: '',
+  height: 0,
+  reach: 0,
+  stance: '',
+  won_ko: 0,
+  bio: '',
+};
+
+const mobileListItemToBoxersData = (boxer: MobileBoxerListItem): BoxersData => ({
+  attributes: {
+    ...unknownDetails,
+    id: boxer.id,
+    uuid: boxer.uuid,
+    first_name: boxer.first_name,
+    last_name: boxer.last_name,
+    nickname: boxer.nickname,
+    won: boxer.won ?? 0,
+    lost: boxer.lost,
+    draw: boxer.draw,
+    division: boxer.division,
+    division_place: boxer.division_place,
+    p4p_place: boxer.p4p_place,
+    image_data: boxerImageDataFromThumb(boxer.image_thumb),
+  },
+});
+
+export const mobileBoxersToBoxersApi = (body: ContentListBody<MobileBoxerListItem>): BoxersApi => ({
+  data: body.data.map(mobileListItemToBoxersData),
+  pagination: paginationOf(body),
+});
+
+const fightHistoryBoxerStub = ({ id, uuid, first_name, last_name, image_thumb }: MobileOpponent): BoxerAttributes => ({
+  ...unknownDetails,
+  id,
+  uuid,
+  first_name,
+  last_name,
+  won: 0,
+  image_data: boxerImageDataFromThumb(image_thumb),
+});
+
+const relatedEventToFightEvents = (event: MobileRelatedEvent): FightEvent => ({
+  id: event.id,
+  uuid: event.uuid,
+  title: event.title,
+  type: 'min',
+  location: event.location,
+  postponed: event.postponed,
+  main_network_id: event.main_network_id,
+  networks: event.networks,
+  ...eventTimes(event.start_at, event.finish_at),
+  image_data: mobileImageData(event.image_thumb),
+});
+
+export const mobileBoxerToBoxerEvent = (boxer: MobileBoxer): BoxerEvent => ({
+  attributes: {
+    id: boxer.id,
+    uuid: boxer.uuid,
+    first_name: boxer.first_name,
+    last_name: boxer.last_name,
+    nickname: boxer.nickname,
+    birth_date: boxer.birth_date ?? '',
+    nationality: boxer.nationality ?? '',
+    hometown: boxer.hometown ?? '',
+    height: boxer.height ?? 0,
+    reach: boxer.reach ?? 0,
+    stance: boxer.stance ?? '',
+    won: boxer.won ?? 0,
+    won_ko: boxer.won_ko ?? 0,
+    lost: boxer.lost,
+    lost_ko: boxer.lost_ko,
+    draw: boxer.draw,
+    wiki_link: boxer.wiki_link || undefined,
+    bio: boxer.bio ?? '',
+    division: boxer.division,
+    division_place: boxer.division_place,
+    p4p_place: boxer.p4p_place,
+    fightHistory: boxer.fight_history,
+    technicalOverview: boxer.technical_overview,
+    videos: boxer.videos ?? [],
+    image_data: mobileImageData(boxer.image, boxer.image_thumb),
+    fightHistoryBoxers: Object.fromEntries(
+      Object.entries(boxer.fight_history_boxers ?? {}).map(([key, opponent]) => [
+        key.toLowerCase(),
+        fightHistoryBoxerStub(opponent),
+      ]),
+    ),
+  },
+  relations: {
+    tags: boxer.tags ?? [],
+    posts: (boxer.related_posts ?? []).map(relatedPostToNewsData),
+    events: (boxer.related_events ?? []).map(relatedEventToFightEvents),
+  },
+});

@@ -1,0 +1,97 @@
+import type { BoxerAttributes } from '../records';
+import { boxerImageDataFromThumb } from './images';
+import type { MobileBout, MobileBoutSide, MobileCard, MobileCardSection } from './payloads';
+
+/*
+ * The fight card travels through the app as one text: bouts joined by ";", the sides of a bout by
+ * " vs. ", its details behind "|", a section's header "**title@@start time**" before its first bout.
+ */
+
+const MAIN_CARD = 'Main Card';
+
+type Sent = string | null | undefined;
+
+/** Frees a text from the marks between bouts, details and headers. */
+const unmark = (text: Sent): string =>
+  (text ?? '').replaceAll('|', '/').replaceAll(';', ',').replace(/\*{2,}/g, '').trim();
+
+/** Names and titles also stand next to the marks for sides, ids and start times. */
+const unmarkLabel = (text: Sent): string =>
+  unmark(text)
+    .replace(/[\r\n]+/g, ' ')
+    .replace(/(\svs)\.(?=\s|$)/gi, '$1')
+    .replace(/(id:)(?=[a-z\d-])/gi, '$1 ')
+    .replace(/@{2,}|^\*+|[*@]+$/g, '')
+    .trim();
+
+function writeSide(side: MobileBoutSide | null | undefined): string {
+  if (!side) return '';
+  const name = unmarkLabel(side.name);
+  if (side.type !== 'boxer' || !side.uuid) return name;
+  return name ? `${name} ID:${side.uuid}` : `ID:${side.uuid}`;
+}
+
+function writeDetails({ rounds, weight_class, start_time, result, is_live }: MobileBout): string {
+  const outcome = unmark(result);
+  const plan = [rounds, weight_class, start_time];
+  const isPlanned = plan.some(Boolean);
+  if (!isPlanned && !outcome) return is_live ? ' | LIVE' : '';
+  const fields = plan.map((field) => field ?? '');
+  // The reader goes by position, so a live bout keeps its place for the result.
+  if (outcome || is_live) fields.push(outcome);
+  if (is_live) fields.push('LIVE');
+  return ` | ${fields.join(' | ')}`;
+}
+
+function writeHeader({ title, start_time }: MobileCardSection, isFirst: boolean): string {
+  // Without a header the first bouts would belong to no section and never be shown.
+  const heading = unmarkLabel(title) || (isFirst ? MAIN_CARD : '');
+  const start = start_time?.trim();
+  if (!heading) return '';
+  return start ? `**${heading}@@${start}**` : `**${heading}**`;
+}
+
+export function mobileCardToUndercardInformation(card: MobileCard | null | undefined): string | null {
+  const lines: string[] = [];
+  for (const section of card?.sections ?? []) {
+    const bouts = section.bouts.flatMap((bout) => {
+      const sides = [writeSide(bout.boxer1), writeSide(bout.boxer2)].filter(Boolean);
+      return sides.length ? [sides.join(' vs. ') + writeDetails(bout)] : [];
+    });
+    if (!bouts.length) continue;
+    bouts[0] = writeHeader(section, !lines.length) + bouts[0];
+    lines.push(...bouts);
+  }
+  return lines.length ? lines.join(';') : null;
+}
+
+function sideBoxer(side: MobileBoutSide, uuid: string): BoxerAttributes {
+  const [first_name = '', ...others] = side.name.trim().split(/\s+/);
+  return {
+    id: 0,
+    uuid,
+    first_name,
+    last_name: others.join(' '),
+    nickname: side.nickname,
+    birth_date: side.birth_date ?? '',
+    nationality: side.nationality ?? '',
+    hometown: side.hometown ?? '',
+    height: side.height ?? 0,
+    reach: side.reach ?? 0,
+    stance: side.stance ?? '',
+    won: 0,
+    won_ko: 0,
+    bio: '',
+    image_data: boxerImageDataFromThumb(side.image_thumb),
+  };
+}
+
+/** The boxers of a card by lower-case uuid. */
+export function cardBoxers(card: MobileCard | null | undefined): Record<string, BoxerAttributes> {
+  const sides = (card?.sections ?? []).flatMap(({ bouts }) => bouts).flatMap(({ boxer1, boxer2 }) => [boxer1, boxer2]);
+  return Object.fromEntries(
+    sides.flatMap((side) =>
+      side?.type === 'boxer' && side.uuid ? [[side.uuid.toLowerCase(), sideBoxer(side, side.uuid)]] : [],
+    ),
+  );
+}

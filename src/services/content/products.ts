@@ -1,0 +1,65 @@
+import type { ApiMode } from '@/core/admin/flags';
+import { createHeaders } from '../api/apiMode';
+import { fetchToken, isSuccess } from '../api/fetchToken';
+import { assertOkList, isRecord } from '../api/listBody';
+import { pathSegment, qs } from '../api/query';
+import type { FetchTokenOptions, Product, ProductPage, ProductPagination } from '../records';
+import { mobileUrl, SHORT_LIFE } from './requests';
+
+export interface ProductsParams {
+  home?: boolean;
+  onSale?: boolean;
+  category?: string;
+  limit?: number;
+  offset?: number;
+}
+
+/** Production and the secondary host are one for the shop. */
+function nodeMode({ local, stage }: ApiMode): ApiMode {
+  const isStage = stage && !local;
+  return { local, stage: isStage, vultr: !local && !isStage };
+}
+
+export async function products(
+  params: ProductsParams,
+  mode: ApiMode,
+  options: FetchTokenOptions = {},
+): Promise<ProductPage> {
+  const query = qs({
+    home: params.home ? 1 : undefined,
+    on_sale: params.onSale ? 1 : undefined,
+    category: params.category,
+    limit: params.limit ?? 24,
+    offset: params.offset ?? 0,
+  });
+  const { status, data } = await fetchToken(mobileUrl(nodeMode(mode), `/products?${query}`), {
+    liveTime: SHORT_LIFE,
+    ...options,
+  });
+  const { data: items, meta } = assertOkList<Product, ProductPagination>('Products', status, data);
+  return { products: items, categories: meta?.categories ?? [], pagination: meta?.pagination ?? null };
+}
+
+export async function product(slug: string, mode: ApiMode, options: FetchTokenOptions = {}): Promise<Product> {
+  const { status, data } = await fetchToken(mobileUrl(nodeMode(mode), `/products/${pathSegment(slug)}`), {
+    liveTime: SHORT_LIFE,
+    ...options,
+  });
+  const found = isSuccess(status) && isRecord(data) ? data.data : undefined;
+  if (!isRecord(found)) throw new Error(`Product request failed (${status})`);
+  return found as unknown as Product;
+}
+
+async function sendProductStat(slug: string, action: 'click' | 'buy', mode: ApiMode): Promise<void> {
+  const headers = await createHeaders(mode);
+  await fetch(mobileUrl(mode, `/products/${pathSegment(slug)}/${action}`), { method: 'POST', headers });
+}
+
+function recordProductStat(slug: string, action: 'click' | 'buy', mode: ApiMode): void {
+  const trimmed = slug.trim();
+  if (trimmed) sendProductStat(trimmed, action, nodeMode(mode)).catch(() => {});
+}
+
+export const recordProductClick = (slug: string, mode: ApiMode): void => recordProductStat(slug, 'click', mode);
+
+export const recordProductBuy = (slug: string, mode: ApiMode): void => recordProductStat(slug, 'buy', mode);

@@ -1,0 +1,23 @@
+import { isUrl } from '@/core/utils/guards';
+import { getParams } from '@/core/utils/queryString';
+
+export const YouTubeUrls = { youtube: 'youtube.com', youtu: 'youtu.be' } as const;
+
+/** The video's id; none for other links and for those marked "frame=no". */
+export function getYoutubeVideoId(url: unknown): string | null {
+  if (!isUrl(url) || !Object.values(YouTubeUrls).some((domain) => url.includes(domain))) return null;
+  const link = url.trim();
+  const params = getParams(link);
+  if (params.get('frame') === 'no') return null;
+  return params.get('v') || link.split('?')[0]?.split('/').pop() || null;
+}
+
+export const isYoutubeFrame = (url: unknown): url is string => getYoutubeVideoId(url) !== null;
+
+/** The second at which a video starts, from "90", "90s" or "1h2m3s". */
+export function getYoutubeStart(params: ReadonlyMap<string, string>): number {
+  const start = params.get('t') ?? '';
+  const [, hours = 0, minutes = 0, seconds = 0] = /^(?:(\d+)h)?(?:(\d+)m)?(?:(\d+)s?)?$/i.exec(start) ?? [];
+  const total = Number(hours) * 3600 + Number(minutes) * 60 + Number(seconds);
+  return total || Number(start.replace(/\D/g, '')) || 0;
+}

@@ -1,0 +1,28 @@
+import { useQuery, type UseQueryResult } from '@tanstack/react-query';
+import { useEffect } from 'react';
+import { useAdminApiMode } from '@/core/admin/flags';
+import type { ContentOptions } from '../records';
+
+interface ContentList<Entry> {
+  data: Entry[];
+}
+
+/** Loads a list of the chosen back-end and hands on every answer. */
+export function useContentList<Entry>(
+  name: string,
+  fetchList: (options: ContentOptions) => Promise<ContentList<Entry>>,
+  onList: (list: Entry[]) => void,
+  enabled: boolean,
+): UseQueryResult<ContentList<Entry>> {
+  const mode = useAdminApiMode();
+  const query = useQuery({
+    queryKey: [name, mode.stage, mode.vultr, mode.local],
+    queryFn: ({ signal }) => fetchList({ ...mode, abortController: { signal } }),
+    enabled,
+  });
+  const { data, dataUpdatedAt } = query;
+  useEffect(() => {
+    if (data) onList(data.data);
+  }, [data, dataUpdatedAt, onList]);
+  return query;
+}
