@@ -46,15 +46,15 @@ export const auth = (): Auth => instance;
 export function onAuthStateChanged({ currentUser }: Auth, listener: (user: AuthUser | null) => void): () => void {
   let isActive = true;
   let last: string | null | undefined;
-  const tell = (next: AuthUser | null) =>
-    queueMicrotask(() => {
-      const uid = next?.uid ?? null;
-      if (!isActive || uid === last) return;
-      last = uid;
-      listener(next);
-    });
-  tell(currentUser);
-  const subscription = onSessionChange(() => tell(instance.currentUser));
+  const tell = async (next: AuthUser | null) => {
+    await null;
+    const uid = next?.uid ?? null;
+    if (!isActive || uid === last) return;
+    last = uid;
+    listener(next);
+  };
+  void tell(currentUser);
+  const subscription = onSessionChange(() => void tell(instance.currentUser));
   return () => {
     isActive = false;
     subscription.remove();

@@ -11,7 +11,7 @@ export class ServiceError extends Error {
   }
 }
 
-type Options = { token?: string | null; method?: string; body?: BodyInit; type?: string };
+type Options = { token?: string | null; method?: string; body?: string | Blob; type?: string };
 
 export async function requestService(path: string, { token, method, body, type }: Options): Promise<unknown> {
   const [service = 'services'] = path.split('/');

@@ -1,0 +1,7 @@
+import { auth, GoogleAuthProvider, signInWithCredential, type UserCredential } from './auth';
+import { getPersonToken } from './personChooser';
+
+/** Signs in as one of the made-up people ("nora", "mia", ...); for the gallery and tests. */
+export async function signInAs(person: string): Promise<UserCredential> {
+  return signInWithCredential(auth(), GoogleAuthProvider.credential(await getPersonToken('google.com', person)));
+}

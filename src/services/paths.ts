@@ -1,0 +1,113 @@
+import {
+  collection,
+  collectionGroup,
+  type CollectionReference,
+  doc,
+  type DocumentReference,
+  getDoc,
+  getFirestore,
+  orderBy,
+  query,
+  type Query,
+  where,
+} from '@/platform/documents';
+import { type DatabaseReference, getDatabase, ref } from '@/platform/realtime';
+
+export { DEFAULT_FAN_STARS } from '@/core/shared/userState';
+
+/** The room that all fans share, in both stores and in the room list. */
+export const GENERAL_CHAT_ID = 'general';
+
+/** Stands in for an id that can't be one: no record has it. */
+export const NO_RECORD = 'no-record';
+
+/** An id with a "/" would lead to another place, an empty one to the place above. */
+const segment = (id: string): string => (id && !/[/.#$[\]]/.test(id) ? id : NO_RECORD);
+const join = (...ids: string[]): string => ids.map(segment).join('/');
+
+const documentAt = (path: string): DocumentReference => doc(getFirestore(), path);
+const collectionAt = (path: string): CollectionReference => collection(getFirestore(), path);
+const nodeAt = (path: string): DatabaseReference => ref(getDatabase(), path);
+
+type DocId = { docId: string };
+type ListId = { idCollection: string; collection: string };
+type ItemId = ListId & { id: string };
+type LikesId = { collection: string; id: string };
+type LikeId = LikesId & { idLike: string };
+type User = { userId: string };
+type PollOption = { id: string; idVoted: string; idVote: string };
+
+// People
+export const getUserPrivatePath = ({ docId }: DocId) => join('users', docId);
+export const getUserPrivateDoc = (user: DocId) => documentAt(getUserPrivatePath(user));
+export const getUserPublicPath = ({ docId }: DocId) => join('usersPublic', docId);
+export const getUserPublicDoc = (user: DocId) => documentAt(getUserPublicPath(user));
+export const getSurveyDoc = ({ docId }: DocId) => documentAt(join('surveyV2', docId));
+export const getScorecardsDocs = () => collectionAt('scorecards');
+export const getScorecardDoc = ({ id }: { id: string }) => documentAt(join('scorecards', id));
+
+// Content
+export const getFightDoc = ({ uuid }: { uuid: string }) => documentAt(join('fights', uuid));
+export const getNewsFeedStatsDoc = ({ uuid }: { uuid: string }) => documentAt(join('newsFeedStats', uuid));
+
+// Polls
+export const getQuizStorePath = () => 'quizzes';
+export const getQuizDoc = ({ id }: { id: string }) => documentAt(join(getQuizStorePath(), id));
+export const getQuizRefPath = ({ id }: { id: string }) => join('quizzes', id);
+export const getQuizRef = (poll: { id: string }) => nodeAt(getQuizRefPath(poll));
+export const getVoteRefPath = ({ id, idVoted, idVote }: PollOption) => join('quizzes', id, idVoted, idVote);
+export const getVoteRef = (option: PollOption) => nodeAt(getVoteRefPath(option));
+export const getUserVotesRefPath = ({ userId, id }: User & { id: string }) => join('users', userId, 'votes', id);
+export const getUserVotesRef = (poll: User & { id: string }) => nodeAt(getUserVotesRefPath(poll));
+export const getUserVotedRefPath = ({ userId, id, idVoted, idVote }: User & PollOption) =>
+  join('users', userId, 'votes', id, idVoted, idVote);
+export const getUserVotedRef = (option: User & PollOption) => nodeAt(getUserVotedRefPath(option));
+
+// Fan stars
+export const getBoxerFanCountDoc = ({ boxerId }: { boxerId: string }) => documentAt(join('boxerFans', boxerId));
+export const getBoxerFanTop50Doc = () => documentAt('rankings/fanTop50');
+
+/** The fan count of each boxer; 0 for one that nobody gave a star. */
+export async function getBoxerFanCountsBatch(ids: string[]): Promise<Record<string, number>> {
+  const counts = await Promise.all(
+    [...new Set(ids)].map(async (boxerId) => {
+      const count = (await getDoc(getBoxerFanCountDoc({ boxerId }))).data()?.count;
+      return [boxerId, typeof count === 'number' ? count : 0] as const;
+    }),
+  );
+  return Object.fromEntries(counts);
+}
+
+// Chat
+export const getChatPath = ({ idCollection, collection: store }: ListId) => join(store, idCollection, 'messages');
+export const getChatDocs = (room: ListId): Query =>
+  query(collectionAt(getChatPath(room)), orderBy('created_at', 'desc'));
+export const getMessageDoc = ({ id, ...room }: ItemId) => documentAt(`${getChatPath(room)}/${segment(id)}`);
+/** A new message; its id can be read before anything is written. */
+export const getSendMessageDoc = (room: ListId) => doc(collectionAt(getChatPath(room)));
+
+// Comments
+export const getCommentsPath = ({ idCollection, collection: store }: ListId) => join(store, idCollection, 'comments');
+export const getCommentsDocs = (list: ListId): Query =>
+  query(collectionAt(getCommentsPath(list)), orderBy('created_at', 'desc'));
+export const getCommentsCompactDocs = (list: ListId): Query =>
+  query(collectionAt(getCommentsPath(list)), orderBy('created_at', 'asc'));
+export const getCommentsMostPopularDocs = (list: ListId): Query =>
+  query(collectionAt(getCommentsPath(list)), orderBy('likes', 'desc'));
+export const getCommentsMyOrderDocs = ({ uid, ...list }: ListId & { uid: string }): Query =>
+  query(getCommentsDocs(list), where('uid', '==', uid));
+export const getCommentDoc = ({ id, ...list }: ItemId) => documentAt(`${getCommentsPath(list)}/${segment(id)}`);
+export const getSendCommentDoc = (list: ListId) => doc(collectionAt(getCommentsPath(list)));
+/** All comments below an event or post, replies included. */
+export const getCommentsBelowDocs = ({ idCollection }: { idCollection: string }): Query =>
+  query(collectionGroup(getFirestore(), 'comments'), where('parents', 'array-contains', idCollection));
+
+// Likes
+export const getLikesRef = ({ collection: store, id }: LikesId) => nodeAt(join('likes', store, id));
+export const getLikeRefPath = ({ collection: store, id, idLike }: LikeId) => join('likes', store, id, idLike);
+export const getLikeRef = (like: LikeId) => nodeAt(getLikeRefPath(like));
+export const getUserLikesRef = ({ userId, collection: store, id }: User & LikesId) =>
+  nodeAt(join('users', userId, 'likes', store, id));
+export const getUserLikeRefPath = ({ userId, collection: store, id, idLike }: User & LikeId) =>
+  join('users', userId, 'likes', store, id, idLike);
+export const getUserLikeRef = (like: User & LikeId) => nodeAt(getUserLikeRefPath(like));
