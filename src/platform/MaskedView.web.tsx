@@ -1,4 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
+import type { ComponentRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { MaskedViewProps } from './MaskedView';
@@ -7,8 +8,8 @@ export type { MaskedViewProps } from './MaskedView';
 
 /** Browsers mask with a picture, so the mask's drawing is laid out unseen and handed over as one. */
 export function MaskedView({ maskElement, children, ...props }: MaskedViewProps) {
-  const mask = useRef<View>(null);
-  const content = useRef<View>(null);
+  const mask = useRef<ComponentRef<typeof View>>(null);
+  const content = useRef<ComponentRef<typeof View>>(null);
 
   useLayoutEffect(() => {
     const layer = mask.current as unknown as HTMLElement | null;
