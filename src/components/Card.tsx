@@ -1,0 +1,56 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, useWindowDimensions, View, type ViewProps } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useTheme } from '@/theme/context';
+import { THEME_RADIUS, THEME_SPACE } from '@/theme/palette';
+
+const MAX_WIDTH = 768;
+
+type CardOptions = {
+  /** The first card of a screen. */
+  cardTop?: boolean;
+  /** The last card of a screen. */
+  cardBottom?: boolean;
+  visible?: boolean;
+};
+
+function useCardStyle({ cardTop, cardBottom }: CardOptions) {
+  const { width } = useWindowDimensions();
+  return [
+    styles.card,
+    cardTop && styles.top,
+    cardBottom && styles.bottom,
+    { width: Math.min(width, MAX_WIDTH) - 2 * THEME_SPACE.xl, backgroundColor: useTheme().theme.card },
+  ];
+}
+
+/** The panel that screens stack their sections in; all of them line up. */
+export function Card({ cardTop, cardBottom, visible = true, style, ...props }: ViewProps & CardOptions) {
+  const cardStyle = useCardStyle({ cardTop, cardBottom });
+  return visible ? <View {...props} style={[cardStyle, style]} /> : null;
+}
+
+/** A `Card` whose style may be animated. */
+export function CardAnimated({
+  cardTop,
+  cardBottom,
+  visible = true,
+  style,
+  ...props
+}: ComponentProps<typeof Animated.View> & CardOptions) {
+  const cardStyle = useCardStyle({ cardTop, cardBottom });
+  return visible ? <Animated.View {...props} style={[cardStyle, style]} /> : null;
+}
+
+const styles = StyleSheet.create({
+  card: {
+    alignSelf: 'center',
+    borderRadius: THEME_RADIUS.xl,
+    marginVertical: THEME_SPACE.md,
+    maxWidth: MAX_WIDTH,
+    overflow: 'hidden',
+    padding: THEME_SPACE.xl,
+  },
+  top: { marginTop: THEME_SPACE.xl },
+  bottom: { marginBottom: THEME_SPACE.xl },
+});

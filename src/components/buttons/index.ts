@@ -1,0 +1,42 @@
+import { Button } from './Button';
+import { ButtonRound } from './ButtonRound';
+import { ButtonTitle } from './ButtonTitle';
+import {
+  ButtonBack,
+  ButtonBackRound,
+  ButtonSave,
+  ButtonShare,
+  ButtonTitleDanger,
+  ButtonTitleSecondary,
+} from './family';
+import { WrapperIcon } from './WrapperIcon';
+
+export const buttons = {
+  Button,
+  ButtonTitle,
+  ButtonTitleSecondary,
+  ButtonTitleDanger,
+  ButtonRound,
+  ButtonBack,
+  ButtonBackRound,
+  ButtonShare,
+  ButtonSave,
+  WrapperIcon,
+};
+
+export {
+  Button,
+  ButtonBack,
+  ButtonBackRound,
+  ButtonRound,
+  ButtonSave,
+  ButtonShare,
+  ButtonTitle,
+  ButtonTitleDanger,
+  ButtonTitleSecondary,
+  WrapperIcon,
+};
+export type { ButtonProps, ButtonRenderState } from './Button';
+export type { ButtonRoundProps } from './ButtonRound';
+export type { ButtonTitleProps } from './ButtonTitle';
+export type { WrapperIconProps } from './WrapperIcon';

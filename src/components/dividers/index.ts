@@ -1,0 +1,3 @@
+export { Split } from './Split';
+export { SplitEvent } from './SplitEvent';
+export { SplitWithTitle } from './SplitWithTitle';
