@@ -15,18 +15,21 @@ type Sent = string | null | undefined;
 const unmark = (text: Sent): string =>
   (text ?? '').replaceAll('|', '/').replaceAll(';', ',').replace(/\*{2,}/g, '').trim();
 
-/** Names and titles also stand next to the marks for sides, ids and start times. */
-const unmarkLabel = (text: Sent): string =>
-  unmark(text)
-    .replace(/[\r\n]+/g, ' ')
+/** A name also stands next to the marks between sides and before ids. */
+const unmarkName = (name: Sent): string =>
+  unmark(name)
     .replace(/(\svs)\.(?=\s|$)/gi, '$1')
-    .replace(/(id:)(?=[a-z\d-])/gi, '$1 ')
-    .replace(/@{2,}|^\*+|[*@]+$/g, '')
-    .trim();
+    .replace(/(id:)(?=[a-z\d-])/gi, '$1 ');
+
+/** A title lies on one line, between the marks of its header and before a start time. */
+const unmarkTitle = (title: Sent): string =>
+  unmark(title)
+    .replace(/\s*(?:@{2,}|[\r\n]+)\s*/g, ' ')
+    .replace(/[*@\s]+$/, '');
 
 function writeSide(side: MobileBoutSide | null | undefined): string {
   if (!side) return '';
-  const name = unmarkLabel(side.name);
+  const name = unmarkName(side.name);
   if (side.type !== 'boxer' || !side.uuid) return name;
   return name ? `${name} ID:${side.uuid}` : `ID:${side.uuid}`;
 }
@@ -45,7 +48,7 @@ function writeDetails({ rounds, weight_class, start_time, result, is_live }: Mob
 
 function writeHeader({ title, start_time }: MobileCardSection, isFirst: boolean): string {
   // Without a header the first bouts would belong to no section and never be shown.
-  const heading = unmarkLabel(title) || (isFirst ? MAIN_CARD : '');
+  const heading = unmarkTitle(title) || (isFirst ? MAIN_CARD : '');
   const start = start_time?.trim();
   if (!heading) return '';
   return start ? `**${heading}@@${start}**` : `**${heading}**`;

@@ -1,0 +1,108 @@
+import { i18n } from '@/core/shared/text';
+import { minute, day, second } from '@/core/times';
+import { createKeyValueStore } from '@/platform/keyValue';
+import { standInContentService } from '../testing/contentService';
+import { LOCAL_API, STAGE_API, VULTR_API } from './apiMode';
+import { fetchToken } from './fetchToken';
+import { clearFetchCache, getCacheTurn, setCacheTurn } from './responseCache';
+
+const store = createKeyValueStore('fetch_cache');
+const events = `${VULTR_API}/api/v2/mobile/events?limit=20`;
+const options = { liveTime: 2 * minute };
+
+let service: ReturnType<typeof standInContentService>;
+let count: number;
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: Date.UTC(2026, 0, 1) });
+  store.clearAll();
+  count = 0;
+  service = standInContentService();
+  service.answer = () => ({ body: { data: [(count += 1)] } });
+});
+
+afterEach(() => jest.useRealTimers());
+
+const read = async (url = events, more = {}) => (await fetchToken(url, { ...options, ...more })).data;
+
+const pass = (ms: number) => jest.setSystemTime(Date.now() + ms);
+
+test('answers from the store while fresh, and with an answer of any age without a network', async () => {
+  await read();
+  pass(90 * second);
+  expect(await read()).toEqual({ data: [1] });
+  pass(60 * second);
+  expect(await read()).toEqual({ data: [2] });
+
+  service.isOffline = true;
+  pass(2 * day);
+  expect(await read()).toEqual({ data: [2] });
+  expect(service.requests).toHaveLength(3);
+  await expect(read(`${events}&offset=20`)).rejects.toThrow('Failed to fetch');
+});
+
+test('hands an error status on and keeps the older answer', async () => {
+  await read();
+  pass(5 * minute);
+  service.answer = () => ({ status: 500, body: { error: 'Down' } });
+  expect(await fetchToken(events, options)).toMatchObject({ status: 500, data: { error: 'Down' } });
+  service.isOffline = true;
+  expect(await read()).toEqual({ data: [1] });
+});
+
+test('refreshing skips a fresh answer and drops the path in every language, once it succeeds', async () => {
+  const detail = `${VULTR_API}/api/v2/mobile/events/5`;
+  const boxers = `${VULTR_API}/api/v2/mobile/boxers?limit=20`;
+  await read(`${events}&lang=de`);
+  await read(detail);
+  await read(boxers);
+  service.isOffline = true;
+  expect(await read(`${events}&lang=de`, { refreshing: true })).toEqual({ data: [1] });
+
+  service.isOffline = false;
+  expect(await read(events, { refreshing: true })).toEqual({ data: [4] });
+  service.isOffline = true;
+  expect(await read()).toEqual({ data: [4] });
+  expect(await read(boxers)).toEqual({ data: [3] });
+  await expect(read(detail)).rejects.toThrow();
+  await expect(read(`${events}&lang=de`)).rejects.toThrow();
+});
+
+test('the switch turns reading off, not storing, and outlives a cleared cache', async () => {
+  setCacheTurn(false);
+  await read();
+  await read();
+  service.isOffline = true;
+  await expect(read()).rejects.toThrow('Failed to fetch');
+  setCacheTurn(true);
+  expect(await read()).toEqual({ data: [2] });
+
+  setCacheTurn(false);
+  clearFetchCache();
+  expect(getCacheTurn()).toBe(false);
+  expect(store.getAllKeys()).toEqual(['cache']);
+});
+
+test('a full or damaged store costs no answer', async () => {
+  const full = jest.spyOn(store, 'set').mockImplementation(() => {
+    throw new Error('Quota exceeded');
+  });
+  expect(await read()).toEqual({ data: [1] });
+  full.mockRestore();
+
+  await read();
+  for (const key of store.getAllKeys()) store.set(key, '{"liveTime":9e15');
+  expect(await read()).toEqual({ data: [3] });
+});
+
+test('asks in the interface language, and as the app that the host knows', async () => {
+  await i18n.init({ lng: 'de-AT', resources: {} });
+  for (const origin of [VULTR_API, STAGE_API, LOCAL_API]) await read(`${origin}/api/v2/settings`);
+  const agents = service.requests.map(({ headers }) => headers['User-Agent']?.match(/ToServer\/(\w+)/)?.[1]);
+  expect(agents).toEqual(['Vultr', 'Stage', 'Local']);
+  expect(service.requests[0]?.url).toBe(`${VULTR_API}/api/v2/settings?lang=de`);
+  expect(service.requests[0]?.headers).toMatchObject({
+    Authorization: expect.stringMatching(/^Bearer ./),
+    'Accept-Language': 'de',
+  });
+});
