@@ -1,0 +1,20 @@
+import { measureImage } from '@/platform/imageSize';
+import { isUrl } from './guards';
+
+export type ImageSize = { w: number; h: number; aspect: number };
+
+const sizes = new Map<string, ImageSize>();
+
+/** The size of a picture that was measured before. */
+export const getAspectRatioCache = (url: string): ImageSize | undefined => sizes.get(url);
+
+/** Measures a remote picture once per run of the app. */
+export async function getAspectRatio(url: string): Promise<ImageSize> {
+  if (!isUrl(url)) throw new Error('Url not corrected');
+  const known = sizes.get(url);
+  if (known) return known;
+  const { width, height } = await measureImage(url);
+  const size = { w: width, h: height, aspect: width / height };
+  sizes.set(url, size);
+  return size;
+}

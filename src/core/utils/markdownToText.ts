@@ -1,0 +1,49 @@
+import { Marked, type Token, type Tokens } from 'marked';
+import { decodeEntities } from './decodeEntities';
+
+const marked = new Marked();
+const UNSEEN = /<(script|style|textarea)\b.*?(<\/\1>|$)|<!--.*?(-->|$)/gis;
+
+const ofAll = (tokens: Token[] = []): string => tokens.map(ofToken).join('');
+const ofRow = (cells: Tokens.TableCell[]): string => `${cells.map((cell) => `${ofAll(cell.tokens)} `).join('')}\n`;
+
+function ofToken(token: Token): string {
+  switch (token.type) {
+    case 'heading':
+    case 'paragraph':
+      return `${ofAll(token.tokens)}\n\n`;
+    case 'blockquote':
+      return `${ofAll(token.tokens).trimEnd()}\n\n`;
+    case 'code':
+      return `${token.text}\n\n`;
+    case 'list':
+      return `${(token as Tokens.List).items.map((item) => `${ofAll(item.tokens).trimEnd()}\n`).join('')}\n`;
+    case 'table': {
+      const { header, rows } = token as Tokens.Table;
+      return `${[header, ...rows].map(ofRow).join('')}\n`;
+    }
+    case 'hr':
+    case 'br':
+      return '\n';
+    case 'html':
+      // The tags go; what stands between them is content.
+      return token.block ? `${markdownToText(token.text.replace(UNSEEN, '').replace(/<[^>]*>/g, ''))}\n\n` : '';
+    case 'text':
+      // Inside a list item this is a block of its own.
+      return token.tokens ? `${ofAll(token.tokens)}\n` : decodeEntities(token.text);
+    case 'escape':
+    case 'codespan':
+      return token.text;
+    case 'space':
+    case 'def':
+    case 'checkbox':
+      return '';
+    default:
+      return 'tokens' in token ? ofAll(token.tokens) : '';
+  }
+}
+
+/** What a reader sees of a markdown text, without its styling. */
+export function markdownToText(markdown: string): string {
+  return markdown ? ofAll(marked.lexer(markdown)).trim() : '';
+}

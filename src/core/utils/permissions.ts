@@ -1,0 +1,89 @@
+import { Alert } from '@/platform/alert';
+import { os, type OS } from '@/platform/os';
+import { permissions, PERMISSIONS, type Permission } from '@/platform/permissions';
+import type { LocationServicesOptions } from '@/platform/locationServices';
+import { t } from '../shared/text';
+import { second } from '../times';
+
+export type PermissionSet = { request(): Promise<boolean>; check(): Promise<boolean> };
+
+export type PermissionName = 'camera' | 'gallery' | 'location' | 'messaging' | 'calendar';
+
+export type PermissionConfig = {
+  /** Names the texts of the refusal alert. */
+  nameOpenSettings: PermissionName;
+  /** An empty list: the platform asks for nothing. */
+  permissions: Partial<Record<OS, readonly Permission[]>>;
+};
+
+/** Tells where a refused permission can be given; settles by one of its buttons, always with false. */
+export const permissionsAlert = ({ nameOpenSettings }: { nameOpenSettings: PermissionName }): Promise<false> =>
+  new Promise((resolve) => {
+    const close = () => resolve(false);
+    Alert.alert(
+      t(`permissions.alert.${nameOpenSettings}.title`),
+      t(`permissions.alert.${nameOpenSettings}.message`),
+      [
+        { text: t('permissions.alert.nextTime'), onPress: close },
+        { text: t('permissions.alert.now'), onPress: () => void permissions.openSettings().then(close, close) },
+      ],
+      { cancelable: false },
+    );
+  });
+
+const isGranted = (status: string | undefined): boolean => status === 'granted';
+
+export function createPermissions({ nameOpenSettings, permissions: lists }: PermissionConfig): PermissionSet {
+  const list = lists[os];
+
+  async function check(): Promise<boolean> {
+    if (!list) return false;
+    if (list.length === 1) return isGranted(await permissions.check(list[0]!));
+    const statuses = list.length ? await permissions.checkMultiple(list) : {};
+    return list.every((permission) => isGranted(statuses[permission]));
+  }
+
+  async function request(): Promise<boolean> {
+    if (!list) return false;
+    if (await check()) return true;
+    const statuses = await permissions.requestMultiple(list);
+    return list.every((permission) => isGranted(statuses[permission])) || permissionsAlert({ nameOpenSettings });
+  }
+
+  return { check, request };
+}
+
+export const cameraPermissions = createPermissions({
+  nameOpenSettings: 'camera',
+  permissions: { android: [PERMISSIONS.ANDROID.CAMERA], ios: [PERMISSIONS.IOS.CAMERA] },
+});
+
+export const galleryPermissions = createPermissions({
+  nameOpenSettings: 'gallery',
+  permissions: { android: [], ios: [PERMISSIONS.IOS.PHOTO_LIBRARY] },
+});
+
+export const locationPermissions = {
+  ...createPermissions({
+    nameOpenSettings: 'location',
+    permissions: {
+      android: [PERMISSIONS.ANDROID.ACCESS_FINE_LOCATION],
+      ios: [PERMISSIONS.IOS.LOCATION_WHEN_IN_USE],
+    },
+  }),
+  /** Android asks to switch the location services on; rejects with a `code` when they stay off. */
+  async enabler(options?: LocationServicesOptions): Promise<unknown> {
+    if (os !== 'android') return undefined;
+    const { promptForEnableLocation } = await import('@/platform/locationServices');
+    return promptForEnableLocation({ interval: 10 * second, ...options });
+  },
+};
+
+export const messagingPermissions: PermissionSet = {
+  check: async () => isGranted((await permissions.checkNotifications()).status),
+  async request() {
+    if (await messagingPermissions.check()) return true;
+    const { status } = await permissions.requestNotifications(['alert', 'badge', 'sound']);
+    return isGranted(status) || permissionsAlert({ nameOpenSettings: 'messaging' });
+  },
+};

@@ -1,0 +1,48 @@
+export type TextLink = { text: string; url: string };
+
+const LINK_NOTICE = '"Sorry we don\'t allow external links or text styling here"';
+const MAX_EMOJIS = 10;
+
+const ADDRESS_END = /[.,;:!?'")\]}]+$/;
+const WEB_ADDRESS = /\b(?:https?:\/\/|www\.)[^\s<>"]+/gi;
+
+/**
+ * A bare "name.com" counts only once something follows it: while somebody types
+ * "ok.come on" it isn't one yet.
+ */
+const ANY_LINK =
+  /\b(?:[a-z][a-z\d+.-]*:\/\/|www\.)[^\s<>"]+|(?<![\w@.-])(?:[a-z\d-]+\.)+(?:com|net|org|io|tv|gg|ru|xyz|info|biz|live|shop)(?:\/[^\s<>"]*|(?=[\s,;!?)]))/gi;
+
+/** Puts the notice in the place of every link; without one the text stays as it is. */
+export const replaceUrl = (text: string, notice?: string): string =>
+  notice === undefined ? text : text.replace(ANY_LINK, () => notice);
+
+/** The web addresses in a text, in their order. */
+export const getUrls = (text: string): TextLink[] =>
+  [...text.matchAll(WEB_ADDRESS)].flatMap(([found]) => {
+    const link = found.replace(ADDRESS_END, '');
+    const url = /^www\./i.test(link) ? `https://${link}` : link;
+    return /^https?:\/\/[^\s/?#]/i.test(url) ? [{ text: link, url }] : [];
+  });
+
+/** One kind of line break, and at most one empty line between two others. */
+export const splitWrap = (text: string): string =>
+  text.replace(/\r\n?|\u2028|\u2029/g, '\n').replace(/\n(?:[ \t]*\n){2,}/g, '\n\n');
+
+const EMOJI =
+  /\p{RI}{2}|(?:\p{Emoji_Presentation}|\p{Extended_Pictographic}\uFE0F)\p{Emoji_Modifier}?(?:\u200D\p{Extended_Pictographic}\uFE0F?\p{Emoji_Modifier}?)*/gu;
+
+/** Keeps the first ten emojis. */
+export function limitEmojis(text: string): string {
+  let count = 0;
+  return text.replace(EMOJI, (emoji) => (++count > MAX_EMOJIS ? '' : emoji));
+}
+
+/**
+ * Cleans what the user types, at every keystroke. It goes on until nothing changes:
+ * what one step takes out may join what stood around it.
+ */
+export function validationText(text: string): string {
+  const cleaned = limitEmojis(splitWrap(replaceUrl(text, LINK_NOTICE)));
+  return cleaned === text ? text : validationText(cleaned);
+}

@@ -1,0 +1,26 @@
+import { onBackKey } from './backKey';
+import type { BackPressHandler } from './deviceTypes';
+import type { Subscription } from './listeners';
+import { systemUi } from './systemUi';
+
+export type { BackPressHandler } from './deviceTypes';
+
+const handlers: { handler: BackPressHandler }[] = [];
+
+/** The hardware back button. The newest handler is asked first. */
+export const backHandler = {
+  subscribe(handler: BackPressHandler): Subscription {
+    const entry = { handler };
+    handlers.push(entry);
+    return {
+      remove() {
+        const index = handlers.indexOf(entry);
+        if (index >= 0) handlers.splice(index, 1);
+      },
+    };
+  },
+  /** Plays a press; false when nobody took it and the system would leave the app. */
+  press: (): boolean => systemUi.back() || handlers.toReversed().some(({ handler }) => handler() === true),
+};
+
+onBackKey(backHandler.press);

@@ -1,0 +1,32 @@
+import type { CalendarEvent, CalendarResult } from './deviceTypes';
+import { outsideLog } from './outsideLog';
+import { systemUi } from './systemUi';
+
+export type { CalendarEvent, CalendarResult } from './deviceTypes';
+
+const localTime = (iso: string): string => new Date(iso).toLocaleString();
+
+/** The system's new-event dialog, filled in; the user saves or cancels it. */
+export const presentEventCreatingDialog = (event: CalendarEvent): Promise<CalendarResult> =>
+  new Promise((resolve) => {
+    const fields = [
+      ['Title', event.title],
+      ['Starts', localTime(event.startDate)],
+      ['Ends', localTime(event.endDate)],
+      ['Location', event.location],
+      ['URL', event.url],
+      ['Notes', event.notes],
+    ] as const;
+    systemUi.show({
+      look: 'sheet',
+      title: 'New event',
+      fields: fields.flatMap(([label, value]) => (value ? [{ label, value }] : [])),
+      buttons: [{ text: 'Save' }, { text: 'Cancel', style: 'cancel' }],
+      isCancelable: true,
+      onAnswer(index) {
+        const action = index === 0 ? 'SAVED' : 'CANCELED';
+        if (action === 'SAVED') outsideLog.add('calendar', event);
+        resolve({ action });
+      },
+    });
+  });

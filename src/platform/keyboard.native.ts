@@ -1,0 +1,15 @@
+import { Keyboard } from 'react-native';
+import type { Subscription } from './listeners';
+import type { KeyboardEvent, KeyboardEventName, KeyboardMetrics } from './deviceTypes';
+
+export type { KeyboardEasing, KeyboardEvent, KeyboardEventName, KeyboardMetrics } from './deviceTypes';
+
+export const keyboard = {
+  addListener: (name: KeyboardEventName, listener: (event: KeyboardEvent) => void): Subscription =>
+    Keyboard.addListener(name, listener),
+  dismiss: (): void => Keyboard.dismiss(),
+  isVisible: (): boolean => Keyboard.isVisible(),
+  metrics: (): KeyboardMetrics | undefined => Keyboard.metrics() ?? undefined,
+};
+
+export function emitKeyboard(_metrics?: KeyboardMetrics): void {}

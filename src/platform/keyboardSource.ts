@@ -1,0 +1,7 @@
+import type { KeyboardMetrics } from './deviceTypes';
+
+/** Without a browser only tests play the keyboard. */
+export function watchTextFields(_onChange: (metrics?: KeyboardMetrics) => void): void {}
+
+/** Whether the keyboard has to be drawn. */
+export const isKeyboardDrawn: boolean = false;

@@ -1,0 +1,6 @@
+import type { Permissions } from './permissionNames';
+import { permissionsStandIn } from './permissionsStandIn';
+
+export * from './permissionNames';
+
+export const permissions: Permissions = permissionsStandIn;

@@ -1,0 +1,5 @@
+/** No store prompt until an SDK is bound. */
+export const storeReview = {
+  isAvailable: (): boolean => false,
+  requestReview: async (): Promise<void> => {},
+};

@@ -1,0 +1,20 @@
+import { outsideLog } from './outsideLog';
+import { systemUi } from './systemUi';
+
+/** The store's own prompt for a rating. */
+export const storeReview = {
+  isAvailable: (): boolean => true,
+  /** Resolves at once: whether a prompt shows, and what is answered, stays with the store. */
+  async requestReview(): Promise<void> {
+    systemUi.show({
+      look: 'alert',
+      title: 'Enjoying Corvane?',
+      message: 'Tap a star to rate it in the store.',
+      buttons: [{ text: '★★★★★' }, { text: 'Not now', style: 'cancel' }],
+      isCancelable: true,
+      onAnswer: (index) => {
+        if (index === 0) outsideLog.add('review', 5);
+      },
+    });
+  },
+};

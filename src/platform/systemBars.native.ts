@@ -1,0 +1,14 @@
+import { StatusBar } from 'react-native';
+import type { BarMode, BarStyle } from './deviceTypes';
+
+export type { BarMode, BarStyle } from './deviceTypes';
+
+/** Android draws the app behind a transparent bar by itself now; its buttons follow the system. */
+export const navigationBar = {
+  async setColor(_colour: number): Promise<void> {},
+  async setMode(_mode: BarMode): Promise<void> {},
+};
+
+export const statusBar = {
+  setBarStyle: (style: BarStyle): void => StatusBar.setBarStyle(style, true),
+};

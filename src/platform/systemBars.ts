@@ -1,0 +1,13 @@
+import type { BarMode, BarStyle } from './deviceTypes';
+
+export type { BarMode, BarStyle } from './deviceTypes';
+
+/** The system's bar below the app (Android). A browser has none. */
+export const navigationBar = {
+  async setColor(_colour: number): Promise<void> {},
+  async setMode(_mode: BarMode): Promise<void> {},
+};
+
+export const statusBar = {
+  setBarStyle(_style: BarStyle): void {},
+};
