@@ -1,0 +1,55 @@
+import type { Facility, FacilityContext, ServiceRequest } from '../http.ts';
+import { roster } from './boxers.ts';
+import { applyControl, createControl, disturb } from './control.ts';
+import { listedFights, soonEventId } from './events.ts';
+import { drawPicture } from './pictures/index.ts';
+import { listedPosts, pollsOf } from './posts.ts';
+import { findRoute } from './routes.ts';
+import { LIVE, STAGE, type View } from './season.ts';
+import { textsOf } from './texts/index.ts';
+
+function originOf({ headers }: ServiceRequest): string {
+  const host = /^[\w.:[\]-]+$/.test(headers.host ?? '') ? headers.host : 'localhost:3001';
+  return `${headers['x-forwarded-proto'] === 'https' ? 'https' : 'http'}://${host}`;
+}
+
+/** Events, boxers, posts, places and the shop of all three hosts, and the pictures in them. */
+export function createContentFacility(context: FacilityContext): Facility {
+  const control = createControl();
+  const now = () => context.now() + control.clockShift;
+  let soonId = soonEventId(now());
+
+  const viewOf = (request: ServiceRequest): View => ({
+    season: request.host === 'stage' ? STAGE : LIVE,
+    now: now(),
+    texts: textsOf(request.query.get('lang') ?? 'en'),
+    origin: originOf(request),
+    soonId,
+  });
+
+  return {
+    async handle(request) {
+      if (request.path === '/services/control/content' && request.method === 'POST') {
+        applyControl(control, await request.json(), context.now());
+        soonId = soonEventId(now());
+        return { body: { success: true } };
+      }
+      if (!request.host) return request.path.startsWith('/media/') ? drawPicture(request, viewOf(request)) : undefined;
+      const route = findRoute(request);
+      if (!route) return undefined;
+      const view = viewOf(request);
+      return (await disturb(control, request)) ?? { body: route.handle(view, request, route.params, control) };
+    },
+  };
+}
+
+/** The content's ids, for services whose own data belong to them: chat rooms, comments, rankings, polls. */
+export function contentDirectory(now: number) {
+  const view: View = { season: LIVE, now, texts: textsOf('en'), origin: '', soonId: soonEventId(now) };
+  return {
+    events: listedFights(view).map(({ id, uuid, start, finish }) => ({ id, uuid, start, finish })),
+    boxers: roster(LIVE).map(({ id, uuid, first, last }) => ({ id, uuid, name: `${first} ${last}` })),
+    posts: listedPosts(view).map(({ id, uuid, type, time }) => ({ id, uuid, type, time })),
+    polls: pollsOf(view),
+  };
+}
