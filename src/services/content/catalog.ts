@@ -1,8 +1,8 @@
 import { month } from '@/core/times';
 import { getConfigNumber } from '@/core/remoteConfig/getters';
 import { getApiV1Url } from '../api/apiMode';
-import { fetchToken, isSuccess } from '../api/fetchToken';
-import { isRecord } from '../api/listBody';
+import { fetchToken } from '../api/fetchToken';
+import { isRecord, isSuccess } from '../api/listBody';
 import { getFamilyKey, removeKeyFamily } from '../api/responseCache';
 import type { ContentOptions, Division, FetchTokenResult, Network } from '../records';
 import { contentUrl } from './requests';

@@ -1,6 +1,6 @@
 import { hour } from '@/core/times';
-import { fetchToken, isSuccess } from '../api/fetchToken';
-import { isRecord } from '../api/listBody';
+import { fetchToken } from '../api/fetchToken';
+import { isRecord, isSuccess } from '../api/listBody';
 import type { BarsData, ContentOptions } from '../records';
 import type { V2Place } from './payloads';
 import { v2PlaceToBarsData, withRelations } from './placeMapper';

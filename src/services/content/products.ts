@@ -1,7 +1,7 @@
 import type { ApiMode } from '@/core/admin/flags';
 import { createHeaders } from '../api/apiMode';
-import { fetchToken, isSuccess } from '../api/fetchToken';
-import { assertOkList, isRecord } from '../api/listBody';
+import { fetchToken } from '../api/fetchToken';
+import { assertOkList, isRecord, isSuccess } from '../api/listBody';
 import { pathSegment, qs } from '../api/query';
 import type { FetchTokenOptions, Product, ProductPage, ProductPagination } from '../records';
 import { mobileUrl, SHORT_LIFE } from './requests';

@@ -1,5 +1,5 @@
-import { fetchToken, isSuccess } from '../api/fetchToken';
-import { isRecord } from '../api/listBody';
+import { fetchToken } from '../api/fetchToken';
+import { isRecord, isSuccess } from '../api/listBody';
 import type { ContentOptions, ContentSettings } from '../records';
 import { contentUrl, SHORT_LIFE } from './requests';
 
