@@ -14,3 +14,5 @@ if (typeof window !== 'undefined') {
     disconnect() {}
   };
 }
+
+require('./src/i18n/setup');

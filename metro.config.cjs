@@ -1,8 +1,10 @@
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
-// The local services and the browser tests are no part of the app.
-config.resolver.blockList = [/\/(local-backend|e2e|dist|dist-[^/]*|\.data|\.cache)\/.*/];
-config.resolver.sourceExts.push('cjs');
+// The local services, the browser tests and what was built are no part of the app.
+const outside = ['local-backend', 'e2e', 'dist', '.data', '.cache'].map(
+  (folder) => new RegExp(`^${__dirname.replace(/[/\\^$*+?.()|[\]{}]/g, '\\$&')}[/\\\\]${folder.replace('.', '\\.')}[/\\\\].*`),
+);
+config.resolver.blockList = [].concat(config.resolver.blockList ?? [], outside);
 
 module.exports = config;

@@ -14,7 +14,7 @@ const steps = [
     'Browser tests',
     () => {
       buildWeb();
-      return runTool('playwright', ['test'], { env: { ...process.env, CHROMIUM_PATH: chromium } });
+      return runTool('playwright', ['test', '--config', 'e2e/playwright.config.ts'], { env: { ...process.env, CHROMIUM_PATH: chromium } });
     },
   ],
 ];

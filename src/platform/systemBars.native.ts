@@ -10,5 +10,6 @@ export const navigationBar = {
 };
 
 export const statusBar = {
+  height: (): number => StatusBar.currentHeight ?? 0,
   setBarStyle: (style: BarStyle): void => StatusBar.setBarStyle(style, true),
 };

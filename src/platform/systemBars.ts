@@ -10,4 +10,6 @@ export const navigationBar = {
 
 export const statusBar = {
   setBarStyle(_style: BarStyle): void {},
+  /** 0 where the app doesn't draw under the bar. */
+  height: (): number => 0,
 };

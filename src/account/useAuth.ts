@@ -1,0 +1,67 @@
+import { useStore } from 'jotai';
+import { useEffect, useState } from 'react';
+import { errorText, logLine } from '@/core/crashLog';
+import { userAuthSelect } from '@/core/shared/authState';
+import { auth, onAuthStateChanged, signInAnonymously, signOut, type AuthUser } from '@/platform/auth';
+import { getAnonymousSignInGeneration, shouldDeferAnonymousSignIn } from './anonymousGuard';
+import { isStaleAuthSession } from './isStaleAuthSession';
+
+type Store = ReturnType<typeof useStore>;
+
+const logFailure = (error: unknown) => logLine(errorText(error));
+const isCurrent = (user: AuthUser) => auth().currentUser?.uid === user.uid;
+
+let attempt: Promise<void> | undefined;
+
+/** Creates the anonymous account where there is none; callers at the same time share one attempt. */
+function ensureAnonymousUser(store: Store): Promise<void> {
+  if (auth().currentUser || shouldDeferAnonymousSignIn()) return Promise.resolve();
+  if (attempt) return attempt;
+  const generation = getAnonymousSignInGeneration();
+  attempt = signInAnonymously(auth())
+    .then(({ user }) => {
+      const isOutdated = generation !== getAnonymousSignInGeneration() || shouldDeferAnonymousSignIn();
+      if (!isOutdated && isCurrent(user)) store.set(userAuthSelect, user);
+    })
+    .catch(logFailure)
+    .finally(() => {
+      attempt = undefined;
+    });
+  return attempt;
+}
+
+async function handleUser(user: AuthUser, store: Store): Promise<void> {
+  try {
+    await user.getIdToken(true);
+  } catch (error) {
+    logFailure(error);
+    if (isStaleAuthSession(error)) {
+      if (isCurrent(user)) await signOut(auth()).catch(logFailure);
+      await ensureAnonymousUser(store);
+      return;
+    }
+    // Offline: the app starts with the account as the device knows it.
+  }
+  if (isCurrent(user)) store.set(userAuthSelect, user);
+}
+
+async function handleNoUser(store: Store): Promise<void> {
+  if (!shouldDeferAnonymousSignIn()) await ensureAnonymousUser(store);
+  if (!auth().currentUser) store.set(userAuthSelect, null);
+}
+
+/** Keeps the sign-in state for as long as the app runs; `isSyncAuth` once the first one is settled. */
+export function useAuth(): { isSyncAuth: boolean } {
+  const store = useStore();
+  const [isSyncAuth, setSyncAuth] = useState(false);
+
+  useEffect(
+    () =>
+      onAuthStateChanged(auth(), (user) => {
+        (user ? handleUser(user, store) : handleNoUser(store)).catch(logFailure).finally(() => setSyncAuth(true));
+      }),
+    [store],
+  );
+
+  return { isSyncAuth };
+}

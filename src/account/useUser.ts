@@ -1,0 +1,59 @@
+import { useStore } from 'jotai';
+import { useEffect } from 'react';
+import { isLanguage, languageAtom } from '@/core/shared/language';
+import { userDefault, userSetSelect, userState, type UserAddedData } from '@/core/shared/userState';
+import { getDoc, setDoc, updateDoc, type DocumentReference } from '@/platform/documents';
+import { isUserPrivate } from './userRecord';
+import { useUserAddedData } from './useUserAddedData';
+import { useUserRef } from './useUserRef';
+
+type Load = {
+  ref: DocumentReference;
+  store: ReturnType<typeof useStore>;
+  getUserAddedData: () => Promise<UserAddedData | undefined>;
+  /** Another account, or none, is signed in by now. */
+  isOutdated: () => boolean;
+};
+
+async function loadPrivateRecord({ ref, store, getUserAddedData, isOutdated }: Load): Promise<void> {
+  const snapshot = await getDoc(ref);
+  const data: unknown = snapshot.data() ?? {};
+  if (isOutdated() || !isUserPrivate(data)) return;
+
+  const stored = data.added_data;
+  if (stored) {
+    store.set(userSetSelect, data);
+    if (isLanguage(stored.language)) {
+      store.set(languageAtom, stored.language);
+      return;
+    }
+    const language = (await getUserAddedData())?.language;
+    if (language && !isOutdated()) await updateDoc(ref, { added_data: { ...stored, language } });
+    return;
+  }
+
+  const added = await getUserAddedData();
+  if (!added || isOutdated()) return;
+  store.set(userSetSelect, { ...data, added_data: added });
+  await setDoc(ref, { added_data: added }, { merge: true });
+}
+
+/** Loads the signed-in user's private record; nothing of one account ever reaches another's. */
+export function useUser(): void {
+  const store = useStore();
+  const { userPrivateRef } = useUserRef();
+  const { getUserAddedData } = useUserAddedData();
+
+  useEffect(() => {
+    let isOutdated = false;
+    store.set(userState, userDefault);
+    if (userPrivateRef) {
+      loadPrivateRecord({ ref: userPrivateRef, store, getUserAddedData, isOutdated: () => isOutdated }).catch(() => {
+        // The next launch or sign-in reads it again.
+      });
+    }
+    return () => {
+      isOutdated = true;
+    };
+  }, [store, userPrivateRef, getUserAddedData]);
+}

@@ -1,0 +1,59 @@
+import '@/i18n/setup';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { Provider } from 'jotai';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { AdRuntimeBootstrap } from '@/ads';
+import { Processes } from '@/components/processing';
+import { logLine } from '@/core/crashLog';
+import { useAppState } from '@/core/hooks/useAppState';
+import { store } from '@/core/store';
+import { appsFlyerInit } from '@/core/utils/appsFlyer';
+import { useLocalesChange } from '@/i18n/useLocalesChange';
+import { StandIns } from '@/platform/StandIns';
+import { ThemesProvider } from '@/theme/ThemesProvider';
+import { AppNavigationContainer } from './AppNavigationContainer';
+import { AppState } from './AppState';
+import { DeviceProvider } from './device/DeviceProvider';
+import { SafeAreaInsetsInit } from './device/SafeAreaInsetsInit';
+import { queryClient } from './queryClient';
+
+/** Waits for the first language switch; later ones leave the navigation where it is. */
+function AppNavigation() {
+  const { isChangeLoading } = useLocalesChange();
+  return isChangeLoading ? null : <AppNavigationContainer />;
+}
+
+const logAppState = { onChange: (status: string) => logLine(`app ${status}`) };
+
+export function App() {
+  useAppState(logAppState);
+  useEffect(() => {
+    appsFlyerInit();
+  }, []);
+
+  return (
+    <QueryClientProvider client={queryClient}>
+      <Provider store={store}>
+        <DeviceProvider>
+          <GestureHandlerRootView style={styles.fill}>
+            <AdRuntimeBootstrap />
+            <SafeAreaProvider>
+              <ThemesProvider>
+                <SafeAreaInsetsInit />
+                <AppNavigation />
+                <AppState />
+                <Processes />
+                <StandIns />
+              </ThemesProvider>
+            </SafeAreaProvider>
+          </GestureHandlerRootView>
+        </DeviceProvider>
+      </Provider>
+    </QueryClientProvider>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,120 @@
+import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
+import { DefaultTheme, NavigationContainer, type Theme as NavigationTheme } from '@react-navigation/native';
+import { useSetAtom } from 'jotai';
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAuth, useUser } from '@/account';
+import { appReadyState } from '@/core/shared/appAtoms';
+import { appLinking, getLinkState, navigateToLink, type LinkState } from '@/core/shared/appLinking';
+import { navigationContainerRef } from '@/core/shared/navigation';
+import { useConfig } from '@/core/shared/useConfig';
+import { hideSplashScreen } from '@/core/utils/splashScreen';
+import { useLocalesLoading } from '@/i18n/useLocalesLoading';
+import { useTheme } from '@/theme';
+import { useAppLaunchNavigate } from './launch/useAppLaunchNavigate';
+import { AppNavigator } from './navigation/AppNavigator';
+import { followBrowserBack, showAddress } from './navigation/addressBar';
+import { useBeforeShow } from './useBeforeShow';
+import { useScreenLog } from './useScreenLog';
+
+const hideSplashNextFrame = () => requestAnimationFrame(() => void hideSplashScreen());
+
+function useNavigationTheme(): NavigationTheme {
+  const { theme } = useTheme();
+  return useMemo(
+    () => ({
+      ...DefaultTheme,
+      dark: theme.dark,
+      colors: {
+        primary: theme.backgroundAlt,
+        background: theme.background,
+        card: theme.card,
+        text: theme.color,
+        border: theme.backgroundAlt,
+        notification: theme.color,
+      },
+    }),
+    [theme],
+  );
+}
+
+/** The screens of the link that opened the app; `isRead` once it is known whether there was one. */
+function useOpeningLink(): { isRead: boolean; state?: LinkState } {
+  const [link, setLink] = useState<{ isRead: boolean; state?: LinkState }>({ isRead: false });
+
+  useEffect(() => {
+    appLinking
+      .getInitialURL()
+      .then((url) => setLink({ isRead: true, state: url ? getLinkState(url) : undefined }))
+      .catch(() => setLink({ isRead: true }));
+  }, []);
+
+  return link;
+}
+
+/** Opens the links that arrive while the app runs. */
+function useLaterLinks(): void {
+  useEffect(
+    () =>
+      appLinking.subscribe((url) => {
+        if (navigationContainerRef.isReady() && getLinkState(url)) navigateToLink(url);
+      }),
+    [],
+  );
+}
+
+/** Everything the user sees. Its start work runs at once; the screens come when all gates are open. */
+export function AppNavigationContainer() {
+  useUser();
+  const isSyncConfig = useConfig();
+  const isLocalesLoading = useLocalesLoading();
+  const { isSyncAuth } = useAuth();
+  const { isSyncShow } = useBeforeShow();
+  const { appLaunchNavigate } = useAppLaunchNavigate();
+  const openingLink = useOpeningLink();
+  const navigationTheme = useNavigationTheme();
+  const setAppReady = useSetAtom(appReadyState);
+  const { startScreenLog, logScreen } = useScreenLog();
+  useLaterLinks();
+  useEffect(followBrowserBack, []);
+
+  const onReady = useCallback(() => {
+    startScreenLog();
+    appLaunchNavigate()
+      .catch(() => {})
+      .finally(() => {
+        setAppReady(true);
+        hideSplashNextFrame();
+      });
+  }, [appLaunchNavigate, setAppReady, startScreenLog]);
+
+  const onStateChange = useCallback<NonNullable<React.ComponentProps<typeof NavigationContainer>['onStateChange']>>(
+    (state) => {
+      const name = logScreen();
+      showAddress(state);
+      if (name !== 'Empty') hideSplashNextFrame();
+    },
+    [logScreen],
+  );
+
+  if (!isSyncAuth || !isSyncShow || isLocalesLoading || !isSyncConfig || !openingLink.isRead) return null;
+
+  return (
+    <View style={styles.screen}>
+      <NavigationContainer
+        ref={navigationContainerRef}
+        theme={navigationTheme}
+        initialState={openingLink.state}
+        documentTitle={{ formatter: () => 'Corvane' }}
+        onReady={onReady}
+        onStateChange={onStateChange}
+      >
+        <BottomSheetModalProvider>
+          <AppNavigator />
+        </BottomSheetModalProvider>
+      </NavigationContainer>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { width: '100%', height: '100%', position: 'relative' } });

@@ -1,0 +1,52 @@
+import { useStore } from 'jotai';
+import { useCallback } from 'react';
+import { logLine } from '@/core/crashLog';
+import { countEntryState } from '@/core/shared/appAtoms';
+import { appLinking } from '@/core/shared/appLinking';
+import { navigationContainerRef } from '@/core/shared/navigation';
+import type { AppRouteName } from '@/core/shared/routes';
+import { IDFA } from '@/core/utils/idfa';
+import { inAppReview } from '@/core/utils/inAppReview';
+import { getInitialNotification, getMessaging } from '@/platform/messaging';
+import { os } from '@/platform/os';
+import { launchFlows } from './launchFlows';
+
+const resetTo = (...names: AppRouteName[]) =>
+  navigationContainerRef.reset({ index: names.length - 1, routes: names.map((name) => ({ name })) });
+
+/** Puts the launch's first real screen in the place of the blank start. */
+export function useAppLaunchNavigate(): { appLaunchNavigate: () => Promise<void> } {
+  const store = useStore();
+
+  const appLaunchNavigate = useCallback(async () => {
+    logLine('[PushNav] appLaunch:start');
+    if (launchFlows.isVersionUpgradeDue()) return resetTo('VersionUpgrade');
+    if (launchFlows.isOnboardingDue()) return resetTo('BottomNavigator', 'OnboardingNavigator');
+
+    try {
+      // The link's own screen is open already, below the blank one that goes back to it.
+      if (await appLinking.getInitialURL()) {
+        navigationContainerRef.navigate('Empty', { checkNavigate: true });
+        return;
+      }
+      if (os === 'ios' && (await getInitialNotification(getMessaging()))) {
+        logLine('[PushNav] appLaunch:initial-notification-shell-only');
+        return resetTo('BottomNavigator');
+      }
+    } catch (error) {
+      logLine(`[PushNav] appLaunch:unreadable ${String(error)}`);
+      return resetTo('BottomNavigator');
+    }
+
+    const launchCount = store.get(countEntryState);
+    void IDFA();
+    void inAppReview(launchCount).catch(() => {});
+    if (await launchFlows.isSurveyDue(launchCount).catch(() => false)) {
+      return resetTo('BottomNavigator', 'UserSurveyNavigator');
+    }
+    logLine('[PushNav] appLaunch:default-bottom');
+    resetTo('BottomNavigator');
+  }, [store]);
+
+  return { appLaunchNavigate };
+}

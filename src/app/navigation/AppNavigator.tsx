@@ -1,0 +1,41 @@
+import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
+import { useAtomValue } from 'jotai';
+import { useAdminKeySelector } from '@/core/admin/flags';
+import { userIsSignInSelect } from '@/core/shared/authState';
+import type { AppRoutes } from '@/core/shared/routes';
+import { runtime } from '@/platform/os';
+import { appRoutes } from './appRoutes';
+
+const Stack = createStackNavigator<AppRoutes>();
+
+const screenOptions: StackNavigationOptions = {
+  headerShown: false,
+  animation: 'slide_from_right',
+  cardStyle: { flex: 1 },
+};
+
+/** The root stack: the launch flows, the tabs and every screen that opens over them. */
+export function AppNavigator() {
+  const isAdminUser = useAdminKeySelector('isAdminUser');
+  const canEnterChat = useAtomValue(userIsSignInSelect);
+  return (
+    // A browser would lay out every row of a hidden list again.
+    <Stack.Navigator
+      initialRouteName="Empty"
+      screenOptions={screenOptions}
+      detachInactiveScreens={runtime === 'native'}
+    >
+      {appRoutes
+        .filter(({ isOpen }) => !isOpen || isOpen({ isAdminUser, canEnterChat }))
+        .map(({ name, screen, options }) => (
+          <Stack.Screen
+            key={name}
+            name={name}
+            component={screen}
+            options={typeof options === 'function' ? ({ route }) => options(route) : options}
+            initialParams={name === 'Empty' ? { checkNavigate: false } : undefined}
+          />
+        ))}
+    </Stack.Navigator>
+  );
+}

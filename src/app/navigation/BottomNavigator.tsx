@@ -1,0 +1,44 @@
+import { createBottomTabNavigator, type BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { StyleSheet, View } from 'react-native';
+import type { BottomRoutes } from '@/core/shared/routes';
+import { TabBar } from './TabBar';
+import { tabScreens } from './tabScreens';
+
+const Tab = createBottomTabNavigator<BottomRoutes>();
+
+const renderTabBar = ({ state, insets, navigation }: BottomTabBarProps) => (
+  <TabBar state={state} insets={insets} navigation={navigation} />
+);
+
+export function BottomNavigator() {
+  return (
+    <View style={styles.fill}>
+      <Tab.Navigator
+        initialRouteName="Home"
+        backBehavior="none"
+        screenOptions={{ headerShown: false }}
+        tabBar={renderTabBar}
+      >
+        <Tab.Screen name="Home" component={tabScreens.Home} />
+        <Tab.Screen name="FightsNavigator" component={tabScreens.FightsNavigator} />
+        <Tab.Screen name="Chat" component={tabScreens.Chat} />
+        <Tab.Screen
+          name="NewsList"
+          component={tabScreens.NewsList}
+          listeners={({ navigation }) => ({
+            // Pressed once more, the tab takes its reader back to the top.
+            tabPress(event) {
+              if (!navigation.isFocused()) return;
+              event.preventDefault();
+              navigation.setParams({ scrollFeedToTop: Date.now() });
+            },
+          })}
+        />
+        <Tab.Screen name="BoxersNavigator" component={tabScreens.BoxersNavigator} />
+        <Tab.Screen name="Menu" component={tabScreens.Menu} />
+      </Tab.Navigator>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { width: '100%', height: '100%', flex: 1 } });

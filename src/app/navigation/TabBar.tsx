@@ -1,0 +1,102 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { useAtomValue } from 'jotai';
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { useAdminKeySelector } from '@/core/admin/flags';
+import { analytics } from '@/core/analytics';
+import { logLine } from '@/core/crashLog';
+import { isTabletState, MAX_WIDTH_TAB_ITEM, TAB_ITEM_HEIGHT } from '@/core/shared/layout';
+import type { BottomRoutes } from '@/core/shared/routes';
+import { useTranslate } from '@/core/shared/text';
+import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
+import { icons, type IconComponent } from '@/theme/icons';
+import { TabItem, tabletItemStyle } from './TabItem';
+
+type Tab = {
+  route: keyof BottomRoutes;
+  /** Part of the test id, of the label's key and of the usage event. */
+  name: string;
+  Icon: IconComponent;
+  FocusedIcon?: IconComponent;
+  sizeIcon: number;
+  flag?: 'isBoxers' | 'isNews';
+};
+
+const TABS: Tab[] = [
+  { route: 'Home', name: 'home', Icon: icons.Home, sizeIcon: 24 },
+  { route: 'FightsNavigator', name: 'events', Icon: icons.Glove, FocusedIcon: icons.GloveOn, sizeIcon: 24 },
+  { route: 'BoxersNavigator', name: 'boxers', Icon: icons.Boxers, sizeIcon: 26, flag: 'isBoxers' },
+  { route: 'NewsList', name: 'news', Icon: icons.NewsTab, sizeIcon: 24, flag: 'isNews' },
+  { route: 'Chat', name: 'chat', Icon: icons.Chat, sizeIcon: 24 },
+  { route: 'Menu', name: 'menu', Icon: icons.Menu, FocusedIcon: icons.MenuOn, sizeIcon: 22 },
+];
+
+const MIN_BOTTOM = 20;
+
+export function TabBar({ state, insets, navigation }: Pick<BottomTabBarProps, 'state' | 'insets' | 'navigation'>) {
+  const t = useTranslate();
+  const { theme } = useTheme();
+  const styles = useThemeStyles(stylesTable);
+  const isTablet = useAtomValue(isTabletState);
+  const flags = { isNews: useAdminKeySelector('isNews'), isBoxers: useAdminKeySelector('isBoxers') };
+  const focused = state.routes[state.index]?.name;
+  const bottom = Math.max(insets.bottom, MIN_BOTTOM);
+  const { color, activeColor = theme.primary, inactiveOpacity } = theme.tabBar.icon;
+
+  useEffect(() => {
+    logLine(`TabBar ${focused}`);
+  }, [focused]);
+
+  const open = ({ route, name }: Tab) => {
+    analytics.log('tab_tap', { tab: name });
+    if (route === 'NewsList') {
+      const target = state.routes.find((item) => item.name === route)?.key;
+      const event = navigation.emit({ type: 'tabPress', target, canPreventDefault: true });
+      if (event.defaultPrevented) return;
+    }
+    navigation.navigate(route);
+  };
+
+  return (
+    <View
+      {...testID('tab_bar')}
+      role="tablist"
+      style={[
+        styles.bar,
+        isTablet
+          ? [styles.floating, { bottom, paddingBottom: MIN_BOTTOM, height: TAB_ITEM_HEIGHT }]
+          : { height: TAB_ITEM_HEIGHT + bottom, paddingBottom: bottom },
+      ]}
+    >
+      {TABS.filter(({ flag }) => !flag || flags[flag]).map((tab) => {
+        const isFocused = tab.route === focused;
+        // The colour themes tell the tabs apart by opacity, the others by icon and colour.
+        const isFaded = inactiveOpacity !== undefined;
+        return (
+          <TabItem
+            key={tab.route}
+            Icon={!isFaded && isFocused && tab.FocusedIcon ? tab.FocusedIcon : tab.Icon}
+            color={isFaded || isFocused ? activeColor : color}
+            opacity={isFaded && !isFocused ? inactiveOpacity : 1}
+            sizeIcon={tab.sizeIcon}
+            label={t(`tabs.${tab.name}`)}
+            aria-selected={isFocused}
+            style={isTablet ? tabletItemStyle : undefined}
+            onPress={() => open(tab)}
+            {...testID(`tab_bar_${tab.name}`, t(`tabs.${tab.name}`))}
+          />
+        );
+      })}
+    </View>
+  );
+}
+
+const stylesTable = createThemeStyles((theme) => ({
+  bar: { flexDirection: 'row', alignItems: 'center', width: '100%', backgroundColor: theme.backgroundAlt },
+  floating: {
+    position: 'absolute',
+    alignSelf: 'center',
+    maxWidth: TABS.length * MAX_WIDTH_TAB_ITEM,
+    borderRadius: theme.radius.xl,
+  },
+} as const));

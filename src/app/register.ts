@@ -1,0 +1,27 @@
+import { registerRootComponent } from 'expo';
+import { getTablet } from '@/core/shared/layout';
+import { lockScreen } from '@/core/utils/lockScreen';
+import { SystemNavigation } from '@/core/utils/systemNavigation';
+import { facebook } from '@/platform/facebook';
+import { getMessaging, isDeviceRegisteredForRemoteMessages, registerDeviceForRemoteMessages } from '@/platform/messaging';
+import { requestLog } from '@/platform/requestLog';
+import { HeadlessCheck } from './HeadlessCheck';
+
+/** None of these may keep the app from starting. */
+const steps: Array<() => unknown> = [
+  () => lockScreen(getTablet()),
+  () => SystemNavigation.translucent(),
+  () => isDeviceRegisteredForRemoteMessages(getMessaging()) || registerDeviceForRemoteMessages(getMessaging()),
+  () => facebook.initializeSDK(),
+  () => requestLog.start(),
+];
+
+for (const step of steps) {
+  try {
+    Promise.resolve(step()).catch(() => {});
+  } catch {
+    // The next one may still work.
+  }
+}
+
+registerRootComponent(HeadlessCheck);

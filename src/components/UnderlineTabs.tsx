@@ -1,0 +1,128 @@
+import { useEffect, useId, useRef } from 'react';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
+import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+
+import { useTheme } from '@/theme/context';
+import { palette } from '@/theme/palette';
+import { createThemeStyles, useThemeStyles } from '@/theme/styles';
+import { H4 } from '@/theme/texts/texts';
+
+const EDGE = 16;
+const FADE_WIDTH = 28;
+
+export type UnderlineTab = { id: string; label: string; leading?: ReactNode; live?: boolean };
+
+type Props = {
+  tabs: readonly UnderlineTab[];
+  selectedId: string;
+  onSelect: (id: string) => void;
+  /** The strip has one look; its callers name it. */
+  variant?: 'pill';
+  bar?: false;
+  /** Fades the tabs out at the right edge. */
+  fadeEdges?: boolean;
+  style?: StyleProp<ViewStyle>;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+};
+
+/** A strip of tabs that scrolls sideways and keeps the selected one in view. */
+export function UnderlineTabs({ tabs, selectedId, onSelect, fadeEdges, style, contentContainerStyle }: Props) {
+  const scroll = useRef<React.ComponentRef<typeof ScrollView>>(null);
+  const positions = useRef(new Map<string, number>());
+  const styles = useThemeStyles(tableStyles);
+
+  const show = (id: string, animated: boolean) => {
+    const x = positions.current.get(id);
+    if (x !== undefined) scroll.current?.scrollTo({ x: Math.max(0, x - EDGE), animated });
+  };
+
+  useEffect(() => show(selectedId, true), [selectedId]);
+
+  return (
+    <View style={style}>
+      <ScrollView
+        ref={scroll}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.row, contentContainerStyle]}
+      >
+        {tabs.map(({ id, label, leading }) => {
+          const selected = id === selectedId;
+          return (
+            <TouchableOpacity
+              key={id}
+              role="button"
+              aria-selected={selected}
+              style={[styles.tab, selected && styles.tabSelected]}
+              onPress={() => onSelect(id)}
+              onLayout={({ nativeEvent }) => {
+                positions.current.set(id, nativeEvent.layout.x);
+                if (selected) show(id, false);
+              }}
+            >
+              <View style={styles.content}>
+                {leading}
+                <H4 numberOfLines={1} style={[styles.label, selected && styles.labelSelected]}>
+                  {label}
+                </H4>
+              </View>
+            </TouchableOpacity>
+          );
+        })}
+      </ScrollView>
+      {fadeEdges ? <FadedEdge /> : null}
+    </View>
+  );
+}
+
+function FadedEdge() {
+  const id = useId();
+  const { theme } = useTheme();
+  const color = theme.id === 'light' ? theme.backgroundAlt : theme.background;
+  return (
+    <View style={fade.edge}>
+      <Svg width="100%" height="100%">
+        <Defs>
+          <LinearGradient id={id} x1="0" y1="0" x2="1" y2="0">
+            <Stop offset="0" stopColor={color} stopOpacity={0} />
+            <Stop offset="1" stopColor={color} stopOpacity={1} />
+          </LinearGradient>
+        </Defs>
+        <Rect width="100%" height="100%" fill={`url(#${id})`} />
+      </Svg>
+    </View>
+  );
+}
+
+const fade = StyleSheet.create({
+  edge: { position: 'absolute', right: 0, top: 0, bottom: 0, width: FADE_WIDTH, pointerEvents: 'none' },
+});
+
+const BORDERS: Partial<Record<string, string>> = { light: palette.grayscale[400], dark: palette.grayscale[500] };
+
+const tableStyles = createThemeStyles(({ id, color, newsFilterPills, space, radius }) =>
+  StyleSheet.create({
+    row: { paddingHorizontal: space.xl, paddingVertical: space.sm, gap: 6 },
+    tab: {
+      maxWidth: 200,
+      paddingVertical: 5,
+      paddingHorizontal: 10,
+      borderRadius: radius.lg,
+      borderWidth: 1,
+      borderColor: 'transparent',
+      backgroundColor: 'transparent',
+    },
+    tabSelected: { borderColor: BORDERS[id] ?? 'rgba(255, 255, 255, 0.5)' },
+    content: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+    label: {
+      fontSize: 13,
+      lineHeight: 16,
+      color: newsFilterPills?.inactiveText ?? color,
+      opacity: newsFilterPills ? 0.75 : 0.55,
+    },
+    labelSelected: { color: newsFilterPills?.activeText ?? color, opacity: 1, fontWeight: '700' },
+  }),
+);

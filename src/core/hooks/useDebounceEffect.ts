@@ -1,0 +1,16 @@
+import { useEffect, type DependencyList } from 'react';
+import { useLatest } from './useLatest';
+
+/** Runs `effect` once the dependencies have rested for `duration` ms. */
+export function useDebounceEffect(
+  effect: () => unknown,
+  dependencies: DependencyList,
+  { duration }: { duration: number },
+): void {
+  const latest = useLatest({ effect });
+  useEffect(() => {
+    const bound = latest.effect;
+    const timer = setTimeout(() => void bound(), duration);
+    return () => clearTimeout(timer);
+  }, [...dependencies, duration, latest]);
+}
