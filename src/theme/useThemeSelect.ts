@@ -1,6 +1,9 @@
-import { useMemo } from 'react';
+import { useLayoutEffect, useMemo } from 'react';
+
+import { appState } from '@/platform/appState';
 
 import { useMarkdownStyles } from './markdownStyles';
+import { setBarsStyle } from './setBarsStyle';
 import { themes } from './themes';
 import type { Theme, ThemeColor, ThemeId } from './types';
 
@@ -9,10 +12,18 @@ const selectTheme = (color: ThemeColor, isDark: boolean): Theme => {
   return Object.hasOwn(themes, color) ? themes[color as ThemeId] : themes.light;
 };
 
-/** The theme of a stored choice. */
+/** The theme of a stored choice; the system bars follow it, also after other apps have changed them. */
 export function useThemeSelect({ color, isDark }: { color: ThemeColor; isDark: boolean }) {
   const theme = selectTheme(color, isDark);
   const mdStyle = useMarkdownStyles(theme.color);
+
+  useLayoutEffect(() => {
+    setBarsStyle(isDark);
+    const subscription = appState.subscribe((state) => {
+      if (state === 'active') setBarsStyle(isDark);
+    });
+    return () => subscription.remove();
+  }, [isDark]);
 
   return useMemo(() => ({ theme, mdStyle, dark: isDark }), [theme, mdStyle, isDark]);
 }

@@ -1,0 +1,55 @@
+import { useMemo } from 'react';
+
+import { getUrls, replaceUrl } from '@/core/utils/userText';
+
+import { getAccentText } from '../accent';
+import { createThemeStyles, useThemeStyles } from '../styles';
+import { openLink } from './links';
+import type { TextProps } from './Text';
+import { BodyText } from './texts';
+
+const SHOWN_LETTERS = 40;
+
+const themeStyles = createThemeStyles((theme) => ({ link: { color: getAccentText(theme) } }));
+
+type Run = { text: string; url?: string };
+
+/** The text as plain runs and links, in their order. */
+export function splitLinks(text: string): Run[] {
+  const shown = replaceUrl(text.trim());
+  const runs: Run[] = [];
+  let rest = shown;
+  for (const link of getUrls(shown)) {
+    const start = rest.indexOf(link.text);
+    if (start < 0) continue;
+    if (start > 0) runs.push({ text: rest.slice(0, start) });
+    runs.push({ text: link.text.slice(0, SHOWN_LETTERS), url: link.url });
+    rest = rest.slice(start + link.text.length);
+  }
+  if (rest) runs.push({ text: rest });
+  return runs;
+}
+
+/** A text whose web addresses can be tapped. */
+export function TextUrl({ text, ...props }: TextProps & { text: string }) {
+  const styles = useThemeStyles(themeStyles);
+  const runs = useMemo(() => splitLinks(text), [text]);
+  return (
+    <BodyText {...props}>
+      {runs.map((run, index) =>
+        run.url === undefined ? (
+          run.text
+        ) : (
+          <BodyText
+            key={index}
+            accessibilityRole="link"
+            style={styles.link}
+            onPress={() => void openLink(run.url ?? '')}
+          >
+            {run.text}
+          </BodyText>
+        ),
+      )}
+    </BodyText>
+  );
+}

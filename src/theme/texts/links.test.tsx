@@ -1,0 +1,67 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+
+import { openURL } from '@/platform/linking';
+
+import { Link } from './Link';
+import { splitLinks, TextUrl } from './TextUrl';
+
+jest.mock('@/platform/linking', () => ({ openURL: jest.fn(async () => {}) }));
+const mockNavigate = jest.fn();
+jest.mock('@/core/shared/useNavigatePath', () => ({ useNavigatePath: () => mockNavigate }));
+
+const opened = openURL as jest.Mock;
+beforeEach(() => jest.clearAllMocks());
+
+const tap = (href: string) => {
+  const { unmount } = render(<Link href={href}>here</Link>);
+  fireEvent.click(screen.getByText('here'));
+  unmount();
+};
+
+it('follows paths inside the app and hands other addresses to the system', () => {
+  tap('/events/120');
+  expect(mockNavigate).toHaveBeenCalledWith('/events/120');
+  expect(opened).not.toHaveBeenCalled();
+  const outside = ['https://corvane.app/x', 'HTTP://corvane.app', 'mailto:a@b.c', 'tel:+1', 'corvane://events/1'];
+  outside.forEach(tap);
+  expect(opened.mock.calls.flat()).toEqual(outside);
+});
+
+it('tries the system with a path that no screen answers to', () => {
+  mockNavigate.mockImplementationOnce(() => {
+    throw new Error('No screen');
+  });
+  tap('/nowhere');
+  expect(opened).toHaveBeenCalledWith('/nowhere');
+});
+
+it.each(['javascript:alert(1)', ' javascript:alert(1)', 'file:///etc/passwd', 'intent://x#Intent;end', 'data:text/html,x'])(
+  'ignores %s',
+  (href) => {
+    tap(href);
+    expect(opened).not.toHaveBeenCalled();
+  },
+);
+
+const long = `https://corvane.app/${'a'.repeat(40)}`;
+
+it.each([
+  ['  plain  ', [{ text: 'plain' }]],
+  [
+    `see www.a.com, then ${long}`,
+    [
+      { text: 'see ' },
+      { text: 'www.a.com', url: 'https://www.a.com' },
+      { text: ', then ' },
+      { text: long.slice(0, 40), url: long },
+    ],
+  ],
+])('splits %j into runs', (text, runs) => {
+  expect(splitLinks(text)).toEqual(runs);
+});
+
+it('opens the whole address of a shortened link', () => {
+  render(<TextUrl text={long} />);
+  fireEvent.click(screen.getByText(long.slice(0, 40)));
+  expect(opened).toHaveBeenCalledWith(long);
+});
