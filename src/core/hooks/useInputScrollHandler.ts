@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useMemo, useRef, type ComponentRef } from 'react';
 import { TextInput, type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView } from 'react-native';
 import { keyboard } from '@/platform/keyboard';
 
@@ -15,7 +15,7 @@ function getFocusedInput(): Measurable | null | undefined {
 
 /** Props for a scroll view that keeps the focused text field above the keyboard. */
 export function useInputScrollHandler({ extraScrollHeight = 0 }: { extraScrollHeight?: number } = {}) {
-  const ref = useRef<ScrollView>(null);
+  const ref = useRef<ComponentRef<typeof ScrollView>>(null);
   const offset = useRef(0);
 
   useEffect(() => {

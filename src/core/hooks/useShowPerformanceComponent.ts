@@ -9,12 +9,13 @@ export function useShowPerformanceComponent({
   interactions = 1,
 }: ShowPerformanceOptions = {}): { show: boolean } {
   const [show, setShow] = useState(false);
+  const [wasLoading, setWasLoading] = useState(loading);
+  if (loading !== wasLoading) {
+    setWasLoading(loading);
+    if (loading && enabled) setShow(false);
+  }
   useEffect(() => {
-    if (!enabled) return undefined;
-    if (loading) {
-      setShow(false);
-      return undefined;
-    }
+    if (!enabled || loading) return undefined;
     let frame: number | undefined;
     let count = 0;
     const step = () => {

@@ -1,0 +1,28 @@
+import { useQuery, type QueryKey } from '@tanstack/react-query';
+import { assertAnswer, useRefreshing, type FetchContext } from './queryFetch';
+
+export type QueryItemOptions<T> = {
+  getFetch: (context: FetchContext) => Promise<T>;
+  /** Nothing is loaded while this is false. */
+  enabled?: boolean;
+};
+
+/** One record of the content service, kept under its key (which ends with the `ApiMode` flags). */
+export function useQueryItem<T>(queryKey: QueryKey, { getFetch, enabled = true }: QueryItemOptions<T>) {
+  const query = useQuery({
+    queryKey,
+    queryFn: async ({ signal }) => assertAnswer(await getFetch({ signal, refreshing: isRefreshing() })),
+    enabled,
+    networkMode: 'always',
+    refetchOnWindowFocus: false,
+  });
+  const { isRefreshing, onRefresh } = useRefreshing(query.refetch);
+  return {
+    query,
+    data: query.data,
+    /** True during every load, a refresh included. */
+    isLoading: query.isFetching,
+    isError: query.isError,
+    onRefresh,
+  };
+}

@@ -1,0 +1,59 @@
+import { useInfiniteQuery, type QueryKey } from '@tanstack/react-query';
+import { useCallback } from 'react';
+import type { Pagination } from '@/services/records';
+import { assertAnswer, useRefreshing, type FetchContext } from './queryFetch';
+import { useLatest } from './useLatest';
+
+/** One page as the content endpoints answer it. */
+export type ListAnswer = { data: { data: readonly unknown[]; pagination?: Pagination | null } };
+
+export type QueryListOptions<Page extends ListAnswer> = {
+  getFetch: (context: FetchContext & { pageParam: number }) => Promise<Page>;
+  /** Nothing is loaded while this is false; pages loaded before stay readable. */
+  enabled?: boolean;
+};
+
+/** The number of the page after the last one, while the service has more. */
+function getNextPageParam({ data }: ListAnswer, _pages: unknown, pageParam: number): number | undefined {
+  const { total, offset, limit } = data.pagination ?? { total: 0, offset: 0, limit: 0 };
+  // An empty page ends the list whatever the total says.
+  return data.data.length > 0 && offset + limit < total ? pageParam + 1 : undefined;
+}
+
+/** A paged list of the content service, kept under its key (which ends with the `ApiMode` flags). */
+export function useQueryList<Page extends ListAnswer>(
+  queryKey: QueryKey,
+  { getFetch, enabled = true }: QueryListOptions<Page>,
+) {
+  const query = useInfiniteQuery({
+    queryKey,
+    queryFn: async ({ pageParam, signal }) =>
+      assertAnswer(await getFetch({ pageParam, signal, refreshing: isRefreshing() })),
+    initialPageParam: 0,
+    getNextPageParam,
+    enabled,
+    networkMode: 'always',
+    refetchOnWindowFocus: false,
+  });
+  const { isRefreshing, onRefresh } = useRefreshing(query.refetch);
+  const { fetchNextPage, isFetchingNextPage } = query;
+  const latest = useLatest({ canLoadMore: enabled && query.hasNextPage });
+
+  /** Loads the next page; lists call it more often than there is one. */
+  const onEndReached = useCallback(async (): Promise<void> => {
+    // A load under way is waited for, never cut short.
+    if (latest.canLoadMore) await fetchNextPage({ cancelRefetch: false });
+  }, [fetchNextPage, latest]);
+
+  return {
+    query,
+    data: query.data,
+    /** Before the first page has come another one may follow. */
+    hasNextPage: query.data === undefined || query.hasNextPage,
+    isLoading: query.isFetching && !isFetchingNextPage,
+    isFetchingNextPage,
+    isError: query.isError,
+    onEndReached,
+    onRefresh,
+  };
+}

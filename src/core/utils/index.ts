@@ -1,0 +1,35 @@
+// For features. Core, services, theme and components import the single files.
+
+export { getOrientation, getTablet } from '../shared/layout';
+export * from './address';
+export * from './appsFlyer';
+export * from './chicagoTime';
+export * from './dateFormat';
+export * from './descriptionMin';
+export * from './distance';
+export * from './elapsedTime';
+export * from './eventCalendar';
+export * from './guards';
+export * from './imageSizes';
+export * from './inAppReview';
+export * from './layoutMeasure';
+export * from './lockScreen';
+export * from './markdownToText';
+export * from './moderation';
+export * from './permissions';
+export * from './personName';
+export * from './placeholders';
+export * from './queryString';
+export * from './records';
+export * from './sections';
+export * from './share';
+export * from './showLocation';
+export * from './splashScreen';
+export * from './systemNavigation';
+export * from './timeout';
+export * from './topics';
+export * from './trackingConsent';
+export * from './userText';
+export * from './watchLinks';
+export * from './weekStart';
+export * from './widgetSnapshot';
