@@ -1,4 +1,5 @@
 import { resolve } from 'node:path';
+import { createContentFacility } from './content/index.ts';
 import { startServer } from './server.ts';
 
 const port = Number(process.env.PORT || 3001);
@@ -13,6 +14,7 @@ try {
     dataDir: resolve(process.env.DATA_DIR || '.data'),
     webDir: resolve(process.env.WEB_DIR || 'dist'),
     fresh: process.argv.includes('--fresh'),
+    facilities: [createContentFacility],
   });
   console.log(`Corvane runs at ${server.url}`);
   const stop = () => void server.close().then(() => process.exit(0));

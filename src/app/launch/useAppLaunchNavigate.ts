@@ -5,7 +5,7 @@ import { countEntryState } from '@/core/shared/appAtoms';
 import { appLinking } from '@/core/shared/appLinking';
 import { navigationContainerRef } from '@/core/shared/navigation';
 import type { AppRouteName } from '@/core/shared/routes';
-import { IDFA } from '@/core/utils/idfa';
+import { IDFA } from '@/core/utils/trackingConsent';
 import { inAppReview } from '@/core/utils/inAppReview';
 import { getInitialNotification, getMessaging } from '@/platform/messaging';
 import { os } from '@/platform/os';

@@ -1,6 +1,5 @@
 import { createLocalStorageAtom, getBoolean, getsAsync, type PersistedAtom } from '../persisted';
-
-export const adminSwitchKey = (name: string): string => `admin_${name}`;
+import { adminSwitchKey } from './switchKey';
 
 const effects = [getsAsync.getAsyncBoolean, getsAsync.setAsyncValue];
 

@@ -28,7 +28,8 @@ export function useQueryList<Page extends ListAnswer>(
   const query = useInfiniteQuery({
     queryKey,
     queryFn: async ({ pageParam, signal }) =>
-      assertAnswer(await getFetch({ pageParam, signal, refreshing: isRefreshing() })),
+      // The first page drops every stored one, so the others are fresh without dropping it again.
+      assertAnswer(await getFetch({ pageParam, signal, refreshing: pageParam === 0 && isRefreshing() })),
     initialPageParam: 0,
     getNextPageParam,
     enabled,
