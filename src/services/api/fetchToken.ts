@@ -1,5 +1,6 @@
 import type { FetchTokenOptions, FetchTokenResult } from '../records/list';
 import { createHeaders, LOCAL_API, STAGE_API, VULTR_API, withContentLang } from './apiMode';
+import { isSuccess } from './listBody';
 import { getCache, getFamilyKey, removeKeyFamily, setCache } from './responseCache';
 
 /** The stored answer for an address that already carries its language. */
@@ -21,8 +22,6 @@ async function request(url: string, signal: AbortSignal | undefined): Promise<Fe
   const response = await fetch(url, { headers, signal });
   return { status: response.status, statusText: response.statusText, data: await response.json() };
 }
-
-export const isSuccess = (status: number): boolean => status >= 200 && status < 300;
 
 function keep(key: string, data: FetchTokenResult, { liveTime = 0, refreshing }: FetchTokenOptions): void {
   try {

@@ -1,5 +1,6 @@
 import type { ContentListBody, Pagination } from '../records/list';
-import { isSuccess } from './fetchToken';
+
+export const isSuccess = (status: number): boolean => status >= 200 && status < 300;
 
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);

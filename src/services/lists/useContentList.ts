@@ -19,6 +19,8 @@ export function useContentList<Entry>(
     queryKey: [name, mode.stage, mode.vultr, mode.local],
     queryFn: ({ signal }) => fetchList({ ...mode, abortController: { signal } }),
     enabled,
+    // Without a network the stored answers are asked for.
+    networkMode: 'always',
   });
   const { data, dataUpdatedAt } = query;
   useEffect(() => {

@@ -1,0 +1,76 @@
+import { onlineManager, QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { createStore, Provider, useAtomValue } from 'jotai';
+import type { PropsWithChildren } from 'react';
+import { createKeyValueStore } from '@/platform/keyValue';
+import { isStageModeState } from '@/core/admin/switches';
+import { STAGE_API } from '../api/apiMode';
+import { standInContentService } from '../testing/contentService';
+import { useBarsMapValue, useBarsValue, useGetBars, useSetBars } from './bars';
+import { useDivisionValue, useSetDivision } from './divisions';
+import { networksState, useGetNetworks, useNetworkMapValue } from './networks';
+
+let store: ReturnType<typeof createStore>;
+let service: ReturnType<typeof standInContentService>;
+
+beforeEach(() => {
+  store = createStore();
+  service = standInContentService();
+  createKeyValueStore('fetch_cache').clearAll();
+});
+
+function mount<Result>(hook: () => Result) {
+  const client = new QueryClient();
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <QueryClientProvider client={client}>
+      <Provider store={store}>{children}</Provider>
+    </QueryClientProvider>
+  );
+  return renderHook(hook, { wrapper }).result;
+}
+
+test('divisions are replaced by new or changed entries, not by fewer or none', () => {
+  const result = mount(() => ({ ...useSetDivision(), list: useDivisionValue() }));
+  const english = [
+    { alias: 'fly', name: 'Flyweight' },
+    { alias: 'light', name: 'Lightweight' },
+  ];
+  const german = english.map(({ alias, name }) => ({ alias, name: name.replace('weight', 'gewicht') }));
+  const set = (list: typeof english) => {
+    act(() => result.current.onSetDivisions(list));
+    return result.current.list;
+  };
+  expect(set(english)).toBe(english);
+  expect(set(english.slice(1))).toBe(english);
+  expect(set([])).toBe(english);
+  expect(set(german)).toBe(german);
+  expect(set([{ alias: 'heavy', name: 'Schwergewicht' }])).toHaveLength(1);
+});
+
+test('places are always replaced, also by none', async () => {
+  service.answer = () => ({ body: { data: [{ id: 4, uuid: 'l' }] } });
+  const result = mount(() => ({ ...useSetBars(), query: useGetBars(), list: useBarsValue(), map: useBarsMapValue() }));
+  await waitFor(() => expect(result.current.list).toHaveLength(1));
+  expect(result.current.map[4]?.attributes.uuid).toBe('l');
+  act(() => result.current.onSetBars([]));
+  expect(result.current).toMatchObject({ list: [], map: {} });
+});
+
+test('a device that is offline still gets the stored places', async () => {
+  service.answer = () => ({ body: { data: [{ id: 4, uuid: 'l' }] } });
+  const online = mount(() => useGetBars());
+  await waitFor(() => expect(online.current.isSuccess).toBe(true));
+  service.isOffline = true;
+  onlineManager.setOnline(false);
+  const offline = mount(() => useGetBars());
+  await waitFor(() => expect(offline.current.data?.data).toHaveLength(1));
+  onlineManager.setOnline(true);
+});
+
+test('another back-end is asked for its own networks', async () => {
+  service.answer = (path) => ({ body: { data: [{ id: path.startsWith(new URL(STAGE_API).pathname) ? 2 : 1, alias: 'n', name: 'N' }] } });
+  const result = mount(() => ({ query: useGetNetworks(), list: useAtomValue(networksState), map: useNetworkMapValue() }));
+  await waitFor(() => expect(Object.keys(result.current.map)).toEqual(['1']));
+  act(() => store.set(isStageModeState, true));
+  await waitFor(() => expect(result.current.list.map(({ id }) => id)).toEqual([2]));
+});
