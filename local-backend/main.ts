@@ -1,6 +1,7 @@
 import { resolve } from 'node:path';
 import { createContentFacility } from './content/index.ts';
 import { startServer } from './server.ts';
+import { createUserDataServices } from './userdata/index.ts';
 
 const port = Number(process.env.PORT || 3001);
 if (!Number.isInteger(port) || port < 0 || port > 65_535) {
@@ -14,7 +15,7 @@ try {
     dataDir: resolve(process.env.DATA_DIR || '.data'),
     webDir: resolve(process.env.WEB_DIR || 'dist'),
     fresh: process.argv.includes('--fresh'),
-    facilities: [createContentFacility],
+    facilities: [createContentFacility, createUserDataServices],
   });
   console.log(`Corvane runs at ${server.url}`);
   const stop = () => void server.close().then(() => process.exit(0));

@@ -1,0 +1,143 @@
+import { randomBytes } from 'node:crypto';
+import { HttpError } from '../http.ts';
+import type { Journal } from '../userdata/journal.ts';
+import type { Person } from '../userdata/people.ts';
+import { createTokens, hashPassword, isPassword, type TokenKind } from './tokens.ts';
+
+export type Account = {
+  uid: string;
+  isAnonymous: boolean;
+  displayName: string | null;
+  email: string | null;
+  photoURL: string | null;
+  /** "apple.com", "google.com" or "password". */
+  providers: string[];
+  createdAt: number;
+  isDisabled?: boolean;
+  passwordHash?: string;
+};
+
+export type Accounts = ReturnType<typeof createAccounts>;
+
+const HOUR = 3_600_000;
+const YEAR = 365 * 24 * HOUR;
+const LEAST_PASSWORD = 6;
+
+const fail = (code: string, message: string, status = 400): never => {
+  throw new HttpError(status, `auth/${code}`, message);
+};
+
+const normalised = (email: string): string => email.trim().toLowerCase();
+
+export function createAccounts(journal: Journal, keyFile: string, now: () => number, people: readonly Person[]) {
+  const accounts = journal.table<Account>('accounts');
+  const tokens = createTokens(keyFile, now);
+  const personByEmail = (email: string) => people.find((person) => person.email === normalised(email));
+
+  const withEmail = (email: string): Account | undefined => {
+    for (const account of accounts.values()) if (account.email === normalised(email)) return account;
+    return undefined;
+  };
+
+  function create(fields: Partial<Account>): Account {
+    const account: Account = {
+      uid: randomBytes(14).toString('hex'),
+      isAnonymous: false,
+      displayName: null,
+      email: null,
+      photoURL: null,
+      providers: [],
+      createdAt: now(),
+      ...fields,
+    };
+    accounts.set(account.uid, account);
+    return account;
+  }
+
+  /** The account that a person of the seed has, made when they first sign in. */
+  const ofPerson = ({ id, name, email }: Person, provider?: string): Account => {
+    const known = accounts.get(id) ?? create({ uid: id, displayName: name || null, email });
+    if (!provider || known.providers.includes(provider)) return known;
+    const linked = { ...known, providers: [...known.providers, provider] };
+    accounts.set(id, linked);
+    return linked;
+  };
+
+  const usable = (account: Account | undefined): Account => {
+    if (!account) return fail('user-not-found', 'There is no such user.');
+    return account.isDisabled ? fail('user-disabled', 'The account is disabled.') : account;
+  };
+
+  /** What the client keeps of a signed-in account. */
+  const toSession = (account: Account) => {
+    const { uid, isAnonymous, displayName, email, photoURL, providers, createdAt } = account;
+    return {
+      account: {
+        uid,
+        isAnonymous,
+        displayName,
+        email,
+        photoURL,
+        providerData: providers.map((providerId) => ({ providerId, uid, displayName, email, photoURL })),
+        metadata: { creationTime: new Date(createdAt).toUTCString() },
+      },
+      refreshToken: tokens.issue('refresh', uid, YEAR),
+      idToken: tokens.issue('id', uid, HOUR),
+      expiresAt: now() + HOUR,
+    };
+  };
+
+  const fromCredential = (credential: unknown): Account => {
+    const { providerId, token } = (credential ?? {}) as { providerId?: unknown; token?: unknown };
+    const provider = providerId === 'apple.com' || providerId === 'google.com' ? providerId : undefined;
+    const subject = provider && tokens.verify(provider, token);
+    const person = people.find(({ id }) => id === subject);
+    return person ? usable(ofPerson(person, provider)) : fail('invalid-credential', 'The credential is not valid.');
+  };
+
+  return {
+    get: (uid: string) => accounts.get(uid),
+    values: () => accounts.values(),
+    people,
+    ofPerson,
+    toSession,
+    usable,
+    fromCredential,
+    signUpAnonymously: () => create({ isAnonymous: true }),
+    signUp(email: string, password: string): Account {
+      if (!/^[^\s@]+@[^\s@]+$/.test(email.trim())) return fail('invalid-email', 'The address is badly formatted.');
+      if (withEmail(email) || personByEmail(email)) return fail('email-already-in-use', 'The address is in use.');
+      if (password.length < LEAST_PASSWORD) return fail('weak-password', 'The password is too short.');
+      return create({ email: normalised(email), providers: ['password'], passwordHash: hashPassword(password) });
+    },
+    signInWithPassword(email: string, password: string): Account {
+      const person = personByEmail(email);
+      if (person && password === tokens.secretFor(person.id)) return usable(ofPerson(person, 'password'));
+      const account = withEmail(email);
+      const isRight = account?.passwordHash !== undefined && isPassword(password, account.passwordHash);
+      return isRight ? usable(account) : fail('invalid-credential', 'The address or the password is wrong.');
+    },
+    /** People of the seed have a password of their own in every data folder, so none stands in the code. */
+    passwordOf: (person: Person) => tokens.secretFor(person.id),
+    personToken(provider: TokenKind, id: unknown): string {
+      const person = people.find((known) => known.id === id);
+      return person ? tokens.issue(provider, person.id, HOUR) : fail('user-not-found', 'There is no such person.');
+    },
+    customToken: (uid: string) => tokens.issue('custom', uid, HOUR),
+    withEmail: (email: string) => withEmail(email) ?? (personByEmail(email) && ofPerson(personByEmail(email)!)),
+    fromCustomToken: (token: unknown) =>
+      usable(accounts.get(tokens.verify('custom', token) ?? fail('invalid-custom-token', 'The token is not valid.'))),
+    fromRefreshToken: (token: unknown) =>
+      usable(accounts.get(tokens.verify('refresh', token) ?? fail('invalid-user-token', 'Sign in again.'))),
+    /** Who sends a request; nobody without a valid token. */
+    fromIdToken(token: unknown): Account | undefined {
+      const account = accounts.get(tokens.verify('id', token) ?? '');
+      return account?.isDisabled ? undefined : account;
+    },
+    disable(uid: string, isDisabled: boolean): void {
+      const account = accounts.get(uid);
+      if (account) accounts.set(uid, { ...account, isDisabled });
+    },
+    delete: (uid: string) => accounts.delete(uid),
+  };
+}

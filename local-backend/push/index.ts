@@ -1,0 +1,61 @@
+import { randomUUID } from 'node:crypto';
+import { HttpError, type Facility } from '../http.ts';
+import type { Core } from '../userdata/core.ts';
+import type { SocketHub } from '../userdata/socket.ts';
+
+type PushDevice = { token: string; topics: string[]; uid: string | null };
+
+export type PushOrder = {
+  message: unknown;
+  /** "foreground", "background", "opened" or "launch"; the app's own state decides without it. */
+  arrival?: string;
+  /** Only devices that subscribed to it. */
+  topic?: string;
+  /** Only devices of this person. */
+  person?: string;
+};
+
+export type PushService = Facility & {
+  send(order: PushOrder): number;
+  /** Gives the devices new tokens and tells them. */
+  renewTokens(): void;
+  isFailing: boolean;
+};
+
+export function createPushFacility(core: Core, hub: SocketHub): PushService {
+  const devices = core.journal.table<PushDevice>('push_devices');
+
+  const service: PushService = {
+    isFailing: false,
+    send({ message, arrival, topic, person }) {
+      const isWanted = (id: string) => {
+        const device = devices.get(id);
+        return (!topic || device?.topics.includes(topic) === true) && (!person || device?.uid === person);
+      };
+      return hub.push({ message, arrival }, isWanted);
+    },
+    renewTokens() {
+      for (const [id, device] of [...devices.entries()]) {
+        const token = randomUUID();
+        devices.set(id, { ...device, token });
+        hub.push({ token }, (known) => known === id);
+      }
+    },
+    async handle(request) {
+      const name = /^\/services\/messaging\/(token|topics)$/.exec(request.path)?.[1];
+      if (!name) return undefined;
+      if (service.isFailing) throw new HttpError(503, 'messaging/unknown', 'The FCM Token is not ready.');
+      const { device: id, topic, on } = ((await request.json()) ?? {}) as { device?: unknown; topic?: unknown; on?: unknown };
+      if (typeof id !== 'string' || !id) throw new HttpError(400, 'messaging/invalid-argument');
+      const known = devices.get(id) ?? { token: randomUUID(), topics: [], uid: null };
+      const device = { ...known, uid: core.viewerOf(request)?.uid ?? known.uid };
+      if (name === 'topics') {
+        const others = device.topics.filter((item) => item !== topic);
+        device.topics = on === true && typeof topic === 'string' ? [...others, topic] : others;
+      }
+      devices.set(id, device);
+      return { body: name === 'token' ? { token: device.token } : {} };
+    },
+  };
+  return service;
+}

@@ -1,0 +1,41 @@
+import type { Facility } from '../http.ts';
+import type { PushOrder, PushService } from '../push/index.ts';
+import type { Core } from './core.ts';
+import type { Mail } from './rest/account.ts';
+
+type Orders = {
+  /** Everything written so far is forgotten, and the made-up data are made anew. */
+  reset?: boolean;
+  push?: PushOrder;
+  /** The push service gives no tokens and takes no topics. */
+  failTokens?: boolean;
+  renewTokens?: boolean;
+  /** Answers the sign-in data of a person of the seed. */
+  person?: string;
+  disable?: { person: string; isDisabled: boolean };
+  /** Answers the mails that would have been sent. */
+  mails?: boolean;
+};
+
+/** Lets tests and developers play what happens outside the app: POST /services/control/userdata. */
+export function createControl(core: Core, push: PushService, outbox: Mail[], reset: () => void): Facility {
+  return {
+    async handle(request) {
+      if (request.path !== '/services/control/userdata' || request.method !== 'POST') return undefined;
+      const orders = ((await request.json()) ?? {}) as Orders;
+      const answer: Record<string, unknown> = {};
+      if (orders.reset) reset();
+      if (orders.failTokens !== undefined) push.isFailing = orders.failTokens;
+      if (orders.renewTokens) push.renewTokens();
+      if (orders.push) answer.received = push.send(orders.push);
+      if (orders.disable) core.accounts.disable(orders.disable.person, orders.disable.isDisabled);
+      if (orders.mails) answer.mails = outbox;
+      const person = core.accounts.people.find(({ id }) => id === orders.person);
+      if (person) {
+        answer.person = { ...person, password: core.accounts.passwordOf(person) };
+        answer.session = core.accounts.toSession(core.accounts.ofPerson(person));
+      }
+      return { body: answer };
+    },
+  };
+}

@@ -1,0 +1,55 @@
+import { join } from 'node:path';
+import { createAccounts, type Account } from '../auth/accounts.ts';
+import { createDocumentStore } from '../documents/store.ts';
+import { HttpError, type FacilityContext, type ServiceRequest } from '../http.ts';
+import { createNodeStore } from '../realtime/store.ts';
+import type { Viewer } from './access.ts';
+import { openJournal } from './journal.ts';
+import { PEOPLE } from './people.ts';
+
+export type Core = ReturnType<typeof createCore> & {
+  /** Sees to it that a chat room or a comment list has its made-up content before it is read. */
+  prepare: (collection: string) => void;
+};
+
+const bearerOf = (request: ServiceRequest): string => (request.headers.authorization ?? '').replace(/^Bearer\s+/i, '');
+
+/** Seconds below a million millions, else milliseconds. */
+const expiryOf = (value: unknown): number => (typeof value !== 'number' ? 0 : value < 1e12 ? value * 1000 : value);
+
+/** What all stand-ins for user data share. */
+export function createCore({ dataDir, fresh, now }: FacilityContext) {
+  const journal = openJournal(join(dataDir, 'userdata.jsonl'), fresh);
+  const accounts = createAccounts(journal, join(dataDir, 'userdata.key'), now, PEOPLE);
+  const documents = createDocumentStore(journal);
+  const nodes = createNodeStore(journal);
+
+  const toViewer = (account: Account | undefined): Viewer => {
+    if (!account) return null;
+    const { uid, isAnonymous } = account;
+    const roles = documents.read(`users/${uid}`)?.roles;
+    const profile = documents.read(`usersPublic/${uid}`);
+    return {
+      uid,
+      isAnonymous,
+      isAdmin: !isAnonymous && Array.isArray(roles) && roles.includes('admin'),
+      isSilenced: [profile?.ban, profile?.mute].some((end) => expiryOf(end) > now()),
+    };
+  };
+
+  return {
+    now,
+    dataDir,
+    journal,
+    accounts,
+    documents,
+    nodes,
+    viewerOfToken: (token: unknown): Viewer => toViewer(accounts.fromIdToken(token)),
+    viewerOf: (request: ServiceRequest): Viewer => toViewer(accounts.fromIdToken(bearerOf(request))),
+    accountOf(request: ServiceRequest): Account {
+      const account = accounts.fromIdToken(bearerOf(request));
+      if (!account) throw new HttpError(401, 'auth/user-token-expired', 'Sign in again.');
+      return account;
+    },
+  };
+}

@@ -1,0 +1,61 @@
+export type Person = {
+  id: string;
+  name: string;
+  email: string;
+  /** What makes this person worth signing in as. */
+  about: string;
+  bio?: string;
+  isAdmin?: boolean;
+  /** Length of a ban or a mute that is in force when the data are made, in days. */
+  ban?: number;
+  mute?: number;
+  /** Writes messages and comments. */
+  isTalkative?: boolean;
+  /** Has no documents before the first sign-in. */
+  isNew?: boolean;
+};
+
+export const PEOPLE: readonly Person[] = [
+  {
+    id: 'nora',
+    name: 'Nora Quillfeather',
+    email: 'nora@corvane.example',
+    about: 'Administrator',
+    bio: 'Keeps the lights on and the comments friendly.',
+    isAdmin: true,
+    isTalkative: true,
+  },
+  {
+    id: 'mia',
+    name: 'Mia Sandoverre',
+    email: 'mia@mail.example',
+    about: 'Fan with a full history',
+    bio: 'Southpaw at heart. Sunday cards, strong tea, and a scorecard for every main event since 2019.',
+    isTalkative: true,
+  },
+  { id: 'rex', name: 'Rex Barlowmint', email: 'rex@mail.example', about: 'Banned fan', ban: 360, isTalkative: true },
+  { id: 'tom', name: 'Tom Okaforde', email: 'tom@mail.example', about: 'Muted fan', mute: 1, isTalkative: true },
+  { id: 'lena', name: 'Lena Frischholt', email: 'lena@mail.example', about: 'First sign-in', isNew: true },
+  { id: 'ivo', name: '', email: 'q7x2k9@privaterelay.appleid.com', about: 'Hidden address, no name', isNew: true },
+  { id: 'hiro', name: 'Hiro Takemitsuda', email: 'hiro@mail.example', about: 'Fan', isTalkative: true },
+  { id: 'salma', name: 'Salma Bennarrouch', email: 'salma@mail.example', about: 'Fan', isTalkative: true },
+  { id: 'dario', name: 'Dario Velluzzine', email: 'dario@mail.example', about: 'Fan', isTalkative: true },
+  { id: 'june', name: 'June Ashcombe-Pyle', email: 'june@mail.example', about: 'Fan', isTalkative: true },
+  { id: 'pavlo', name: 'Pavlo Horobenko', email: 'pavlo@mail.example', about: 'Fan', isTalkative: true },
+  { id: 'camille', name: 'Camille Roussignac', email: 'camille@mail.example', about: 'Fan', isTalkative: true },
+];
+
+const COLOURS = ['206CEF', 'C2410C', '0F766E', '7C3AED', 'B45309', 'BE185D', '4D7C0F', '0369A1'];
+
+/** A drawn portrait as its own address, so that it shows wherever the data are read. */
+export function portraitOf({ id, name }: Person): string | null {
+  const index = PEOPLE.findIndex((person) => person.id === id);
+  if (!name || index % 5 === 4) return null;
+  const initials = name.split(' ').map((word) => word[0]).join('').slice(0, 2);
+  const svg = [
+    `<svg xmlns="http://www.w3.org/2000/svg" width="160" height="160"><rect width="160" height="160" fill="#${COLOURS[index % COLOURS.length]}"/>`,
+    '<circle cx="80" cy="64" r="30" fill="#fff" opacity=".25"/><circle cx="80" cy="150" r="56" fill="#fff" opacity=".25"/>',
+    `<text x="80" y="98" font-family="sans-serif" font-size="52" font-weight="700" text-anchor="middle" fill="#fff">${initials}</text></svg>`,
+  ].join('');
+  return `data:image/svg+xml;base64,${Buffer.from(svg).toString('base64')}`;
+}

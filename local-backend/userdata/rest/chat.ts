@@ -1,0 +1,143 @@
+import { randomUUID } from 'node:crypto';
+import { isMap } from '../../../src/platform/localServices/documentQuery.ts';
+import type { Core } from '../core.ts';
+import type { Likes } from './likes.ts';
+import { forbidden, notFound, pageOf, textOf, type Call, type Route } from './routes.ts';
+
+export type Status = 'visible' | 'hidden' | 'deleted';
+
+export type MessageRecord = {
+  id: string;
+  firestore_id: string | null;
+  uid: string;
+  chat_id: string;
+  event_id: string | null;
+  body: string;
+  payload: Record<string, unknown>;
+  status: Status;
+  created_at: number;
+  updated_at?: number;
+  /** Who asked for its deletion. */
+  reports: string[];
+};
+
+const REPORT_LIMIT = 3;
+
+export const ROOMS = [
+  { slug: 'general', title: 'General', kind: 'general', admin_only: false, mirror_to_general: false },
+  { slug: 'predictions', title: 'Predictions', kind: 'topic', admin_only: false, mirror_to_general: true },
+  { slug: 'gym-talk', title: 'Gym talk', kind: 'topic', admin_only: false, mirror_to_general: false },
+  { slug: 'moderators', title: 'Moderators', kind: 'topic', admin_only: true, mirror_to_general: false },
+];
+
+/** "invisible" is what the app says for "hidden". */
+export const statusOf = (value: unknown): Status => {
+  const status = textOf(value, 'status');
+  return status === 'deleted' ? 'deleted' : status === 'visible' ? 'visible' : 'hidden';
+};
+
+export function authorOf(core: Core, uid: string) {
+  const profile = core.documents.read(`usersPublic/${uid}`);
+  return { firebase_uid: uid || null, display_name: profile?.name ?? null, photo_url: profile?.photo ?? null };
+}
+
+/** Banned and muted people read, but say nothing. */
+export function checkMaySpeak({ viewer, body }: Call, asBrand: unknown = body.as_brand): void {
+  if (viewer?.isSilenced) forbidden('You can not write at the moment.');
+  if (asBrand === true && !viewer?.isAdmin) forbidden('Only administrators write in this name.');
+}
+
+export function chatRoutes(core: Core, likes: Likes): Route[] {
+  const messages = core.journal.table<MessageRecord>('messages');
+
+  const find = (id: string): MessageRecord | undefined => {
+    const known = messages.get(id);
+    if (known) return known;
+    for (const message of messages.values()) if (message.firestore_id === id) return message;
+    return undefined;
+  };
+
+  // A message that enough people reported as a document is gone here too.
+  core.documents.onChange((changes) => {
+    for (const { path, before, after } of changes.values()) {
+      const isReportedAway = !after && Number(before?.reportCount ?? 0) >= REPORT_LIMIT;
+      const message = isReportedAway && path.startsWith('chat/') ? find(path.split('/')[3] ?? '') : undefined;
+      if (message) messages.set(message.id, { ...message, status: 'deleted' });
+    }
+  });
+
+  const toDto = (message: MessageRecord) => ({
+    id: message.id,
+    firestore_id: message.firestore_id,
+    author: authorOf(core, message.uid),
+    body: message.body,
+    like_count: likes.stateOf(
+      'chat_message',
+      message.firestore_id ?? message.id,
+      '',
+      `chat/${message.chat_id}/${message.firestore_id ?? message.id}`,
+    ).like_count,
+    status: message.status,
+    created_at: new Date(message.created_at).toISOString(),
+    updated_at: message.updated_at && new Date(message.updated_at).toISOString(),
+    payload: message.payload,
+  });
+
+  function save(call: Call) {
+    const payload = isMap(call.body.payload) ? call.body.payload : {};
+    checkMaySpeak(call, payload.as_brand);
+    const firestoreId = textOf(call.body.firestore_id, 'firestore_id');
+    const known = find(firestoreId);
+    if (known && known.uid !== call.uid) return forbidden();
+    const message: MessageRecord = {
+      id: known?.id ?? randomUUID(),
+      firestore_id: firestoreId,
+      uid: call.uid,
+      chat_id: textOf(call.body.chat_id, 'chat_id'),
+      event_id: typeof call.body.event_id === 'string' ? call.body.event_id : null,
+      body: textOf(call.body.body, 'body'),
+      payload,
+      status: known?.status ?? 'visible',
+      created_at: known?.created_at ?? core.now(),
+      updated_at: known && core.now(),
+      reports: known?.reports ?? [],
+    };
+    messages.set(message.id, message);
+    return toDto(message);
+  }
+
+  /** Administrators set any status; others can only ask for a deletion, which takes three of them. */
+  function moderate({ viewer, uid, params, body }: Call) {
+    const status = statusOf(body.status);
+    const message = find(params.id ?? '') ?? notFound();
+    if (viewer?.isAdmin) {
+      const changed = { ...message, status, updated_at: core.now() };
+      messages.set(message.id, changed);
+      return toDto(changed);
+    }
+    if (status !== 'deleted') return forbidden('Only administrators may do this.');
+    const reports = [...new Set([...message.reports, uid])];
+    const isGone = message.status === 'deleted' || reports.length >= REPORT_LIMIT;
+    const changed: MessageRecord = { ...message, reports, status: isGone ? 'deleted' : message.status };
+    messages.set(message.id, changed);
+    return toDto(changed);
+  }
+
+  return [
+    ['GET', '/v2/chat/rooms', 'everybody', () => ROOMS],
+    [
+      'GET',
+      '/v2/chat/:room/messages',
+      'account',
+      ({ params, query }) => {
+        core.prepare(`chat/${params.room}/messages`);
+        const inRoom = [...messages.values()].filter(
+          ({ chat_id, status }) => chat_id === params.room && status !== 'deleted',
+        );
+        return pageOf(inRoom, query, toDto);
+      },
+    ],
+    ['POST', '/v2/me/chat-messages', 'account', save],
+    ['PATCH', '/v2/chat/messages/:id', 'account', moderate],
+  ];
+}
