@@ -21,5 +21,5 @@ const runner = { run };
 /** `run` covers the screen until `stop`: call it on every way out, failures too. */
 export const useProcessingRun = (): typeof runner => runner;
 
-export const useProcessing = (): ProcessingTask[] => useAtomValue(processingState);
-export const useProcessingIsRun = (): boolean => useAtomValue(processingIsRunSelector);
+export const useProcessing = (): ProcessingTask[] => useAtomValue(processingState, { store });
+export const useProcessingIsRun = (): boolean => useAtomValue(processingIsRunSelector, { store });

@@ -20,4 +20,6 @@ appState.subscribe((status) => {
 });
 
 /** Whether the app may show notifications. */
-export const useNotificationPermissions = (): { access: boolean } => ({ access: useAtomValue(accessState) });
+export const useNotificationPermissions = (): { access: boolean } => ({
+  access: useAtomValue(accessState, { store }),
+});

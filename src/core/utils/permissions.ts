@@ -1,7 +1,7 @@
 import { Alert } from '@/platform/alert';
+import { promptForEnableLocation, type LocationServicesOptions } from '@/platform/locationServices';
 import { os, type OS } from '@/platform/os';
 import { permissions, PERMISSIONS, type Permission } from '@/platform/permissions';
-import type { LocationServicesOptions } from '@/platform/locationServices';
 import { t } from '../shared/text';
 import { second } from '../times';
 
@@ -72,11 +72,8 @@ export const locationPermissions = {
     },
   }),
   /** Android asks to switch the location services on; rejects with a `code` when they stay off. */
-  async enabler(options?: LocationServicesOptions): Promise<unknown> {
-    if (os !== 'android') return undefined;
-    const { promptForEnableLocation } = await import('@/platform/locationServices');
-    return promptForEnableLocation({ interval: 10 * second, ...options });
-  },
+  enabler: async (options?: LocationServicesOptions): Promise<unknown> =>
+    os === 'android' ? promptForEnableLocation({ interval: 10 * second, ...options }) : undefined,
 };
 
 export const messagingPermissions: PermissionSet = {

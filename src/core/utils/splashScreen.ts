@@ -1,4 +1,5 @@
 import { os } from '@/platform/os';
+import { splash } from '@/platform/splash';
 import { timeout } from './timeout';
 
 const ANDROID_DELAY = 250;
@@ -6,7 +7,6 @@ const ANDROID_DELAY = 250;
 /** Uncovers the app; never fails. */
 export async function hideSplashScreen(): Promise<void> {
   try {
-    const { splash } = await import('@/platform/splash');
     if (os === 'ios') {
       await splash.module?.hide?.({ fade: true });
       return;
