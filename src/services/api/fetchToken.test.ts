@@ -1,7 +1,7 @@
 import { i18n } from '@/core/shared/text';
 import { minute, day, second } from '@/core/times';
 import { createKeyValueStore } from '@/platform/keyValue';
-import { standInContentService } from '../testing/contentService';
+import { standInContentService } from '@/testing/contentService';
 import { LOCAL_API, STAGE_API, VULTR_API } from './apiMode';
 import { fetchToken } from './fetchToken';
 import { clearFetchCache, getCacheTurn, setCacheTurn } from './responseCache';

@@ -2,7 +2,7 @@ import type { ApiMode } from '@/core/admin/flags';
 import { day } from '@/core/times';
 import { createKeyValueStore } from '@/platform/keyValue';
 import { api } from '../api';
-import { standInContentService } from '../testing/contentService';
+import { standInContentService } from '@/testing/contentService';
 
 const mode: ApiMode = { stage: false, vultr: false, local: false };
 const store = createKeyValueStore('fetch_cache');

@@ -5,7 +5,7 @@ import type { PropsWithChildren } from 'react';
 import { createKeyValueStore } from '@/platform/keyValue';
 import { isStageModeState } from '@/core/admin/switches';
 import { STAGE_API } from '../api/apiMode';
-import { standInContentService } from '../testing/contentService';
+import { standInContentService } from '@/testing/contentService';
 import { useBarsMapValue, useBarsValue, useGetBars, useSetBars } from './bars';
 import { useDivisionValue, useSetDivision } from './divisions';
 import { networksState, useGetNetworks, useNetworkMapValue } from './networks';
@@ -20,7 +20,7 @@ beforeEach(() => {
 });
 
 function mount<Result>(hook: () => Result) {
-  const client = new QueryClient();
+  const client = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity } } });
   const wrapper = ({ children }: PropsWithChildren) => (
     <QueryClientProvider client={client}>
       <Provider store={store}>{children}</Provider>
