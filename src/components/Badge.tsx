@@ -31,5 +31,5 @@ export function Badge({ text, size, color = '#fff', style, ...props }: BadgeProp
 
 const styles = StyleSheet.create({
   badge: { alignItems: 'center', justifyContent: 'center' },
-  text: { lineHeight: undefined, margin: '4%', position: 'absolute', textAlign: 'center' },
+  text: { left: 0, lineHeight: undefined, margin: '4%', position: 'absolute', right: 0, textAlign: 'center' },
 });

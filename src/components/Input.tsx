@@ -41,6 +41,7 @@ const themedStyles = createThemeStyles(({ background3, color }, { body }) =>
       backgroundColor: background3,
       color,
       // The border replaces the browser's own ring.
+      outlineStyle: 'solid',
       outlineWidth: 0,
     },
   }),

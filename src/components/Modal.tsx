@@ -46,7 +46,7 @@ export function Modal({
       transparent
       animationType="slide"
       visible={visible}
-      onDismiss={once(onDismiss)}
+      onDismiss={os === 'ios' ? once(onDismiss) : undefined}
       onRequestClose={once(onRequestClose)}
       style={styleModal}
       {...props}>
