@@ -8,6 +8,7 @@ import type { IconComponent } from '@/theme/icons';
 import { SmallText } from '@/theme/texts';
 
 const PRESS_MS = 100;
+const ICON_HEIGHT = 24;
 const isAndroid = os === 'android';
 
 type TabItemProps = Omit<PressableProps, 'children' | 'style'> & {
@@ -74,7 +75,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   content: { alignItems: 'center' },
-  icon: { marginBottom: isAndroid ? 1 : 0.5 },
+  // One height for icons of every size keeps the labels on one line.
+  icon: { height: ICON_HEIGHT, justifyContent: 'center', marginBottom: isAndroid ? 1 : 0.5 },
   label: {
     marginTop: 2,
     textAlign: 'center',

@@ -1,0 +1,55 @@
+import { expect, test } from '../services';
+
+const TABS = ['home', 'events', 'boxers', 'news', 'chat', 'menu'];
+
+for (const { name, query, width, height } of [
+  { name: 'phone', query: '?device=phone', width: 390, height: 844 },
+  { name: 'tablet', query: '?device=tablet', width: 820, height: 1180 },
+]) {
+  for (const colorScheme of ['light', 'dark'] as const) {
+    test(`every tab opens on a ${name}, ${colorScheme}`, async ({ page }) => {
+      await page.setViewportSize({ width, height });
+      await page.emulateMedia({ colorScheme });
+      await page.goto(`/${query}`);
+      for (const tab of TABS) {
+        await page.getByTestId(`tab_bar_${tab}`).click();
+        await expect(page.getByTestId(`tab_bar_${tab}`)).toHaveAttribute('aria-selected', 'true');
+      }
+      const bar = await page.getByTestId('tab_bar').boundingBox();
+      expect(bar?.width).toBe(name === 'phone' ? 390 : 600);
+    });
+  }
+}
+
+test('a link opens its screen over the tabs, and back leads to them', async ({ page }) => {
+  await page.goto('/events/120');
+  await expect(page.getByTestId('screen_Fight')).toBeVisible();
+  await expect(page).toHaveURL(/\/events\/120$/);
+  await page.getByTestId('back_button').click();
+  await expect(page.getByTestId('tab_bar_home')).toHaveAttribute('aria-selected', 'true');
+  await expect(page).toHaveURL(/\/$/);
+});
+
+test.describe('links to nowhere end on the tabs', () => {
+  for (const path of ['/events/1%2F2', '/nowhere', '/user/%2F']) {
+    test(path, async ({ page }) => {
+      await page.goto(path);
+      await expect(page.getByTestId('tab_bar')).toBeVisible();
+    });
+  }
+});
+
+test('the browser’s back button is the phone’s', async ({ page }) => {
+  await page.goto('/settings');
+  await expect(page.getByTestId('screen_Settings')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByTestId('tab_bar_home')).toBeVisible();
+});
+
+test('the app opens without any service', async ({ page, services, consoleErrors }) => {
+  await page.route('**/services/**', (route) => route.abort());
+  await page.route('**/api/**', (route) => route.abort());
+  await page.goto(services.url);
+  await expect(page.getByTestId('tab_bar_home')).toBeVisible();
+  consoleErrors.length = 0;
+});

@@ -1,0 +1,4 @@
+/** Draws what a phone's system would. */
+export function StandIns(): null {
+  return null;
+}
