@@ -1,0 +1,78 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { useGetMessageErrorFromQueryList } from './useGetMessageErrorFromQueryList';
+import { useQueryItem } from './useQueryItem';
+import { useQueryList } from './useQueryList';
+
+function withCache(retry: number = 0) {
+  const client = new QueryClient({ defaultOptions: { queries: { retry, retryDelay: 10, gcTime: Infinity } } });
+  return ({ children }: { children: ReactNode }) => <QueryClientProvider client={client}>{children}</QueryClientProvider>;
+}
+
+const TOTAL = 5;
+const page = (pageParam: number, limit = 2) => {
+  const data = Array.from({ length: Math.min(limit, TOTAL - pageParam * limit) }, (_, index) => pageParam * limit + index);
+  return { data: { data, pagination: { total: TOTAL, offset: pageParam * limit, limit } } };
+};
+
+it('pages through a list until it is exhausted, and refreshes it from its start', async () => {
+  const getFetch = jest.fn(async ({ pageParam }: { pageParam: number; refreshing: boolean }) => page(pageParam));
+  const { result } = renderHook(() => useQueryList(['fights'], { getFetch }), { wrapper: withCache() });
+  const items = () => result.current.data?.pages.flatMap(({ data }) => data.data);
+  const loads = () => getFetch.mock.calls.map(([{ pageParam, refreshing }]) => `${pageParam}${refreshing ? '!' : ''}`);
+  expect(result.current.hasNextPage).toBe(true);
+  await act(() => result.current.onEndReached());
+  await waitFor(() => expect(items()).toEqual([0, 1]));
+
+  // Lists ask more than once before the next page is there.
+  await act(() => Promise.all([result.current.onEndReached(), result.current.onEndReached()]));
+  await act(() => result.current.onEndReached());
+  await waitFor(() => expect(result.current.hasNextPage).toBe(false));
+  await act(() => result.current.onEndReached());
+  expect([items(), loads()]).toEqual([[0, 1, 2, 3, 4], ['0', '1', '2']]);
+
+  getFetch.mockClear();
+  await act(() => result.current.onRefresh());
+  expect([items(), loads()]).toEqual([[0, 1, 2, 3, 4], ['0!', '1', '2']]);
+});
+
+it('loads nothing while it is off, and keeps what it has', async () => {
+  const getFetch = jest.fn(async ({ pageParam }: { pageParam: number }) => page(pageParam));
+  const { result, rerender } = renderHook(({ enabled }) => useQueryList(['fights'], { getFetch, enabled }), {
+    wrapper: withCache(),
+    initialProps: { enabled: true },
+  });
+  await waitFor(() => expect(result.current.isLoading).toBe(false));
+  rerender({ enabled: false });
+  await act(() => result.current.onEndReached());
+  expect(getFetch).toHaveBeenCalledTimes(1);
+  expect(result.current.data?.pages).toHaveLength(1);
+});
+
+it('says more and more about a list that fails', async () => {
+  const getFetch = jest.fn(() => Promise.reject(new Error('offline')));
+  const seen = new Set<string | undefined>();
+  const { result } = renderHook(
+    () => {
+      const list = useQueryList(['fights'], { getFetch });
+      seen.add(useGetMessageErrorFromQueryList(list.query).errorMessage);
+      return list;
+    },
+    { wrapper: withCache(3) },
+  );
+  await waitFor(() => expect(result.current.isError).toBe(true));
+  expect([...seen].map((text) => text?.slice(0, 9))).toEqual([undefined, 'Hang on, ', 'Hmm, that', 'Please ch']);
+});
+
+it('never keeps an empty answer as a record', async () => {
+  const answers = [null, { id: 1 }, null];
+  const getFetch = jest.fn(async (_context: { refreshing: boolean }) => answers.shift());
+  const { result } = renderHook(() => useQueryItem(['news', 1], { getFetch }), { wrapper: withCache() });
+  await waitFor(() => expect(result.current.isError).toBe(true));
+  await act(() => result.current.onRefresh());
+  await waitFor(() => expect([result.current.data, result.current.isError]).toEqual([{ id: 1 }, false]));
+  await act(() => result.current.onRefresh());
+  await waitFor(() => expect([result.current.data, result.current.isError]).toEqual([{ id: 1 }, true]));
+  expect(getFetch.mock.calls.map(([{ refreshing }]) => refreshing)).toEqual([false, true, true]);
+});
