@@ -1,4 +1,41 @@
-/** Draws what a phone's system would. */
-export function StandIns(): null {
-  return null;
+import { useState, useSyncExternalStore } from 'react';
+import { deviceControls } from './deviceControls';
+import type { SystemDialog } from './deviceTypes';
+import { DialogFrame } from './standIns/DialogFrame';
+import { DrawnKeyboard } from './standIns/DrawnKeyboard';
+import { systemUi } from './systemUi';
+
+Object.assign(globalThis, { corvaneDevice: deviceControls });
+
+const subscribe = (listener: () => void) => systemUi.subscribe(listener).remove;
+
+const ids = new WeakMap<SystemDialog, number>();
+let lastId = 0;
+
+function idOf(dialog: SystemDialog): number {
+  if (!ids.has(dialog)) ids.set(dialog, (lastId += 1));
+  return ids.get(dialog)!;
+}
+
+/** Draws what a phone's system would show over the app. */
+export function StandIns() {
+  const dialogs = useSyncExternalStore(subscribe, systemUi.dialogs);
+  const open = dialogs.at(-1);
+  // The last one stays until it has faded out.
+  const [shown, setShown] = useState(open);
+  if (open && open !== shown) setShown(open);
+
+  return (
+    <>
+      {shown ? (
+        <DialogFrame
+          key={idOf(shown)}
+          dialog={shown}
+          isOpen={open !== undefined}
+          onClosed={() => setShown(undefined)}
+        />
+      ) : null}
+      <DrawnKeyboard />
+    </>
+  );
 }

@@ -12,6 +12,8 @@ export type SystemDialog = {
   message?: string;
   fields?: { label: string; value: string }[];
   switches?: SystemSwitch[];
+  /** A web address that a browser can really open. */
+  link?: string;
   buttons: SystemButton[];
   /** Back, or a touch beside it, closes it too. */
   isCancelable?: boolean;

@@ -25,8 +25,9 @@ export async function openURL(url: string): Promise<void> {
   systemUi.show({
     look: 'page',
     title: 'Outside the app',
-    message: 'A phone now shows this address in the app that opens it.',
+    message: 'A phone now shows this in the app that opens it.',
     fields: [{ label: 'Address', value: url }],
+    link: /^https?:/i.test(url) ? url : undefined,
     buttons: [{ text: 'Back to Corvane' }],
     isCancelable: true,
     onAnswer: () => emitAppState('active'),

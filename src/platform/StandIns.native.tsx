@@ -1,0 +1,4 @@
+/** The phone's own system draws everything. */
+export function StandIns() {
+  return null;
+}
