@@ -89,9 +89,9 @@ export function cardOf(view: View, fight: Fight) {
   if (!fight.hasCard) return { card: null, results: null };
   const sections = sectionsOf(view, fight);
   const finished = sections.flatMap(({ bouts }) => bouts).filter((bout) => bout.finish <= view.now);
-  const results = finished.map((bout, index) => {
+  const results = finished.map((bout) => {
     const text = resultText(view, bout);
-    return bout.start === sections[0]!.bouts[0]!.start ? `**${text}**\r\n` : `${index + 1}. ${text}`;
+    return bout.start === sections[0]!.bouts[0]!.start ? `**${text}**\r\n` : `- ${text}`;
   });
   return {
     card: {

@@ -2,7 +2,7 @@ import type { Facility, FacilityContext, ServiceRequest } from '../http.ts';
 import { roster } from './boxers.ts';
 import { applyControl, createControl, disturb } from './control.ts';
 import { listedFights, soonEventId } from './events.ts';
-import { drawPicture } from './pictures/index.ts';
+import { answerMedia } from './pictures/index.ts';
 import { listedPosts, pollsOf } from './posts.ts';
 import { findRoute } from './routes.ts';
 import { LIVE, STAGE, type View } from './season.ts';
@@ -34,7 +34,7 @@ export function createContentFacility(context: FacilityContext): Facility {
         soonId = soonEventId(now());
         return { body: { success: true } };
       }
-      if (!request.host) return request.path.startsWith('/media/') ? drawPicture(request, viewOf(request)) : undefined;
+      if (!request.host) return request.path.startsWith('/media/') ? answerMedia(request, viewOf(request)) : undefined;
       const route = findRoute(request);
       if (!route) return undefined;
       const view = viewOf(request);

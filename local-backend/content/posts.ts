@@ -117,7 +117,7 @@ export function postItem(view: View, post: Post) {
     post_at: new Date(post.time).toISOString(),
     // Now and then the full picture is missing on the server; the thumbnail is there.
     image_data: hasPicture(post)
-      ? { src: `${folder}${post.id % 40 === 9 ? 'lost' : 'main'}.jpg`, thumb_src: `${folder}thumb_main.jpg` }
+      ? { src: `${folder}${post.id % 120 === 9 ? 'lost' : 'main'}.jpg`, thumb_src: `${folder}thumb_main.jpg` }
       : null,
     is_featured: post.featured ? 1 : 0,
     type: post.type as string,
