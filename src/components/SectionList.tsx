@@ -1,7 +1,7 @@
-import { useCallback, useEffect, useMemo, useRef, type ReactElement } from 'react';
+import { useCallback, useMemo, useState, type ReactElement } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { List, type ListProps, type ListRef } from './List';
-import { toSectionRows, type ListSection, type SectionRow } from './sectionRows';
+import { createSectionRows, type ListSection, type SectionRow } from './sectionRows';
 
 export type { ListSection } from './sectionRows';
 
@@ -64,14 +64,11 @@ export function SectionList<Item, Section extends ListSection<Item>>({
   onViewableItemsChanged,
   ...props
 }: SectionListProps<Item, Section>) {
-  const previous = useRef<SectionRow<Item, Section>[]>([]);
+  const [toRows] = useState(() => createSectionRows<Item, Section>());
   const rows = useMemo(
-    () => toSectionRows(sections, { keyExtractor, numColumns, isSameItem }, previous.current),
-    [sections, keyExtractor, numColumns, isSameItem],
+    () => toRows(sections, { keyExtractor, numColumns, isSameItem }),
+    [toRows, sections, keyExtractor, numColumns, isSameItem],
   );
-  useEffect(() => {
-    previous.current = rows;
-  }, [rows]);
 
   const renderRow = useCallback(
     ({ item: row }: { item: SectionRow<Item, Section> }) => {

@@ -1,5 +1,5 @@
 import { uniqueKeys } from './List';
-import { toSectionRows, type ListSection, type SectionRow } from './sectionRows';
+import { createSectionRows, type ListSection, type SectionRow } from './sectionRows';
 
 type Item = { id: number; version: number };
 type Section = ListSection<Item>;
@@ -18,7 +18,7 @@ test('cuts each section into lines of its own and counts across them', () => {
     { id: 'a', title: 'A', data: [1, 2, 3, 4, 5].map((id) => item(id)) },
     { id: 'b', title: '', data: [item(6)] },
   ];
-  const rows = toSectionRows(sections, { ...options, numColumns: 3 });
+  const rows = createSectionRows<Item, Section>()(sections, { ...options, numColumns: 3 });
   expect(ids(rows)).toEqual(['A', '1,2,3', '4,5', '6']);
   expect(rows.slice(1)).toMatchObject([
     { index: 0, position: 0 },
@@ -29,12 +29,13 @@ test('cuts each section into lines of its own and counts across them', () => {
 
 test('a refresh keeps every row that looks the same', () => {
   const load = (...data: Item[]): Section[] => [{ id: 'a', title: 'A', data }];
-  const before = toSectionRows(load(item(1), item(2), item(3)), options);
-  const after = toSectionRows(load(item(1), item(2, 2), item(3), item(4)), options, before);
+  const toRows = createSectionRows<Item, Section>();
+  const before = toRows(load(item(1), item(2), item(3)), options);
+  const after = toRows(load(item(1), item(2, 2), item(3), item(4)), options);
   expect(after.map((row) => before.includes(row))).toEqual([true, true, false, true, false]);
 
   // An item that moved has another number, and its press another place.
-  const moved = toSectionRows(load(item(2, 2), item(1), item(3)), options, after);
+  const moved = toRows(load(item(2, 2), item(1), item(3)), options);
   expect(moved.map((row) => after.includes(row))).toEqual([true, false, false, true]);
 });
 

@@ -24,13 +24,19 @@ export type SectionRowsOptions<Item> = {
 };
 
 /**
- * Lines up sections as the rows of one list. Rows that would look the same as before are the same objects as before, so
+ * Lines up sections as the rows of one list. Rows that would look the same as the last time are the same objects, so
  * that the list draws only the others.
  */
-export function toSectionRows<Item, Section extends ListSection<Item>>(
+export function createSectionRows<Item, Section extends ListSection<Item>>() {
+  let last: SectionRow<Item, Section>[] = [];
+  return (sections: readonly Section[], options: SectionRowsOptions<Item>) =>
+    (last = toSectionRows(sections, options, last));
+}
+
+function toSectionRows<Item, Section extends ListSection<Item>>(
   sections: readonly Section[],
   { keyExtractor, numColumns, isSameItem }: SectionRowsOptions<Item>,
-  previous: readonly SectionRow<Item, Section>[] = [],
+  previous: readonly SectionRow<Item, Section>[],
 ): SectionRow<Item, Section>[] {
   const former = new Map(previous.map((row) => [row.key, row]));
   const rows: SectionRow<Item, Section>[] = [];

@@ -21,5 +21,6 @@ export const sections: GallerySection[] = [
   { name: 'texts', load: () => import('./sections/Texts') },
   { name: 'blocks', load: () => import('./sections/Blocks') },
   { name: 'loading', load: () => import('./sections/Loading') },
-  { name: 'header', load: () => import('./sections/header'), isScreen: true },
+  { name: 'header', load: () => import('./sections/Header'), isScreen: true },
+  { name: 'device', load: () => import('./sections/Device') },
 ];

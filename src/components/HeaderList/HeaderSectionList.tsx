@@ -1,0 +1,69 @@
+import { useAtomValue } from 'jotai';
+import { useEffect, useLayoutEffect, useRef, type Ref } from 'react';
+import type { ListRef } from '../List';
+import type { ListSection, SectionRow } from '../sectionRows';
+import { SectionList, type SectionListProps } from '../SectionList';
+import { useHeaderListAnimationContext } from './context';
+import { headerListState } from './state';
+import { useFollowedScroll } from './useHeaderListScroll';
+
+export type HeaderSectionListProps<Item, Section extends ListSection<Item>> = Omit<
+  SectionListProps<Item, Section>,
+  'ref' | 'onScroll'
+> & {
+  /** Names the list among those under the header. */
+  type: string;
+  /** A press on the header's titles and a double tap on its logo take the list back to its top. */
+  returnsToTop: boolean;
+  /** Below the header by default. */
+  paddingTop?: number;
+};
+
+/** A section list under a collapsing header: it moves the header, and starts below it. */
+export function HeaderSectionList<Item, Section extends ListSection<Item>>({
+  type,
+  returnsToTop,
+  paddingTop,
+  contentContainerStyle,
+  ...props
+}: HeaderSectionListProps<Item, Section>) {
+  const { listStateParams, headerDoubleTap, titlesPress } = useHeaderListAnimationContext();
+  const { hideHeight, section } = useAtomValue(headerListState(listStateParams));
+  const { onScroll, lastY } = useFollowedScroll({ type });
+  const list = useRef<ListRef<SectionRow<Item, Section>>>(null);
+
+  const inset = paddingTop ?? section.paddingTop;
+  const lastInset = useRef(inset);
+  useLayoutEffect(() => {
+    const change = inset - lastInset.current;
+    lastInset.current = inset;
+    if (change === 0) return;
+    const y = lastY.get();
+    // What is being read stays where it is when a banner comes or goes above it.
+    if (y <= hideHeight) return;
+    lastY.modify((last) => {
+      'worklet';
+      return last + change;
+    });
+    list.current?.scrollToOffset({ offset: y + change, animated: false });
+  }, [hideHeight, inset, lastY]);
+
+  useEffect(() => {
+    if (!returnsToTop) return;
+    const toTop = () => list.current?.scrollToTop({ animated: true });
+    const listeners = [headerDoubleTap.addListener(toTop), titlesPress.addListener(toTop)];
+    return () => listeners.forEach((listener) => listener.remove());
+  }, [returnsToTop, headerDoubleTap, titlesPress]);
+
+  return (
+    <SectionList
+      overScrollMode="never"
+      showsVerticalScrollIndicator={false}
+      keyboardDismissMode="on-drag"
+      {...props}
+      ref={list as Ref<ListRef<SectionRow<Item, Section>>>}
+      onScroll={onScroll}
+      contentContainerStyle={[contentContainerStyle, { paddingTop: inset }]}
+    />
+  );
+}

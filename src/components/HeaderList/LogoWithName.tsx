@@ -1,0 +1,90 @@
+import { useAtomValue } from 'jotai';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { GestureDetector, useTapGesture } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { useAdminApiMode, useAdminKeySelector } from '@/core/admin/flags';
+import { safeAreaState } from '@/core/shared/layout';
+import { getApiEnvironmentName } from '@/services/api/apiMode';
+import { Logo } from '@/theme/Logo';
+import { createThemeStyles, useThemeStyles } from '@/theme/styles';
+import { testID } from '@/theme/testID';
+import { H1, H4 } from '@/theme/texts/texts';
+import { useHeaderListAnimationContext } from './context';
+import { GAP_BELOW_LOGO, LOGO_BLOCK_HEIGHT } from './layout';
+
+type LogoWithNameProps = {
+  logoTitle: string;
+  pointerEvents: ViewStyle['pointerEvents'];
+  style: StyleProp<ViewStyle>;
+};
+
+/** The fixed row at the top; a double tap on it sends the tab's lists back to their first row. */
+export function LogoWithName({ logoTitle, pointerEvents, style }: LogoWithNameProps) {
+  const { headerAnim, headerDoubleTap } = useHeaderListAnimationContext();
+  const { top } = useAtomValue(safeAreaState);
+  const isAdmin = useAdminKeySelector('isAdmin');
+  const styles = useThemeStyles(themeStyles);
+
+  const doubleTap = useTapGesture({
+    numberOfTaps: 2,
+    runOnJS: true,
+    onActivate: () => headerDoubleTap.emit(),
+  });
+  const scaled = useAnimatedStyle(() => ({ transform: [{ scale: headerAnim.get() }] }));
+  return (
+    <GestureDetector gesture={doubleTap}>
+      <Animated.View
+        {...testID('fights_header', logoTitle)}
+        accessibilityRole="header"
+        style={[styles.row, style, { top, pointerEvents }, scaled]}
+      >
+        <View style={styles.name}>
+          <View {...testID('fights_logo')} style={styles.frame}>
+            <Logo style={styles.logo} />
+          </View>
+          <H1 numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
+            {logoTitle}
+          </H1>
+        </View>
+        {isAdmin ? <EnvironmentBadge /> : null}
+      </Animated.View>
+    </GestureDetector>
+  );
+}
+
+function EnvironmentBadge() {
+  const name = getApiEnvironmentName(useAdminApiMode());
+  const styles = useThemeStyles(themeStyles);
+  return (
+    <View {...testID('admin_api_env', name)} style={styles.environment}>
+      <View style={styles.badge}>
+        <H4 style={styles.badgeText}>{name.toUpperCase()}</H4>
+      </View>
+    </View>
+  );
+}
+
+const themeStyles = createThemeStyles((theme) =>
+  StyleSheet.create({
+    row: {
+      position: 'absolute',
+      left: 0,
+      width: '100%',
+      height: LOGO_BLOCK_HEIGHT,
+      paddingTop: 10,
+      paddingBottom: GAP_BELOW_LOGO,
+      paddingHorizontal: 16,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 10,
+      zIndex: 120,
+    },
+    name: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: 4 },
+    frame: { padding: 2, borderRadius: 8, borderWidth: 2, borderColor: theme.background3 },
+    logo: { width: 44, height: 44 },
+    title: { flex: 1, minWidth: 0 },
+    environment: { flexDirection: 'row', flexShrink: 0 },
+    badge: { borderRadius: 16, backgroundColor: theme.background3, paddingHorizontal: 8, paddingVertical: 5 },
+    badgeText: { color: theme.color },
+  }),
+);

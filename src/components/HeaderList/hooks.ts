@@ -1,0 +1,3 @@
+export { useHeaderListAnimationContext } from './context';
+export { useHeaderListScroll } from './useHeaderListScroll';
+export { useSearchLayout } from './useSearchLayout';

@@ -1,0 +1,6 @@
+export { HeaderList, type HeaderListProps } from './HeaderList';
+export { HeaderListProvider, type HeaderListProviderProps } from './HeaderListProvider';
+export { HeaderSectionList, type HeaderSectionListProps } from './HeaderSectionList';
+export { SearchLayout, type SearchLayoutProps } from './SearchLayout';
+export { useHeaderListAnimationContext, useHeaderListScroll, useSearchLayout } from './hooks';
+export * from './state';

@@ -1,0 +1,255 @@
+import { useAtomValue, useSetAtom } from 'jotai';
+import { memo, useCallback, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import {
+  HeaderList,
+  HeaderListProvider,
+  HeaderSectionList,
+  headerListBannerHeightState,
+  headerListSearchSelector,
+  headerListState,
+  SearchLayout,
+  useHeaderListAnimationContext,
+  useSearchLayout,
+} from '@/components/HeaderList';
+import { useProcessingRefresh } from '@/components/processing/useProcessingRefresh';
+import { useProcessingRefreshControl } from '@/components/processing/useProcessingRefreshControl';
+import { UnderlineTabs } from '@/components/UnderlineTabs';
+import { fillSlots, isSlotFilled, type Slots } from '@/components/slots';
+import { useTheme } from '@/theme/context';
+import { H3, H4, SmallText } from '@/theme/texts/texts';
+
+function Pills() {
+  const [selected, setSelected] = useState(DIVISIONS[0]);
+  return (
+    <UnderlineTabs
+      variant="pill"
+      bar={false}
+      fadeEdges
+      tabs={DIVISIONS.map((label) => ({ id: label, label }))}
+      selectedId={selected ?? ''}
+      onSelect={setSelected}
+      contentContainerStyle={{ paddingHorizontal: 0 }}
+    />
+  );
+}
+
+function Ad({ onSizeChange }: Slots['adBanner']) {
+  const { primary, color } = useTheme().theme;
+  return (
+    <View
+      style={[styles.ad, { borderColor: primary }]}
+      onLayout={({ nativeEvent }) => onSizeChange(nativeEvent.layout)}
+    >
+      <SmallText style={{ color }}>Ad</SmallText>
+    </View>
+  );
+}
+
+// The app fills these places itself; here they hold something of the same size.
+if (!isSlotFilled('adBanner')) fillSlots({ adBanner: Ad, divisionPills: Pills });
+
+type Fight = { id: number; version: number; title: string; place: string };
+type Month = { id: string; title: string; data: Fight[] };
+
+const TITLES = ['Upcoming', 'Past'];
+const TYPES = ['upcoming', 'past'];
+const SIZES = ['500', '1000', '5000'];
+const BANNERS = ['0', '50', '60'];
+const NAMES = ['Okafor', 'Varga', 'Santos', 'Ivanenko', 'Moreau', 'Tanaka', 'Bianchi', 'Kowalski', 'Reyes', 'Becker'];
+const PLACES = ['Riverside Hall, Leeds', 'Arena Norte, Monterrey', 'Harbour Dome, Yokohama', 'Stadthalle, Bremen'];
+const DIVISIONS = ["Fan's Top 50", 'All Divisions', 'Heavyweight', 'Cruiserweight', 'Light heavyweight', 'Middleweight'];
+const PER_MONTH = 40;
+
+const pick = (texts: string[], index: number) => texts[index % texts.length] ?? '';
+
+function makeFights(count: number, version: number): Fight[] {
+  return Array.from({ length: count }, (_, id) => ({
+    id,
+    // A refresh brings news about every tenth fight.
+    version: id % 10 === 0 ? version : 0,
+    title: `${pick(NAMES, id)} vs ${pick(NAMES, id * 7 + 3)}`,
+    place: pick(PLACES, id * 3),
+  }));
+}
+
+function toMonths(fights: Fight[]): Month[] {
+  const months: Month[] = [];
+  for (let index = 0; index < fights.length; index += PER_MONTH) {
+    const id = String(months.length + 1);
+    months.push({ id, title: `Month ${id}`, data: fights.slice(index, index + PER_MONTH) });
+  }
+  return months;
+}
+
+const keyOf = (fight: Fight) => String(fight.id);
+const isSameFight = (a: Fight, b: Fight) => a.id === b.id && a.version === b.version;
+
+const FightRow = memo(function FightRow({ fight }: { fight: Fight }) {
+  const { background2, primary, space, radius } = useTheme().theme;
+  return (
+    <View
+      testID={`row_${fight.id}`}
+      style={[styles.row, { backgroundColor: background2, borderRadius: radius.xl, padding: space.lg }]}
+    >
+      <View style={[styles.picture, { borderRadius: radius.md, backgroundColor: primary }]} />
+      <View style={styles.text}>
+        <H3 numberOfLines={fight.id % 3 === 0 ? 2 : 1}>{fight.title}</H3>
+        <SmallText>{fight.place}</SmallText>
+        <SmallText>{`No. ${fight.id + 1}${fight.version > 0 ? `, changed ${fight.version} times` : ''}`}</SmallText>
+      </View>
+    </View>
+  );
+});
+
+const renderFight = ({ item }: { item: Fight }) => <FightRow fight={item} />;
+const renderMonth = ({ section, isFirst }: { section: Month; isFirst: boolean }) => (
+  <H4 style={[styles.month, !isFirst && styles.laterMonth]}>{section.title}</H4>
+);
+
+type ListProps = { id: string; type: string; isShown: boolean; count: number };
+
+function Fights({ id, type, isShown, count }: ListProps) {
+  const { listStateParams, headerOffsetWithTop } = useHeaderListAnimationContext();
+  const { section, processingBottom, progressViewOffset } = useAtomValue(headerListState(listStateParams));
+  const [version, setVersion] = useState(0);
+  const [loading, setLoading] = useState(false);
+  const [height, setHeight] = useState(0);
+  const months = useMemo(() => toMonths(makeFights(count, version)), [count, version]);
+
+  const onRefresh = useCallback(() => {
+    setLoading(true);
+    setTimeout(() => {
+      setVersion((last) => last + 1);
+      setLoading(false);
+    }, 1500);
+  }, []);
+  const { refreshControl } = useProcessingRefreshControl({ onRefresh, progressViewOffset });
+  const { processing } = useProcessingRefresh({
+    loading,
+    contentOffsetY: headerOffsetWithTop,
+    processingTop: 0,
+    processingBottom,
+    offset: section.paddingTop,
+  });
+
+  return (
+    <View
+      style={[styles.screen, !isShown && styles.hidden]}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+    >
+      {processing}
+      <HeaderSectionList
+        testID={`list_${type}`}
+        type={type}
+        returnsToTop={isShown}
+        sections={months}
+        keyExtractor={keyOf}
+        isSameItem={isSameFight}
+        renderItem={renderFight}
+        renderSectionHeader={renderMonth}
+        refreshControl={refreshControl}
+        ListFooterComponent={<View style={{ height: section.offset }} />}
+      />
+      {isShown && height > 0 ? <Results id={id} type={`${type}_search`} height={height} count={count} /> : null}
+    </View>
+  );
+}
+
+function Results({ id, type, height, count }: { id: string; type: string; height: number; count: number }) {
+  const { text, focus } = useAtomValue(headerListSearchSelector(id));
+  const { searchLayoutDisplayed } = useSearchLayout({ typeSearch: type, loading: false });
+  const found = useMemo(
+    () => makeFights(count, 0).filter(({ title }) => title.toLowerCase().includes(text.trim().toLowerCase())),
+    [count, text],
+  );
+  if (!focus && !searchLayoutDisplayed) return null;
+  return (
+    <SearchLayout heightContainer={height}>
+      <HeaderSectionList
+        testID="search_results"
+        type={type}
+        returnsToTop={false}
+        paddingTop={0}
+        sections={searchLayoutDisplayed ? [{ id: '', title: `${found.length} fights`, data: found }] : []}
+        keyExtractor={keyOf}
+        renderItem={renderFight}
+        renderSectionHeader={renderMonth}
+      />
+    </SearchLayout>
+  );
+}
+
+function Choice({ name, options, value, onChange }: { name: string; options: string[]; value: string; onChange: (value: string) => void }) {
+  return (
+    <UnderlineTabs
+      variant="pill"
+      bar={false}
+      tabs={options.map((option) => ({ id: option, label: `${name} ${option}` }))}
+      selectedId={value}
+      onSelect={onChange}
+      contentContainerStyle={styles.choice}
+    />
+  );
+}
+
+export default function HeaderSection() {
+  const [kind, setKind] = useState('events');
+  const [count, setCount] = useState('1000');
+  const [index, setIndex] = useState(0);
+  const id = `gallery_${kind}`;
+  const isBoxers = kind === 'boxers';
+  const type = TYPES[index] ?? '';
+  const setBanner = useSetAtom(headerListBannerHeightState(id));
+  const banner = useAtomValue(headerListBannerHeightState(id));
+  const setSearch = useSetAtom(headerListSearchSelector(id));
+
+  return (
+    <View style={styles.screen}>
+      <View style={styles.stage}>
+        <HeaderListProvider
+          key={kind}
+          id={id}
+          contentOffsetYType={type}
+          layoutParams={isBoxers ? { isBoxersScreen: true, hideSearchBar: index === 0 } : undefined}
+        >
+          <HeaderList
+            logoTitle={isBoxers ? 'BOXERS' : 'EVENTS'}
+            titles={TITLES}
+            checked={index}
+            onChange={setIndex}
+            searchPlaceholder="Search for boxing events"
+            onOpenFilters={() => setSearch({ filter: true })}
+            onResetFilters={() => setSearch({ filter: false })}
+            unitId="schedule"
+            isBoxersScreen={isBoxers}
+            type={type}
+          />
+          {TYPES.map((each) => (
+            <Fights key={each} id={id} type={each} isShown={each === type} count={Number(count)} />
+          ))}
+        </HeaderListProvider>
+      </View>
+      <View style={styles.choices}>
+        <Choice name="Tab" options={['events', 'boxers']} value={kind} onChange={setKind} />
+        <Choice name="Rows" options={SIZES} value={count} onChange={setCount} />
+        <Choice name="Ad" options={BANNERS} value={String(banner)} onChange={(height) => setBanner(Number(height))} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, width: '100%' },
+  stage: { flex: 1, overflow: 'hidden' },
+  // A list without a size would mount all its rows.
+  hidden: { position: 'absolute', height: '100%', opacity: 0, zIndex: -1, pointerEvents: 'none' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, marginHorizontal: 16, marginBottom: 10 },
+  picture: { width: 64, height: 64, opacity: 0.35 },
+  text: { flex: 1, gap: 4 },
+  ad: { height: 50, borderWidth: 1, alignItems: 'center', justifyContent: 'center' },
+  month: { marginHorizontal: 16, marginBottom: 10, opacity: 0.6 },
+  laterMonth: { marginTop: 28 },
+  choices: { flexDirection: 'row', flexWrap: 'wrap' },
+  choice: { paddingHorizontal: 8 },
+});
