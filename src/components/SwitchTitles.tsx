@@ -5,6 +5,8 @@ import type { StyleProp, ViewProps, ViewStyle } from 'react-native';
 import Animated, { Easing, interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
+import { logError } from '@/core/crashLog';
+import { useLatest } from '@/core/hooks/useLatest';
 import { useTheme } from '@/theme/context';
 import { testID } from '@/theme/testID';
 import { H5 } from '@/theme/texts/texts';
@@ -29,12 +31,20 @@ export type SwitchTitlesProps = Omit<ViewProps, 'style'> & {
   style?: StyleProp<ViewStyle>;
 };
 
-export function SwitchTitles(props: SwitchTitlesProps) {
-  const { titles, checked, onChange, onPress, action, duration, style, ...rest } = props;
+export function SwitchTitles({
+  titles,
+  checked,
+  onChange,
+  onPress,
+  action = 'after',
+  duration = 300,
+  style,
+  ...props
+}: SwitchTitlesProps) {
   const { theme } = useTheme();
   const colors = theme.switch.titles;
   const count = titles.length;
-  const { offset, press } = useSwitchMovement(props);
+  const { offset, press } = useSwitchMovement({ titles, checked, onChange, onPress, action, duration });
 
   const place = useAnimatedStyle(() => ({
     left: `${(offset.get() / count) * 100}%`,
@@ -45,7 +55,7 @@ export function SwitchTitles(props: SwitchTitlesProps) {
     <View
       role="switch"
       {...testID('switch_titles')}
-      {...rest}
+      {...props}
       style={[styles.track, { borderRadius: theme.radius.md, backgroundColor: colors.background }, style]}
     >
       <Animated.View style={[styles.segment, { width: `${100 / count}%` }, place]}>
@@ -82,26 +92,29 @@ export function SwitchTitles(props: SwitchTitlesProps) {
   );
 }
 
-/** The promised value; nothing when the promise fails, which is its maker's business. */
-async function settled<Value>(value: Value | Promise<Value>): Promise<Value | undefined> {
-  const promise = Promise.resolve(value);
-  return promise.catch(() => undefined);
+/** The answer of a handler; one that fails gives none, which is its maker's business. */
+async function ask<Value>(handler: () => Value | Promise<Value>): Promise<Value | undefined> {
+  try {
+    const answer = handler();
+    return await Promise.resolve(answer).catch(() => undefined);
+  } catch (error) {
+    logError(error);
+    return undefined;
+  }
 }
 
-function useSwitchMovement(props: SwitchTitlesProps) {
+type Movement = Pick<SwitchTitlesProps, 'titles' | 'checked' | 'onChange' | 'onPress' | 'action' | 'duration'>;
+
+function useSwitchMovement(props: Movement) {
   const last = props.titles.length - 1;
   const offset = useSharedValue(Math.min(Math.max(props.checked, 0), last));
-  const latest = useRef(props);
+  const latest = useLatest(props);
   const state = useRef({
     isHandling: false,
     movement: 0,
     isMoving: false,
     target: Math.min(Math.max(props.checked, 0), last),
     arrived: undefined as (() => void) | undefined,
-  });
-
-  useEffect(() => {
-    latest.current = props;
   });
 
   const end = useCallback((movement: number, finished: boolean) => {
@@ -116,7 +129,7 @@ function useSwitchMovement(props: SwitchTitlesProps) {
 
   const move = useCallback(
     (index: number, arrived?: () => void) => {
-      const { titles, duration } = latest.current;
+      const { titles, duration } = latest;
       const now = state.current;
       const movement = now.movement + 1;
       const target = Math.min(Math.max(index, 0), titles.length - 1);
@@ -124,38 +137,31 @@ function useSwitchMovement(props: SwitchTitlesProps) {
       offset.set(
         withTiming(
           target,
-          { duration: typeof duration === 'number' ? duration : 300, easing: Easing.inOut(Easing.quad) },
+          { duration, easing: Easing.inOut(Easing.quad) },
           (finished) => scheduleOnRN(end, movement, finished === true),
         ),
       );
     },
-    [offset, end],
+    [offset, end, latest],
   );
 
   const change = async (index: number) => {
-    const now = state.current;
-    try {
-      if (index === latest.current.checked) return;
-      now.isHandling = true;
-      const answer = await settled(latest.current.onChange?.(index));
-      if (typeof answer === 'number') move(answer);
-    } finally {
-      now.isHandling = false;
-    }
+    if (index === latest.checked) return;
+    state.current.isHandling = true;
+    const answer = await ask(() => latest.onChange?.(index));
+    if (typeof answer === 'number' && answer !== state.current.target) move(answer);
+    state.current.isHandling = false;
   };
 
   const press = async (index: number) => {
     const now = state.current;
     if (now.isHandling) return;
-    const { checked, onPress, action = 'after' } = latest.current;
+    const { checked, onPress, action } = latest;
     if (index === checked && !now.isMoving) {
       now.isHandling = true;
-      try {
-        if (now.target !== index) move(index);
-        await settled(onPress?.(index));
-      } finally {
-        now.isHandling = false;
-      }
+      if (now.target !== index) move(index);
+      await ask(() => onPress?.(index));
+      now.isHandling = false;
     } else if (action === 'before') {
       move(index);
       await change(index);
@@ -182,6 +188,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
+    gap: 4,
     marginHorizontal: MARGIN,
   },
   text: { fontSize: 13, fontWeight: '400', textAlign: 'center' },

@@ -1,0 +1,37 @@
+import { createContext, useMemo, useSyncExternalStore } from 'react';
+import type { ReactNode } from 'react';
+
+import { second } from '@/core/times';
+
+const TICK = 30 * second;
+
+let now = Date.now();
+let timer: ReturnType<typeof setInterval> | undefined;
+const listeners = new Set<() => void>();
+
+function tick() {
+  now = Date.now();
+  for (const listener of listeners) listener();
+}
+
+/** One timer for all lists; it runs while there is one. */
+function subscribe(listener: () => void): () => void {
+  listeners.add(listener);
+  tick();
+  timer ??= setInterval(tick, TICK);
+  return () => {
+    listeners.delete(listener);
+    if (listeners.size > 0) return;
+    clearInterval(timer);
+    timer = undefined;
+  };
+}
+
+/** The moment against which blocks say how old they are; outside a list the moment of the app's start. */
+export const BlockListContext = createContext<{ time: number }>({ time: now });
+
+export function BlockListProvider({ children }: { children?: ReactNode }) {
+  const time = useSyncExternalStore(subscribe, () => now);
+  const value = useMemo(() => ({ time }), [time]);
+  return <BlockListContext.Provider value={value}>{children}</BlockListContext.Provider>;
+}

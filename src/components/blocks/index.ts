@@ -1,0 +1,10 @@
+export { BlockDescription, BlockDescriptionTablet } from './BlockDescription';
+export { BlockDescriptionReadAll, BlockDescriptionReadMore } from './BlockDescriptionButtons';
+export { BlockImage, BlockImageTablet } from './BlockImage';
+export { BlockList } from './BlockList';
+export type { BlockListProps } from './BlockList';
+export { BlockTitle, NewBlockCircle } from './BlockTitle';
+export { BlockWrapper, BlockWrapperTablet } from './BlockWrapper';
+export { BlockListContext, BlockListProvider } from './clock';
+export * from './constants';
+export { ListEnd } from './ListEnd';

@@ -1,0 +1,5 @@
+export { Image } from './Image';
+export { ImageAspectRatio } from './ImageAspectRatio';
+export { ImageWithData } from './ImageWithData';
+export { preloadImages } from './preloadImages';
+export { isDefaultImage } from './sources';

@@ -1,0 +1,65 @@
+import { Marked } from 'marked';
+import type { Token, TokenizerExtensionFunction, TokensList } from 'marked';
+
+import { isYoutubeFrame } from '@/services/content/youtube';
+
+/** The app's own tags. */
+export const TokenizerIdentifier = { accordion: 'accordion', youtubeFrame: 'youtube-frame' } as const;
+
+export type CustomToken = {
+  type: 'custom';
+  raw: string;
+  identifier: string;
+  tokens?: Token[];
+  inline: true;
+  args: Record<string, unknown>;
+};
+
+// A lazy title first ends at the nearest quote and bracket, so an empty one never reaches into later text.
+const ACCORDION = /^<accordion title=["'](.*?)["']>([\s\S]*?)<\/accordion>/;
+
+/** A collapsible section: `<accordion title="Fight card">text</accordion>`. */
+const accordion: TokenizerExtensionFunction = (source) => {
+  const [raw, title, body] = ACCORDION.exec(source) ?? [];
+  if (!raw || !title || !body) return undefined;
+  const token: CustomToken = {
+    type: 'custom',
+    raw,
+    identifier: TokenizerIdentifier.accordion,
+    tokens: lexMarkdown(body.trim()),
+    inline: true,
+    args: { title },
+  };
+  return token;
+};
+
+/** A link to a video, written as a markdown link, becomes the video. */
+const videoLink: TokenizerExtensionFunction = function (source) {
+  if (!source.startsWith('[')) return undefined;
+  const link = this.lexer.options.tokenizer?.link(source);
+  if (link?.type !== 'link' || !isYoutubeFrame(link.href)) return undefined;
+  const token: CustomToken = {
+    type: 'custom',
+    raw: link.raw,
+    identifier: TokenizerIdentifier.youtubeFrame,
+    inline: true,
+    args: { ...link },
+  };
+  return token;
+};
+
+/** Tried, in this order, wherever a block or an inline element may begin. */
+export const Extensions = { block: [accordion, videoLink], inline: [accordion, videoLink] };
+
+const levels = ['block', 'inline'] as const;
+const marked = new Marked({
+  gfm: true,
+  extensions: levels.flatMap((level) =>
+    // The lexer tries the last one first.
+    Extensions[level].toReversed().map((tokenizer) => ({ name: 'custom', level, tokenizer })),
+  ),
+});
+
+export function lexMarkdown(text: string): TokensList {
+  return marked.lexer(text);
+}

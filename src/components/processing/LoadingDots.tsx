@@ -1,0 +1,69 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, {
+  cancelAnimation,
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withRepeat,
+  withSequence,
+  withTiming,
+} from 'react-native-reanimated';
+
+import { useTheme } from '@/theme/context';
+
+const STEP = 500;
+const DELAY = 100;
+const SWING = { duration: STEP, easing: Easing.bezier(0.41, -0.15, 0.56, 1.21) };
+const REST = { duration: STEP, easing: Easing.inOut(Easing.ease) };
+
+type DotProps = { index: number; count: number; size: number; bounceHeight: number; color?: string };
+
+function Dot({ index, count, size, bounceHeight, color }: DotProps) {
+  const offset = useSharedValue(0);
+
+  useEffect(() => {
+    const delay = index * DELAY;
+    // Every dot waits for the last one before the next swing begins.
+    const pause = 3 * (count - 1 - index) * DELAY;
+    const swing = (first: number) => [
+      withDelay(delay, withTiming(first, SWING)),
+      withDelay(delay, withTiming(-first, SWING)),
+      withDelay(delay, withTiming(0, REST)),
+      withDelay(pause, withTiming(0, { duration: 0 })),
+    ];
+    offset.set(0);
+    offset.set(withRepeat(withSequence(...swing(bounceHeight), ...swing(-bounceHeight)), -1));
+    return () => cancelAnimation(offset);
+  }, [offset, index, count, bounceHeight]);
+
+  const moved = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
+  return <Animated.View style={[{ width: size, height: size, borderRadius: size / 2, backgroundColor: color }, moved]} />;
+}
+
+type Props = { dots?: number; size?: number; bounceHeight?: number };
+
+export function LoadingDots({ dots, size = 10, bounceHeight = 8 }: Props) {
+  const { primary, loadingDots } = useTheme().theme;
+  const colors = [primary, loadingDots.secondary, primary];
+  const count = dots ?? colors.length;
+  return (
+    <View style={styles.row}>
+      {Array.from({ length: count }, (_, index) => (
+        <Dot
+          key={`${count}-${index}`}
+          index={index}
+          count={count}
+          size={size}
+          bounceHeight={bounceHeight}
+          color={colors[index % colors.length]}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+});

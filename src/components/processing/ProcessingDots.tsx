@@ -1,0 +1,17 @@
+import { StyleSheet, View } from 'react-native';
+import type { ViewProps } from 'react-native';
+
+import { testID } from '@/theme/testID';
+
+import { LoadingDots } from './LoadingDots';
+
+/** Says that a section or a page waits for its data. */
+export function ProcessingDots({ style, ...props }: ViewProps) {
+  return (
+    <View {...testID('processing_dots')} renderToHardwareTextureAndroid {...props} style={[styles.box, style]}>
+      <LoadingDots />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ box: { width: 38 } });

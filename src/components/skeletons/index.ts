@@ -1,0 +1,3 @@
+export { MarkdownPlaceholder } from './MarkdownPlaceholder';
+export { Skeleton } from './Skeleton';
+export { SkeletonBase } from './SkeletonBase';

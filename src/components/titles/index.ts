@@ -1,0 +1,3 @@
+export { Title } from './Title';
+export { TitleAutoResizing } from './TitleAutoResizing';
+export { TITLE_HEIGHT, TitleContainer } from './TitleContainer';

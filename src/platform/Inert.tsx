@@ -1,0 +1,16 @@
+import { View } from 'react-native';
+import type { ViewProps } from 'react-native';
+
+export type InertProps = ViewProps & { inert: boolean };
+
+/** A view that, while inert, takes no touch and no focus and is hidden from accessibility. */
+export function Inert({ inert, pointerEvents, ...props }: InertProps) {
+  return (
+    <View
+      {...props}
+      pointerEvents={inert ? 'none' : pointerEvents}
+      accessibilityElementsHidden={inert}
+      importantForAccessibility={inert ? 'no-hide-descendants' : 'auto'}
+    />
+  );
+}
