@@ -10,7 +10,7 @@ type Changes = Map<string, StoredValue | undefined>;
 
 const contents = new Map<string, Map<string, StoredValue>>();
 const stores = new Map<string, KeyValueStore>();
-const disposable = new Set<string>();
+const disposable = new Map<string, (key: string) => boolean>();
 const waiting = new Map<string, Changes>();
 let database: IDBDatabase | undefined;
 let isFlushDue = false;
@@ -21,6 +21,13 @@ function contentOf(id: string): Map<string, StoredValue> {
   return content;
 }
 
+function makeRoom(): void {
+  for (const [id, isDisposable] of disposable) {
+    const store = stores.get(id);
+    for (const key of store?.getAllKeys() ?? []) if (isDisposable(key)) store?.delete(key);
+  }
+}
+
 /** Each store has its own transaction, so that one that doesn't fit takes no other with it. */
 function write(id: string, changes: Changes, isRetry = false): void {
   if (!database) return;
@@ -29,7 +36,7 @@ function write(id: string, changes: Changes, isRetry = false): void {
     const table = transaction.objectStore(TABLE);
     transaction.onabort = () => {
       if (isRetry || disposable.has(id)) return;
-      for (const other of disposable) stores.get(other)?.clearAll();
+      makeRoom();
       flush();
       write(id, changes, true);
     };
@@ -59,7 +66,7 @@ function remember(id: string, key: string, value: StoredValue | undefined): void
 }
 
 export function createKeyValueStore(id: string, options?: KeyValueOptions): KeyValueStore {
-  if (options?.disposable) disposable.add(id);
+  if (options?.disposable) disposable.set(id, options.disposable);
   const known = stores.get(id);
   if (known) return known;
   const created = createMemoryStore(contentOf(id), (key, value) => remember(id, key, value));

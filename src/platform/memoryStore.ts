@@ -14,8 +14,8 @@ export type KeyValueStore = {
 };
 
 export type KeyValueOptions = {
-  /** Its content can be had again: it makes room when the device is full. */
-  disposable?: boolean;
+  /** Keys whose values can be had again: they make room when the device is full. */
+  disposable?: (key: string) => boolean;
 };
 
 /** A store over a map; `onChange` hears every write, with no value for a removal. */

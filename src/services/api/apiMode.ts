@@ -4,6 +4,7 @@ import { auth } from '@/platform/auth';
 import { device } from '@/platform/device';
 import { createKeyValueStore } from '@/platform/keyValue';
 import { os, osVersion } from '@/platform/os';
+import { randomBytes } from '@/platform/randomBytes';
 import { settings } from '@/platform/settings';
 
 /** The product's web site, under which shared links stand. */
@@ -88,12 +89,6 @@ export async function createHeaders({
     'Accept-Language': getContentLocale(),
     'User-Agent': userAgent,
   };
-}
-
-function randomBytes(count: number): Uint8Array {
-  const bytes = new Uint8Array(count);
-  if (globalThis.crypto?.getRandomValues) return globalThis.crypto.getRandomValues(bytes);
-  return bytes.map(() => Math.floor(Math.random() * 256));
 }
 
 export function createUuidV4(): string {

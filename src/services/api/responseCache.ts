@@ -15,7 +15,7 @@ interface CacheKey {
 }
 
 const SWITCH_KEY = 'cache';
-const store = createKeyValueStore('fetch_cache', { disposable: true });
+const store = createKeyValueStore('fetch_cache', { disposable: (key) => key !== SWITCH_KEY });
 
 /** The part of an address that all its queries share; nothing for an address without a query. */
 export function getFamilyKey(url: string): string {
