@@ -1,0 +1,1 @@
+export { useOpenEventChat, type EventChat } from './openEventChat';

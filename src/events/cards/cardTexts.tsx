@@ -1,0 +1,58 @@
+import { StyleSheet } from 'react-native';
+import { useTranslate } from '@/core/shared/text';
+import { os } from '@/platform/os';
+import type { FightEvent } from '@/services/records';
+import { createThemeStyles, useThemeStyles } from '@/theme';
+import { H3, SmallText } from '@/theme/texts';
+import { eventCardDisplaySizes } from './displaySizes';
+import { pastDateLine, useDateText, whenLine } from './eventTexts';
+import { useEventNetwork } from './useEventNetwork';
+
+type FightProps = { fight: FightEvent };
+
+export const CardTitle = ({ title }: { title: string }) => (
+  <H3 numberOfLines={2} style={useThemeStyles(themeStyles).title}>
+    {title}
+  </H3>
+);
+
+const CardLine = ({ text, lines = 1 }: { text: string; lines?: number }) => {
+  const styles = useThemeStyles(themeStyles);
+  return text ? (
+    <SmallText numberOfLines={lines} style={styles.line}>
+      {text}
+    </SmallText>
+  ) : null;
+};
+
+/** When an upcoming or live event starts. */
+export const WhenLine = ({ fight }: FightProps) => <CardLine text={useDateText(whenLine, fight.start_at)} />;
+
+export const PlaceLine = ({ fight }: FightProps) => <CardLine text={fight.location} lines={2} />;
+
+export function HappenedOnLine({ fight }: FightProps) {
+  const t = useTranslate();
+  const date = useDateText(pastDateLine, fight.start_at);
+  return <CardLine text={date && t('fights.past.happenedOn', { date })} lines={2} />;
+}
+
+/** "DAZN +2": the main network and how many others carry the event. */
+export function NetworkName({ fight }: FightProps) {
+  const styles = useThemeStyles(themeStyles);
+  const network = useEventNetwork(fight);
+  if (!network) return null;
+  return (
+    <H3 numberOfLines={1} style={styles.network}>
+      {network.others ? `${network.name} +${network.others}` : network.name}
+    </H3>
+  );
+}
+
+const themeStyles = createThemeStyles(({ color }, _texts, language) => {
+  const sizes = eventCardDisplaySizes(language);
+  return StyleSheet.create({
+    title: { ...sizes.title, fontWeight: os === 'ios' ? '700' : '400' },
+    line: { color, fontSize: 13, lineHeight: 17, opacity: 0.62 },
+    network: { ...sizes.network, color, fontWeight: os === 'ios' ? '600' : '400', opacity: 0.55 },
+  });
+});

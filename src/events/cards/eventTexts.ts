@@ -1,0 +1,29 @@
+import dayjs from 'dayjs';
+import { useTranslate } from '@/core/shared/text';
+import { locale } from '@/platform/locale';
+import type { FightEvent } from '@/services/records';
+
+/** "Sat, Mar 8  ·  9:00 PM"; nothing for a time that nobody knows. */
+export function whenLine(ms: number): string {
+  const start = dayjs(ms);
+  if (!start.isValid()) return '';
+  return `${start.format('ddd, MMM D')}  ·  ${start.format(locale.uses24HourClock() ? 'HH:mm' : 'h:mm A')}`;
+}
+
+/** "Sat, Mar 8, 2025". */
+export function pastDateLine(ms: number): string {
+  const start = dayjs(ms);
+  return start.isValid() ? start.format('ddd, MMM D, YYYY') : '';
+}
+
+/** A date text in the language and clock of this very drawing. */
+export function useDateText(format: (ms: number) => string, ms: number): string {
+  // The compiler would keep the text of the language before.
+  'use no memo';
+  useTranslate();
+  return format(ms);
+}
+
+/** The picture of an event's card. */
+export const posterOf = ({ image_data }: Pick<FightEvent, 'image_data'>): string | undefined =>
+  image_data?.thumb_src || image_data?.src || undefined;

@@ -1,0 +1,15 @@
+export { NetworkName } from './cardTexts';
+export { ClassicEventCard } from './ClassicEventCard';
+export { useEventCardDisplaySizes } from './displaySizes';
+export { EventActions } from './EventActions';
+export { ChatButton, ReminderButton, ShareButton } from './EventButtons';
+export { pastDateLine, posterOf, useDateText, whenLine } from './eventTexts';
+export { FeaturedEventsRail } from './FeaturedEventsRail';
+export { FightBlock } from './FightBlock';
+export { FightNetwork } from './FightNetwork';
+export * from './layout';
+export { LiveEventCard } from './LiveEventCard';
+export type { EventCardProps } from './memoCard';
+export { PastEventCard } from './PastEventCard';
+export { RegularEventCard } from './RegularEventCard';
+export { useControlsList, type ControlsMode, type EventControls } from './useControlsList';
