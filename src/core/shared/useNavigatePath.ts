@@ -7,6 +7,7 @@ import { navigationContainerRef } from './navigation';
 export function useNavigatePath(): (path: string) => void {
   const linking = useContext(LinkingContext);
   return (path) => {
+    if (!navigationContainerRef.isReady()) throw new Error('No screens to open a path in');
     const { options } = linking;
     const state = (options?.getStateFromPath ?? getStateFromPath)(path, options?.config);
     if (!state) throw new Error(`No screen for ${path}`);
