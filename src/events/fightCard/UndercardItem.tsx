@@ -1,0 +1,135 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { PhotoRound } from '@/components/PhotoRound';
+import { analytics } from '@/core/analytics';
+import { useAppNavigation } from '@/core/shared/navigation';
+import { useTranslate } from '@/core/shared/text';
+import { formatTwoLinePersonName, type TimeValue } from '@/core/utils';
+import type { BoxerAttributes } from '@/services/records';
+import { createThemeStyles, useThemeStyles } from '@/theme';
+import { assets } from '@/theme/assets';
+import { H4, SmallText } from '@/theme/texts';
+import { FightLive } from '../list/FightLive';
+import { getBoxerKey } from './cardBoxers';
+import { formatBoutStartTime, localizeRoundsLabel, localizeWeightLabel } from './labels';
+import { UndercardTaleOfTheTape } from './UndercardTaleOfTheTape';
+
+const PHOTO_SIZE = 40;
+
+type UndercardItemProps = {
+  fighter1: string;
+  fighter2: string;
+  rounds: string;
+  weight: string;
+  startTime?: string;
+  /** Gives a bare clock time its date. */
+  timeAnchor?: TimeValue;
+  result?: string;
+  isLive?: boolean;
+  showStartTime?: boolean;
+  image1?: string;
+  image2?: string;
+  /** The card's last bout. */
+  isLast?: boolean;
+  boxer1?: BoxerAttributes;
+  boxer2?: BoxerAttributes;
+};
+
+/** One bout of a fight card. */
+export function UndercardItem(props: UndercardItemProps) {
+  const { fighter1, fighter2, rounds, weight, image1, image2, isLast, boxer1, boxer2 } = props;
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  return (
+    <View>
+      <Status {...props} />
+      <View style={styles.pair}>
+        <Side name={fighter1} image={image1} boxer={boxer1} />
+        <SmallText style={styles.versus}>{t('boxersCompareTable.vs')}</SmallText>
+        <Side isRight name={fighter2} image={image2} boxer={boxer2} />
+      </View>
+      {weight ? (
+        <View style={styles.terms}>
+          {rounds ? <SmallText style={styles.term}>{localizeRoundsLabel(rounds, t)}</SmallText> : null}
+          <SmallText style={styles.term}>{localizeWeightLabel(weight, t)}</SmallText>
+        </View>
+      ) : null}
+      <UndercardTaleOfTheTape fighter1={fighter1} fighter2={fighter2} boxer1={boxer1} boxer2={boxer2} isLast={isLast} />
+    </View>
+  );
+}
+
+/** When the bout begins, that it runs, or how it ended. */
+function Status({ startTime, timeAnchor, result, isLive, showStartTime = true }: UndercardItemProps) {
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  const outcome = result?.trim();
+  if (isLive) return <FightLive inline label={t('fight.boutLive')} style={styles.status} />;
+  if (outcome) {
+    return (
+      <SmallText numberOfLines={2} style={[styles.status, styles.result]}>
+        {outcome}
+      </SmallText>
+    );
+  }
+  const start = showStartTime && formatBoutStartTime(startTime, timeAnchor);
+  return start ? (
+    <View style={[styles.status, styles.begins]}>
+      <SmallText style={styles.beginsAt}>{t('fight.boutBeginsAt')}</SmallText>
+      <SmallText style={styles.start}>{start}</SmallText>
+    </View>
+  ) : null;
+}
+
+type SideProps = { name: string; image?: string; boxer?: BoxerAttributes; isRight?: boolean };
+
+function Side({ name, image, boxer, isRight = false }: SideProps) {
+  const styles = useThemeStyles(themeStyles);
+  const navigation = useAppNavigation();
+  const openProfile = () => {
+    analytics.log('fight_undercard_boxer_tap', { name });
+    navigation.navigate('BoxerProfile', { id: getBoxerKey(boxer) });
+  };
+  return (
+    <Pressable
+      accessibilityRole={boxer ? 'button' : undefined}
+      accessibilityLabel={name}
+      disabled={!boxer}
+      onPress={openProfile}
+      style={({ pressed }) => [styles.side, isRight && styles.rightSide, pressed && styles.pressed]}
+    >
+      <View style={styles.photo}>
+        <PhotoRound name={name} size={PHOTO_SIZE} source={image ? { uri: image } : assets.BoxerImg} />
+      </View>
+      <H4
+        adjustsFontSizeToFit
+        ellipsizeMode="clip"
+        minimumFontScale={0.65}
+        numberOfLines={2}
+        style={[styles.name, isRight && styles.rightName, boxer && styles.linkedName]}
+      >
+        {formatTwoLinePersonName(name)}
+      </H4>
+    </Pressable>
+  );
+}
+
+const themeStyles = createThemeStyles(({ boxerProfile, placeholder, space }) =>
+  StyleSheet.create({
+    status: { marginBottom: space.lg },
+    result: { fontWeight: '600', textAlign: 'center' },
+    begins: { flexDirection: 'row', justifyContent: 'space-between' },
+    beginsAt: { opacity: 0.6 },
+    start: { fontWeight: '600' },
+    pair: { alignItems: 'center', flexDirection: 'row', gap: space.md },
+    side: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: space.md },
+    rightSide: { flexDirection: 'row-reverse' },
+    pressed: { opacity: 0.6 },
+    photo: { backgroundColor: placeholder, borderRadius: PHOTO_SIZE },
+    name: { flex: 1, lineHeight: 20 },
+    rightName: { textAlign: 'right' },
+    linkedName: { color: boxerProfile.linkedBoxerName },
+    versus: { fontWeight: '700', opacity: 0.5 },
+    terms: { alignItems: 'center', marginTop: space.md },
+    term: { opacity: 0.7, textAlign: 'center' },
+  }),
+);

@@ -1,0 +1,2 @@
+export { BoxersUndercard, type BoxersUndercardProps } from './BoxersUndercard';
+export { parseUndercardInfo } from './parseUndercardInfo';

@@ -1,0 +1,1 @@
+export { useBoxerById, type BoxerSummary } from './fightCard/useBoxerById';
