@@ -23,4 +23,7 @@ export const sections: GallerySection[] = [
   { name: 'loading', load: () => import('./sections/Loading') },
   { name: 'header', load: () => import('./sections/Header'), isScreen: true },
   { name: 'device', load: () => import('./sections/Device') },
+  { name: 'event cards', load: () => import('./sections/EventCards') },
+  { name: 'event blocks', load: () => import('./sections/EventBlocks'), isScreen: true },
+  { name: 'fight card', load: () => import('./sections/FightCard'), isScreen: true },
 ];

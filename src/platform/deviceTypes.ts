@@ -30,7 +30,6 @@ export type SystemUi = {
   press(text: string): void;
   /** The hardware back button; true while a dialog takes it. */
   back(): boolean;
-  redraw(): void;
 };
 
 export type AlertButton = SystemButton & { onPress?: () => void };

@@ -16,5 +16,4 @@ export const systemUi: SystemUi = {
   answer() {},
   press() {},
   back: () => false,
-  redraw() {},
 };

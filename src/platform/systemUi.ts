@@ -35,5 +35,4 @@ export const systemUi: SystemUi = {
     if (dialog?.isCancelable) systemUi.answer(dialog);
     return dialog !== undefined;
   },
-  redraw: () => change([...dialogs]),
 };

@@ -1,4 +1,4 @@
-import { Modal, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { SystemDialog } from '../deviceTypes';
 import { os } from '../os';
 import { systemUi } from '../systemUi';
@@ -24,11 +24,11 @@ export function DialogFrame({ dialog, isOpen, onClosed }: Props) {
       onDismiss={onClosed}
     >
       <View style={[styles.screen, styles[`${look}Screen`]]}>
-        <Pressable
+        <View
           aria-hidden
-          tabIndex={-1}
           style={[StyleSheet.absoluteFill, look !== 'page' && styles.shade]}
-          onPress={() => isCancelable && answer()}
+          onStartShouldSetResponder={() => true}
+          onResponderRelease={() => isCancelable && answer()}
         />
         <View
           role={isAlert ? 'alertdialog' : 'dialog'}
@@ -44,7 +44,7 @@ export function DialogFrame({ dialog, isOpen, onClosed }: Props) {
             >
               {title}
             </Text>
-            <SystemContent dialog={dialog} colours={colours} onChange={systemUi.redraw} />
+            <SystemContent dialog={dialog} colours={colours} />
           </ScrollView>
           <SystemButtons buttons={buttons} colours={colours} isStacked={!isAlert} onPress={answer} />
         </View>

@@ -1,11 +1,26 @@
+import { useState } from 'react';
 import { StyleSheet, Switch, Text, View } from 'react-native';
-import type { SystemDialog } from '../deviceTypes';
+import type { SystemDialog, SystemSwitch } from '../deviceTypes';
 import type { SystemColours } from './look';
 
-type Props = { dialog: SystemDialog; colours: SystemColours; onChange: () => void };
+type Props = { dialog: SystemDialog; colours: SystemColours };
+
+function SwitchRow({ item, colours }: { item: SystemSwitch; colours: SystemColours }) {
+  const [isOn, setOn] = useState(item.isOn);
+  const toggle = () => {
+    item.toggle();
+    setOn(item.isOn);
+  };
+  return (
+    <View style={[styles.switch, { borderColor: colours.line }]}>
+      <Text style={[styles.value, { color: colours.text }]}>{item.label}</Text>
+      <Switch aria-label={item.label} value={isOn} onValueChange={toggle} />
+    </View>
+  );
+}
 
 /** What a dialog tells below its title. */
-export function SystemContent({ dialog, colours, onChange }: Props) {
+export function SystemContent({ dialog, colours }: Props) {
   const secondary = { color: colours.secondary };
   const primary = { color: colours.text };
   const row = { borderColor: colours.line };
@@ -21,17 +36,7 @@ export function SystemContent({ dialog, colours, onChange }: Props) {
         </View>
       ))}
       {dialog.switches?.map((item) => (
-        <View key={item.label} style={[styles.switch, row]}>
-          <Text style={[styles.value, primary]}>{item.label}</Text>
-          <Switch
-            aria-label={item.label}
-            value={item.isOn()}
-            onValueChange={() => {
-              item.toggle();
-              onChange();
-            }}
-          />
-        </View>
+        <SwitchRow key={item.label} item={item} colours={colours} />
       ))}
       {dialog.link ? (
         <Text
