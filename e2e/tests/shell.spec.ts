@@ -25,7 +25,7 @@ test('a link opens its screen over the tabs, and back leads to them', async ({ p
   await page.goto('/events/120');
   await expect(page.getByTestId('screen_Fight')).toBeVisible();
   await expect(page).toHaveURL(/\/events\/120$/);
-  await page.getByTestId('back_button').click();
+  await page.getByTestId('back_button').first().click();
   await expect(page.getByTestId('tab_bar_home')).toHaveAttribute('aria-selected', 'true');
   await expect(page).toHaveURL(/\/$/);
 });

@@ -4,7 +4,7 @@ import { authState } from '@/core/shared/authState';
 import { languageAtom } from '@/core/shared/language';
 import { userPublicSelect, type UserAddedData } from '@/core/shared/userState';
 import { locationPermissions, messagingPermissions } from '@/core/utils/permissions';
-import { IDFA } from '@/core/utils/idfa';
+import { IDFA } from '@/core/utils/trackingConsent';
 import { device } from '@/platform/device';
 import { os } from '@/platform/os';
 import { getAuthCreationTime } from './currentAccount';

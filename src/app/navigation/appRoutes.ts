@@ -1,6 +1,7 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import type { ComponentType } from 'react';
 import type { AppRouteName } from '@/core/shared/routes';
+import { FightsFilter } from '@/events/list/filter/FightsFilter';
 import { os } from '@/platform/os';
 import { BottomNavigator } from './BottomNavigator';
 import { Empty } from './Empty';
@@ -37,7 +38,7 @@ export const appRoutes: RouteEntry[] = [
   { name: 'MapBars', screen: PlainScreen },
   { name: 'QR', screen: PlainScreen },
   { name: 'Settings', screen: PlainScreen },
-  { name: 'FightsFilter', screen: PlainScreen },
+  { name: 'FightsFilter', screen: FightsFilter },
   { name: 'Shop', screen: PlainScreen },
   { name: 'ShopFilter', screen: PlainScreen },
   { name: 'Product', screen: PlainScreen },

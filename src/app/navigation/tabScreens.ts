@@ -1,11 +1,12 @@
 import type { ComponentType } from 'react';
 import type { BottomRoutes } from '@/core/shared/routes';
+import { FightsNavigator } from '@/events/list/FightsNavigator';
 import { PlainScreen } from './PlainScreen';
 
 /** The tabs' screens; the ones still to come show a plain page. */
 export const tabScreens: Record<keyof BottomRoutes, ComponentType> = {
   Home: PlainScreen,
-  FightsNavigator: PlainScreen,
+  FightsNavigator,
   Chat: PlainScreen,
   NewsList: PlainScreen,
   BoxersNavigator: PlainScreen,

@@ -50,7 +50,8 @@ export const appLinking = {
     UrlLinking.subscribe((url) => {
       if (url) listener(url);
     }),
-  config: { screens },
+  // The tabs lie under whatever a link opens.
+  config: { initialRouteName: 'BottomNavigator' as const, screens },
 };
 
 const isId = (value: unknown) => typeof value === 'string' && /^[A-Za-z0-9_-]{1,128}$/.test(value);

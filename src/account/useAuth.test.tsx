@@ -1,0 +1,92 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { createStore, Provider } from 'jotai';
+import type { ReactNode } from 'react';
+import { authState } from '@/core/shared/authState';
+import { beginIdentifiedSignIn, endIdentifiedSignIn } from './anonymousGuard';
+import { useAuth } from './useAuth';
+
+type FakeUser = { uid: string; isAnonymous: boolean; providerData: object[]; getIdToken: jest.Mock };
+
+/** The authentication service, as far as the hook knows it. */
+const mockService = {
+  user: null as FakeUser | null,
+  listeners: new Set<(user: FakeUser | null) => void>(),
+  signIns: 0,
+  isOffline: false,
+  change(user: FakeUser | null) {
+    mockService.user = user;
+    for (const listener of mockService.listeners) listener(user);
+  },
+};
+
+jest.mock('@/platform/auth', () => ({
+  auth: () => ({ currentUser: mockService.user }),
+  onAuthStateChanged: (_auth: unknown, listener: (user: FakeUser | null) => void) => {
+    mockService.listeners.add(listener);
+    listener(mockService.user);
+    return () => mockService.listeners.delete(listener);
+  },
+  signInAnonymously: async () => {
+    mockService.signIns += 1;
+    if (mockService.isOffline) throw new Error('auth/network-request-failed');
+    const user = mockAccount(`anonymous${mockService.signIns}`, { isAnonymous: true });
+    mockService.change(user);
+    return { user };
+  },
+  signOut: async () => mockService.change(null),
+}));
+
+function mockAccount(uid: string, { isAnonymous = false, tokenError }: { isAnonymous?: boolean; tokenError?: object } = {}) {
+  const getIdToken = jest.fn(async () => {
+    if (tokenError) throw Object.assign(new Error('token'), tokenError);
+    return 'token';
+  });
+  return { uid, isAnonymous, providerData: [], getIdToken };
+}
+
+async function start() {
+  const store = createStore();
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const hook = renderHook(() => useAuth(), { wrapper });
+  const settled = () => waitFor(() => expect(hook.result.current.isSyncAuth).toBe(true));
+  return { ...hook, settled, docId: () => store.get(authState).docId };
+}
+
+beforeEach(() => Object.assign(mockService, { user: null, signIns: 0, isOffline: false }));
+
+test.each([
+  ['no stored user: one anonymous account', null, false, 'anonymous1', 1],
+  ['a stored user', mockAccount('fan'), false, 'fan', 0],
+  ['a stored user, offline', mockAccount('fan', { tokenError: { code: 'auth/network-request-failed' } }), true, 'fan', 0],
+  ['no stored user, offline', null, true, null, 1],
+  ['a deleted account', mockAccount('gone', { tokenError: { code: 'auth/user-not-found' } }), false, 'anonymous1', 1],
+])('%s', async (_name, user, isOffline, docId, signIns) => {
+  Object.assign(mockService, { user, isOffline });
+  const hook = await start();
+  await hook.settled();
+  expect([hook.docId(), mockService.signIns]).toEqual([docId, signIns]);
+  hook.unmount();
+});
+
+test('while an identified sign-in runs, no anonymous account is made', async () => {
+  beginIdentifiedSignIn();
+  const hook = await start();
+  await hook.settled();
+  expect([hook.docId(), mockService.signIns]).toEqual([null, 0]);
+  await act(async () => mockService.change(mockAccount('fan')));
+  endIdentifiedSignIn();
+  expect(hook.docId()).toBe('fan');
+  hook.unmount();
+});
+
+test('a late token answer never brings back a user who signed out', async () => {
+  let answer = (_token: string) => {};
+  const fan = { ...mockAccount('fan'), getIdToken: jest.fn(() => new Promise<string>((resolve) => (answer = resolve))) };
+  mockService.user = fan as unknown as FakeUser;
+  const hook = await start();
+  await act(async () => mockService.change(null));
+  await hook.settled();
+  await act(async () => answer('late'));
+  expect(hook.docId()).toBe('anonymous1');
+  hook.unmount();
+});

@@ -1,0 +1,57 @@
+import { getLinkState, type LinkState } from './appLinking';
+import { settings } from '@/platform/settings';
+
+const uuid = 'b7fbcedc-3e54-4ad6-a3e5-72f760fe565b';
+
+/** "BottomNavigator > FightsNavigator > PastFights", with the last route's params. */
+function opened(link: string): [string, object | undefined] | undefined {
+  const names: string[] = [];
+  let params: object | undefined;
+  let state: LinkState | undefined = getLinkState(link);
+  while (state) {
+    const route: LinkState['routes'][number] | undefined = state.routes.at(-1);
+    if (!route) break;
+    names.push(route.name);
+    params = route.params;
+    state = route.state as LinkState | undefined;
+  }
+  return names.length ? [names.join(' > '), params] : undefined;
+}
+
+test.each([
+  ['corvane://events/120', 'Fight', { id: '120' }],
+  [`${settings.webOrigin}/events/120`, 'Fight', { id: '120' }],
+  [`/events/${uuid}`, 'Fight', { id: uuid }],
+  ['corvane://boxers/7', 'BoxerProfile', { id: '7' }],
+  ['corvane://posts/9', 'News', { id: '9' }],
+  ['corvane://user/abc.d', 'UserProfile', { userId: 'abc.d' }],
+  ['corvane://shop/red-gloves', 'Product', { slug: 'red-gloves' }],
+  ['corvane://shop', 'Shop', undefined],
+  ['corvane://magic-link?token=a%2Bb', 'MagicLinkSignIn', { token: 'a+b' }],
+  ['corvane://notifications', 'Notifications', undefined],
+  ['corvane://onboarding/notifications', 'OnboardingNavigator > Notifications', undefined],
+  ['corvane://bottom-navigation/fights/past', 'BottomNavigator > FightsNavigator > PastFights', undefined],
+  ['corvane://bottom-navigation/chat', 'BottomNavigator > Chat', undefined],
+])('%s opens %s', (link, route, params) => {
+  expect(opened(link)).toEqual([route, params]);
+});
+
+test('the tabs lie under what a link opens', () => {
+  expect(getLinkState('/events/120')?.routes.map(({ name }) => name)).toEqual(['BottomNavigator', 'Fight']);
+});
+
+test.each([
+  'https://elsewhere.example/events/120',
+  `${settings.webOrigin}.elsewhere.example/events/120`,
+  'corvane://nowhere',
+  'corvane://',
+  '/',
+  '',
+  '/events/1%2F2',
+  '/events/..',
+  '/events/%E0%A4%A',
+  `/posts/${'a'.repeat(129)}`,
+  '/user/%2F',
+])('%j opens nothing', (link) => {
+  expect(opened(link)).toBeUndefined();
+});
