@@ -1,17 +1,9 @@
-import { GLOVE, THUMB_AND_CUFF } from './logo.mjs';
-
-const svg = (width, height, content) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`;
-
-const logo = ({ size, x, y, glove = '#225DC2', thumb = '#E04A36' }) =>
-  `<g transform="translate(${x} ${y}) scale(${size / 1024})"><path d="${GLOVE}" fill="${glove}"/><path d="${THUMB_AND_CUFF}" fill="${thumb}"/></g>`;
-
-const gradient = (id, from, to, angle = 90) =>
-  `<linearGradient id="${id}" gradientTransform="rotate(${angle})"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`;
+import { onboarding } from './onboarding.mjs';
+import { glove as logo, gradient, svg } from './shapes.mjs';
 
 /** A boxer behind his guard, in a square of 512. */
 const boxer = ({ skin, shade, shirt, glove, thumb }) => {
-  const hand = `<g transform="translate(-128 -128) scale(.25)"><path d="${GLOVE}" fill="${glove}"/><path d="${THUMB_AND_CUFF}" fill="${thumb}"/></g>`;
+  const hand = logo({ size: 256, x: -128, y: -128, glove, thumb });
   return `
     <path d="M22 530C28 424 92 372 196 350H316C420 372 484 424 490 530Z" fill="${shirt}"/>
     <path d="M206 262H306V352C306 384 206 384 206 352Z" fill="${shade}"/>
@@ -84,6 +76,7 @@ const white = { glove: '#FFFFFF', thumb: '#FF7A66' };
 
 /** Every file with its drawing and the size to render it at. */
 export const pictures = {
+  ...onboarding,
   'logo.png': [512, svg(512, 512, `<rect width="512" height="512" rx="112" fill="#FFFFFF"/>${logo({ size: 416, x: 48, y: 48 })}`)],
   'BoxerImg.png': [256, boxerPicture],
   'Strovik.png': [256, strovik],

@@ -1,4 +1,4 @@
-// Draws the pictures in ../ anew: node assets/source/render.mjs
+// Draws the app's pictures anew (the font Figtree has to be installed): node assets/source/render.mjs
 import { chromium } from 'playwright-core';
 
 import { pictures } from './pictures.mjs';
