@@ -65,6 +65,10 @@ export function BlockWrapperTablet(props: Omit<BlockWrapperProps, 'cardStyle'> &
 }
 
 const styles = StyleSheet.create({
-  tablet: { marginHorizontal: BLOCK_MARGIN_HORIZONTAL, marginVertical: BLOCK_MARGIN_VERTICAL },
-  fill: { flex: 1, width: '100%', height: '100%' },
+  tablet: {
+    alignSelf: 'center',
+    marginHorizontal: BLOCK_MARGIN_HORIZONTAL,
+    marginVertical: BLOCK_MARGIN_VERTICAL,
+  },
+  fill: { flex: 1, width: '100%', height: '100%', marginVertical: 0 },
 });

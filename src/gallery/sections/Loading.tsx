@@ -9,7 +9,6 @@ import { SplitWithTitle } from '@/components/dividers';
 import { Flex } from '@/components/Flex';
 import {
   LoadingDots,
-  Processes,
   Processing,
   ProcessingDots,
   useProcessingRefresh,
@@ -109,7 +108,6 @@ export default function Loading() {
           <MarkdownPlaceholder />
         </Flex>
       </Card>
-      <Processes />
     </>
   );
 }
