@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { StyleSheet, useWindowDimensions, View, type ViewProps } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useTheme } from '@/theme/context';
 import { THEME_RADIUS, THEME_SPACE } from '@/theme/palette';
@@ -25,7 +25,7 @@ function useCardStyle({ cardTop, cardBottom }: CardOptions) {
 }
 
 /** The panel that screens stack their sections in; all of them line up. */
-export function Card({ cardTop, cardBottom, visible = true, style, ...props }: ViewProps & CardOptions) {
+export function Card({ cardTop, cardBottom, visible = true, style, ...props }: ComponentProps<typeof View> & CardOptions) {
   const cardStyle = useCardStyle({ cardTop, cardBottom });
   return visible ? <View {...props} style={[cardStyle, style]} /> : null;
 }
