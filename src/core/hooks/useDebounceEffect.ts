@@ -12,5 +12,6 @@ export function useDebounceEffect(
     const bound = latest.effect;
     const timer = setTimeout(() => void bound(), duration);
     return () => clearTimeout(timer);
+    // oxlint-disable-next-line react-hooks/exhaustive-deps -- the caller lists them
   }, [...dependencies, duration, latest]);
 }

@@ -1,13 +1,13 @@
 import { useInsertionEffect, useState } from 'react';
 
 function createView<T extends object>(first: T) {
-  const slot = { current: first };
-  const view = new Proxy({} as T, {
-    get: (_target, name) => Reflect.get(slot.current ?? {}, name),
-    has: (_target, name) => name in (slot.current ?? {}),
-    ownKeys: () => Reflect.ownKeys(slot.current ?? {}),
+  let current = first;
+  const view: Readonly<T> = new Proxy({} as T, {
+    get: (_target, name) => Reflect.get(current ?? {}, name),
+    has: (_target, name) => name in (current ?? {}),
+    ownKeys: () => Reflect.ownKeys(current ?? {}),
     getOwnPropertyDescriptor: (_target, name) => ({
-      value: Reflect.get(slot.current ?? {}, name),
+      value: Reflect.get(current ?? {}, name),
       enumerable: true,
       configurable: true,
     }),
@@ -15,7 +15,10 @@ function createView<T extends object>(first: T) {
     defineProperty: () => false,
     deleteProperty: () => false,
   });
-  return { slot, view };
+  const show = (next: T) => {
+    current = next;
+  };
+  return { view, show };
 }
 
 /**
@@ -23,9 +26,7 @@ function createView<T extends object>(first: T) {
  * so that subscriptions and timers needn't be made anew to call the latest callbacks.
  */
 export function useLatest<T extends object>(current: T): Readonly<T> {
-  const [{ slot, view }] = useState(() => createView(current));
-  useInsertionEffect(() => {
-    slot.current = current;
-  });
+  const [{ view, show }] = useState(() => createView(current));
+  useInsertionEffect(() => show(current));
   return view;
 }
