@@ -1,0 +1,120 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from '../services';
+
+const GALLERY = '/gallery?section=header&bare';
+
+type Sample = { y: number; titles: number; rows: number };
+
+/** Notes in every frame where the list and the header stand. */
+async function watch(page: Page): Promise<() => Promise<Sample[]>> {
+  await page.evaluate(() => {
+    const samples: Sample[] = [];
+    Object.assign(globalThis, { samples });
+    const list = document.querySelector('[data-testid=list_upcoming]')!;
+    const titles = document.querySelector('[data-testid=fights_switch_titles]')!;
+    const note = () => {
+      const rows = list.querySelectorAll('[data-testid^=row_]').length;
+      samples.push({ y: list.scrollTop, titles: titles.getBoundingClientRect().top, rows });
+      requestAnimationFrame(note);
+    };
+    note();
+  });
+  return () => page.evaluate(() => (globalThis as unknown as { samples: Sample[] }).samples);
+}
+
+/** The header's way beside that of the list: up to this far it stays, then it moves against the list by as much. */
+const HIDE = 110;
+
+function expectFollowing(samples: Sample[]): void {
+  const shown = samples[0]!.titles;
+  let last = 0;
+  let offset = 0;
+  for (const { y, titles, rows } of samples) {
+    offset -= Math.max(0, y - HIDE) - Math.max(0, last - HIDE);
+    offset = Math.min(0, Math.max(-HIDE, offset));
+    last = y;
+    expect(Math.abs(titles - shown - offset), `at ${y}`).toBeLessThanOrEqual(1);
+    expect(rows).toBeLessThanOrEqual(60);
+  }
+  // It was hidden, and came back far from the top.
+  expect(samples.some(({ titles }) => titles === shown - HIDE)).toBe(true);
+  expect(samples.some(({ y, titles }) => y > 3 * HIDE && titles === shown)).toBe(true);
+}
+
+test('the header follows 1,000 rows by wheel', async ({ page }) => {
+  await page.goto(GALLERY);
+  await expect(page.getByTestId('row_0').first()).toBeVisible();
+  const samples = await watch(page);
+  await page.mouse.move(200, 500);
+  for (const [step, count] of [[90, 20], [-30, 2], [25, 4], [-60, 4], [900, 10], [-50, 5]] as const) {
+    for (let turn = 0; turn < count; turn++) {
+      await page.mouse.wheel(0, step);
+      await page.waitForTimeout(16);
+    }
+  }
+  expectFollowing(await samples());
+});
+
+test('the header follows 1,000 rows by finger', async ({ page }) => {
+  await page.goto(GALLERY);
+  await expect(page.getByTestId('row_0').first()).toBeVisible();
+  const samples = await watch(page);
+  const devtools = await page.context().newCDPSession(page);
+  for (const way of [-350, -350, 40, -30, 300, -350]) {
+    let y = way < 0 ? 650 : 300;
+    await devtools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 200, y }] });
+    for (let step = 0; step < 10; step++) {
+      y += way / 10;
+      await devtools.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: 200, y }] });
+    }
+    await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    await page.waitForTimeout(100);
+  }
+  expectFollowing(await samples());
+});
+
+/** Where an element stands once it has stopped. */
+async function rest(element: Locator) {
+  let last = await element.boundingBox();
+  await expect(async () => {
+    const before = last;
+    await element.page().waitForTimeout(100);
+    last = await element.boundingBox();
+    expect(last).toEqual(before);
+  }).toPass();
+  return last!;
+}
+
+test('what is being read stays in place when an ad comes or goes', async ({ page }) => {
+  await page.goto(GALLERY);
+  const row = page.getByTestId('list_upcoming').getByTestId('row_20');
+  await page.mouse.move(200, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 200);
+    await expect(row).toBeInViewport({ timeout: 200 });
+  }).toPass();
+  const titles = page.getByTestId('fights_switch_titles');
+  const before = { row: await rest(row), titles: (await rest(titles)).y };
+  await page.getByTestId('header_ad_0').click();
+  await expect.poll(async () => (await titles.boundingBox())!.y).toBe(before.titles - 50);
+  expect(await rest(row)).toEqual(before.row);
+});
+
+test('search leaves only its bar, and the back button ends it', async ({ page }) => {
+  await page.goto(GALLERY);
+  const input = page.getByTestId('search_input');
+  const results = page.getByTestId('search_results');
+  const whole = await rest(input);
+  await input.click();
+  await expect(results.getByText('1000 fights')).toBeVisible();
+  await expect(page.getByTestId('search_filter')).toHaveCount(0);
+  expect((await rest(input)).y).toBeLessThan(40);
+
+  await input.pressSequentially('tanaka');
+  await expect(results.getByText('200 fights')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(results).toHaveCount(0);
+  await expect(input).toHaveValue('');
+  await expect(page.getByTestId('search_filter')).toBeVisible();
+  expect((await rest(input)).y).toBe(whole.y);
+});

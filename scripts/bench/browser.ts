@@ -1,0 +1,61 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { chromium, type CDPSession, type Page } from 'playwright-core';
+import { createContentFacility } from '../../local-backend/content/index.ts';
+import { startServer } from '../../local-backend/server.ts';
+import { createUserDataServices } from '../../local-backend/userdata/index.ts';
+
+const RUNS = 5;
+const SLOWDOWN = 4;
+
+export type Visit = { page: Page; devtools: CDPSession; url: string };
+
+export const median = (values: number[]): number => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
+
+/**
+ * Runs a measurement on the production build with services of its own, in a new
+ * profile each time, on a phone's screen with a quarter of this processor.
+ */
+export async function measureVisits<T>(measure: (visit: Visit) => Promise<T>, runs = RUNS): Promise<T[]> {
+  const dataDir = mkdtempSync(join(tmpdir(), 'corvane-bench-'));
+  const server = await startServer({
+    port: 0,
+    dataDir,
+    webDir: 'dist',
+    facilities: [createContentFacility, createUserDataServices],
+  });
+  const browser = await chromium.launch({
+    executablePath: process.env.CHROMIUM_PATH,
+    args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
+  });
+  const results: T[] = [];
+  try {
+    for (let run = 0; run < runs; run += 1) {
+      const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
+      const page = await context.newPage();
+      const devtools = await context.newCDPSession(page);
+      await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+      results.push(await measure({ page, devtools, url: server.url }));
+      await context.close();
+    }
+  } finally {
+    await browser.close();
+    await server.close();
+    rmSync(dataDir, { recursive: true, force: true });
+  }
+  return results;
+}
+
+/** Milliseconds from a press to the first frame drawn after it. */
+export const pressToPaint = (page: Page, testId: string): Promise<number> =>
+  page.evaluate(
+    (id) =>
+      new Promise<number>((resolve) => {
+        const target = document.querySelector<HTMLElement>(`[data-testid="${id}"]`);
+        const start = performance.now();
+        target?.click();
+        requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)));
+      }),
+    testId,
+  );
