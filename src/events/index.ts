@@ -1,1 +1,4 @@
 export * from './cards';
+export { FightIconText } from './list/FightIconText';
+export { FightItem } from './list/FightItem';
+export { useGetEvents } from './list/useGetEvents';

@@ -4,6 +4,7 @@ import type { ListRef } from '../List';
 import type { ListSection, SectionRow } from '../sectionRows';
 import { SectionList, type SectionListProps } from '../SectionList';
 import { useHeaderListAnimationContext } from './context';
+import { GAP } from './layout';
 import { headerListState } from './state';
 import { useFollowedScroll } from './useHeaderListScroll';
 
@@ -15,6 +16,8 @@ export type HeaderSectionListProps<Item, Section extends ListSection<Item>> = Om
   type: string;
   /** A press on the header's titles and a double tap on its logo take the list back to its top. */
   returnsToTop: boolean;
+  /** Another value starts the list again at its top, as other filters should. */
+  resetKey?: string | number;
   /** Below the header by default. */
   paddingTop?: number;
 };
@@ -23,6 +26,7 @@ export type HeaderSectionListProps<Item, Section extends ListSection<Item>> = Om
 export function HeaderSectionList<Item, Section extends ListSection<Item>>({
   type,
   returnsToTop,
+  resetKey,
   paddingTop,
   contentContainerStyle,
   ...props
@@ -48,6 +52,13 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
     list.current?.scrollToOffset({ offset: y + change, animated: false });
   }, [hideHeight, inset, lastY]);
 
+  const lastResetKey = useRef(resetKey);
+  useEffect(() => {
+    if (lastResetKey.current === resetKey) return;
+    lastResetKey.current = resetKey;
+    list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [resetKey]);
+
   useEffect(() => {
     if (!returnsToTop) return;
     const toTop = () => list.current?.scrollToTop({ animated: true });
@@ -63,7 +74,7 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
       {...props}
       ref={list as Ref<ListRef<SectionRow<Item, Section>>>}
       onScroll={onScroll}
-      contentContainerStyle={[contentContainerStyle, { paddingTop: inset }]}
+      contentContainerStyle={[contentContainerStyle, { paddingTop: Math.max(inset, GAP) }]}
     />
   );
 }

@@ -173,6 +173,7 @@ const themeStyles = createThemeStyles((theme, { body }) =>
       paddingHorizontal: 8,
       color: theme.color,
       // The box shows the focus.
+      outlineStyle: 'solid',
       outlineWidth: 0,
     },
     button: { borderRadius: 8 },

@@ -3,10 +3,10 @@ import type { SafeAreaInsets, TabBarInsets } from '@/core/shared/layout';
 export const LOGO_BLOCK_HEIGHT = 72;
 export const GAP_BELOW_LOGO = 12;
 export const TITLES_HEIGHT = 34;
+export const GAP = 12;
 
 const SEARCH_HEIGHT = 64;
 const PILLS_HEIGHT = 60;
-const GAP = 12;
 const LIST_END_GAP = 8;
 
 export type HeaderListParams = {

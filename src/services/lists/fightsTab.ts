@@ -31,11 +31,10 @@ export interface FilterNetwork {
   checked: boolean;
 }
 
-const firstType: FightsType = 'upcoming';
 const noDates: FilterDate[] = [];
 const noNetworks: FilterNetwork[] = [];
 
 /** The events tab's choices; an empty list filters nothing. */
-export const fightsTypeState = atom(firstType);
+export const fightsTypeState = atom('upcoming' as FightsType);
 export const fightsDatesFilterState = atom(noDates);
 export const fightsNetworksFilterState = atom(noNetworks);

@@ -1,0 +1,87 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useAtom, useAtomValue, useSetAtom } from 'jotai';
+import { useCallback, useLayoutEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { headerListSearchActiveSelector, headerListState } from '@/components/HeaderList';
+import { useProcessingRefresh } from '@/components/processing';
+import { useBackHandlerClose, useEventByAppActiveAfterDuration } from '@/core/hooks';
+import { times } from '@/core/times';
+import { fightsDatesFilterState, fightsNetworksFilterState, fightsTypeState, type FightsType } from '@/services/lists';
+import { testID, useTheme } from '@/theme';
+import { createFilterDates } from './dateBuckets';
+import { useFightsHeaderAnimation } from './FightsHeader';
+import { fightsFilterCountState } from './filter/editing';
+import { FightsSearchList } from './FightsSearchList';
+import { FightsSection } from './FightsSection';
+import { useClassicEvents } from './useClassicEvents';
+import { useFightsEventsFilterDates } from './useFightsEventsFilterDates';
+import { useGetEvents } from './useGetEvents';
+import { useLastYearPaging } from './useLastYearPaging';
+
+/** Ids of the chosen networks; none when every one is. */
+function useChosenNetworks(): number[] {
+  const networks = useAtomValue(fightsNetworksFilterState);
+  return useMemo(() => {
+    const chosen = networks.filter(({ checked }) => checked);
+    return chosen.length === networks.length ? [] : chosen.map(({ id }) => id);
+  }, [networks]);
+}
+
+/** The list of upcoming or of past events, with the results of its search. */
+export function Fights({ type }: { type: FightsType }) {
+  const setDates = useSetAtom(fightsDatesFilterState);
+  const [shownType, setShownType] = useAtom(fightsTypeState);
+  const { listStateParams, headerOffsetWithTop } = useFightsHeaderAnimation();
+  const { processingBottom, section } = useAtomValue(headerListState(listStateParams));
+  const filterCount = useAtomValue(fightsFilterCountState);
+  const isSearching = useAtomValue(headerListSearchActiveSelector('fights'));
+  const { background } = useTheme().theme;
+  const [height, setHeight] = useState(0);
+
+  useBackHandlerClose();
+  useLayoutEffect(() => setDates(createFilterDates(type)), [setDates, type]);
+  // A link may open either list; the header follows.
+  useFocusEffect(useCallback(() => setShownType(type), [setShownType, type]));
+
+  const networks = useChosenNetworks();
+  const list = useGetEvents({ type, networks, focus: !isSearching });
+  const { events, onRefresh, onEndReached, isLoading, isError, errorMessage, hasNextPage } = list;
+  const { events: classics } = useClassicEvents(type);
+  const fightsEvents = useMemo(() => {
+    const shownAbove = new Set(classics.map(({ uuid }) => uuid));
+    return shownAbove.size > 0 ? events.filter(({ uuid }) => !shownAbove.has(uuid)) : events;
+  }, [events, classics]);
+  const { sectionData } = useFightsEventsFilterDates({ type, fightsEvents });
+
+  useEventByAppActiveAfterDuration({ duration: times.minute, onEvent: onRefresh });
+  useLastYearPaging({ canLoadMore: hasNextPage && !isError, onEndReached });
+
+  const { processing } = useProcessingRefresh({
+    loading: isLoading,
+    contentOffsetY: headerOffsetWithTop,
+    processingTop: 0,
+    processingBottom,
+    offset: section.paddingTop,
+  });
+  return (
+    <View
+      {...testID(`fights_${type}`)}
+      style={[styles.screen, { backgroundColor: background }]}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+    >
+      {isSearching ? null : processing}
+      <FightsSection
+        type={type}
+        resetKey={filterCount}
+        sections={sectionData}
+        hasNextSection={hasNextPage}
+        errorMessage={errorMessage}
+        onRefresh={onRefresh}
+        onEndReached={onEndReached}
+      />
+      {shownType === type ? <FightsSearchList type={type} heightContainer={height} /> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, overflow: 'hidden' } });

@@ -1,0 +1,26 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import type { FightsRoutes } from '@/core/shared/routes';
+import { Fights } from './Fights';
+import { FightsHeader, FightsHeaderAnimation } from './FightsHeader';
+
+const Tab = createBottomTabNavigator<FightsRoutes>();
+
+const UpcomingFights = () => <Fights type="upcoming" />;
+const PastFights = () => <Fights type="past" />;
+
+/** The events tab: two lists under one header, whose switch takes the place of a tab bar. */
+export function FightsNavigator() {
+  return (
+    <FightsHeaderAnimation>
+      <FightsHeader />
+      <Tab.Navigator
+        initialRouteName="UpcomingFights"
+        backBehavior="none"
+        screenOptions={{ headerShown: false, tabBarStyle: { display: 'none' } }}
+      >
+        <Tab.Screen name="UpcomingFights" component={UpcomingFights} />
+        <Tab.Screen name="PastFights" component={PastFights} />
+      </Tab.Navigator>
+    </FightsHeaderAnimation>
+  );
+}

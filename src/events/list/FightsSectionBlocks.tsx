@@ -1,0 +1,39 @@
+import { useCallback } from 'react';
+import { StyleSheet } from 'react-native';
+import { SplitEvent, SplitWithTitle } from '@/components/dividers';
+import { HeaderSectionList } from '@/components/HeaderList';
+import type { SectionHeaderInfo, SectionItemInfo } from '@/components/SectionList';
+import type { FightEvent } from '@/services/records';
+import { FIGHT_SECTION_GAP, FIGHT_STACK_GAP, FightBlock, FIGHTS_BLOCKS_GAP } from '../cards';
+import type { FightsSectionData } from './dateBuckets';
+import type { FightsListProps } from './FightsSection';
+import { keyOfEvent } from './FightsSectionList';
+
+/** The grid of a wide tablet. */
+export function FightsSectionBlocks({ onPressItem, ...props }: FightsListProps & { numColumns: number }) {
+  const renderItem = useCallback(
+    ({ item }: SectionItemInfo<FightEvent, FightsSectionData>) => <FightBlock fight={item} onPress={onPressItem} />,
+    [onPressItem],
+  );
+  return (
+    <HeaderSectionList
+      {...props}
+      keyExtractor={keyOfEvent}
+      renderItem={renderItem}
+      renderSectionHeader={renderTitle}
+      rowStyle={styles.row}
+    />
+  );
+}
+
+const renderTitle = ({ section, isFirst }: SectionHeaderInfo<FightsSectionData>) => (
+  <SplitEvent width="96%" position="right" style={[styles.title, !isFirst && styles.apart]}>
+    <SplitWithTitle variant="plain" title={section.title} />
+  </SplitEvent>
+);
+
+const styles = StyleSheet.create({
+  row: { gap: FIGHTS_BLOCKS_GAP, paddingHorizontal: FIGHTS_BLOCKS_GAP, marginBottom: FIGHT_STACK_GAP },
+  title: { marginTop: 0, marginBottom: FIGHT_STACK_GAP, marginLeft: 8 },
+  apart: { marginTop: FIGHT_SECTION_GAP },
+});

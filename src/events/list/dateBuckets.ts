@@ -1,0 +1,104 @@
+import dayjs, { type Dayjs } from 'dayjs';
+import { t, type Translate } from '@/core/shared/text';
+import { getFirstDayOfWeekDate } from '@/core/utils';
+import type { FightsType, FilterDate, FilterDateId } from '@/services/lists';
+import type { FightEvent } from '@/services/records';
+
+/** Texts of the sections and of the filter's options. */
+export const FilterDatesDictionaries = {
+  '': '',
+  all_time: 'fights.filters.dates.allTime',
+  live: 'fights.filters.dates.live',
+  today: 'fights.filters.dates.today',
+  tomorrow: 'fights.filters.dates.tomorrow',
+  this_week: 'fights.filters.dates.thisWeek',
+  this_month: 'fights.filters.dates.thisMonth',
+  next_month: 'fights.filters.dates.nextMonth',
+  this_year: 'fights.filters.dates.thisYear',
+  next_year: 'fights.filters.dates.nextYear',
+  later: 'fights.filters.dates.later',
+  yesterday: 'fights.filters.dates.yesterday',
+  last_week: 'fights.filters.dates.lastWeek',
+  last_month: 'fights.filters.dates.lastMonth',
+  last_year: 'fights.filters.dates.lastYear',
+} as const satisfies Record<FilterDateId, string>;
+
+export type FightsSectionData = { id: FilterDateId; title: string; data: FightEvent[] };
+
+type Bucket = Exclude<FilterDateId, '' | 'all_time'>;
+/** Neither end belongs to it. */
+type Span = [from: number, to: number];
+type Rule = [bucket: Bucket, holds: (event: FightEvent) => boolean];
+
+const OPTIONS: Record<FightsType, FilterDateId[]> = {
+  past: ['all_time', 'today', 'yesterday', 'this_week', 'last_week', 'this_month', 'last_month', 'this_year', 'last_year'],
+  upcoming: ['all_time', 'today', 'tomorrow', 'this_week', 'this_month', 'next_month', 'this_year', 'next_year'],
+};
+
+const SECTIONS: Record<FightsType, Bucket[]> = {
+  past: ['today', 'yesterday', 'this_week', 'last_week', 'this_month', 'last_month', 'this_year', 'last_year', 'later'],
+  upcoming: ['live', 'today', 'tomorrow', 'this_week', 'this_month', 'next_month', 'this_year', 'next_year', 'later'],
+};
+
+export const createFilterDates = (type: FightsType): FilterDate[] =>
+  OPTIONS[type].map((id) => ({ id, checked: id === 'all_time' }));
+
+/** In the order in which an event is tried against them. Plain numbers: a long list asks thousands of times. */
+function createRules(): Rule[] {
+  const today = dayjs();
+  const now = today.valueOf();
+  const week = dayjs(getFirstDayOfWeekDate());
+
+  const isLive = ({ start, finish }: FightEvent) => start.valueOf() < now && finish.valueOf() > now;
+  const isWithin = (time: Dayjs, [from, to]: Span) => time.valueOf() > from && time.valueOf() < to;
+  const starts = (span: Span) => (event: FightEvent) => isWithin(event.start, span);
+  /** An event that runs now also belongs to the span in which it ends. */
+  const touches = (span: Span) => (event: FightEvent) =>
+    isWithin(event.start, span) || (isLive(event) && isWithin(event.finish, span));
+  const span = (unit: 'day' | 'month' | 'year', distance: number): Span => {
+    const start = today.startOf(unit).add(distance, unit);
+    return [start.valueOf(), (distance === 0 ? start.add(1, unit) : start.endOf(unit)).valueOf()];
+  };
+  const weekFrom = (days: number): Span => [week.add(days, 'day').valueOf(), week.add(days + 7, 'day').valueOf()];
+
+  return [
+    ['live', isLive],
+    ['today', starts(span('day', 0))],
+    ['tomorrow', starts(span('day', 1))],
+    ['this_week', starts(weekFrom(0))],
+    ['this_month', touches(span('month', 0))],
+    ['next_month', touches(span('month', 1))],
+    ['this_year', touches(span('year', 0))],
+    ['next_year', touches(span('year', 1))],
+    ['yesterday', starts(span('day', -1))],
+    ['last_week', starts(weekFrom(-7))],
+    ['last_month', starts(span('month', -1))],
+    ['last_year', starts(span('year', -1))],
+    ['later', () => true],
+  ];
+}
+
+/** The date sections of a list as of now; under a filter, events outside its options are left out. */
+export function filterFightsEventsByDates(
+  events: readonly FightEvent[],
+  options: readonly FilterDate[],
+  translate: Translate = t,
+  type: FightsType = 'upcoming',
+): FightsSectionData[] {
+  const chosen = new Set(options.filter(({ checked }) => checked).map(({ id }) => id));
+  const isOpen = options.length === 0 || chosen.has('all_time');
+  const rules = createRules().filter(([bucket]) => isOpen || chosen.has(bucket));
+
+  const buckets = new Map<Bucket, FightEvent[]>();
+  for (const event of events) {
+    const [bucket] = rules.find(([, holds]) => holds(event)) ?? [];
+    if (!bucket) continue;
+    const data = buckets.get(bucket);
+    if (data) data.push(event);
+    else buckets.set(bucket, [event]);
+  }
+  return SECTIONS[type].flatMap((id) => {
+    const data = buckets.get(id);
+    return data ? [{ id, title: translate(FilterDatesDictionaries[id]), data }] : [];
+  });
+}

@@ -1,0 +1,90 @@
+import { atom } from 'jotai';
+import { headerListSearchSelector } from '@/components/HeaderList/state';
+import { keyedFamily } from '@/core/keyedFamily';
+import {
+  fightsDatesFilterState,
+  fightsNetworksFilterState,
+  networksState,
+  type FightsType,
+  type FilterDate,
+  type FilterDateId,
+  type FilterNetwork,
+} from '@/services/lists';
+import { createFilterDates } from '../dateBuckets';
+
+const noDates: FilterDate[] = [];
+const noNetworks: FilterNetwork[] = [];
+
+/** The filter as the user edits it; the lists obey the one that was applied last. */
+export const prevFightsDatesFilterState = atom(noDates);
+export const prevFightsNetworksFilterState = atom(noNetworks);
+
+export const prevFightsDatesFilterSelector = keyedFamily(
+  (id: FilterDateId) => id,
+  (id) => atom((get) => get(prevFightsDatesFilterState).find((option) => option.id === id) ?? null),
+);
+
+export const prevFightsNetworksFilterSelector = keyedFamily(
+  (id: number) => id.toString(),
+  (id) => atom((get) => get(prevFightsNetworksFilterState).find((option) => option.id === id) ?? null),
+);
+
+const search = headerListSearchSelector('fights');
+
+/** Counts the filters that were applied, not those opened and left as they were. */
+export const fightsFilterCountState = atom(0);
+const openedFilterState = atom('');
+const editedFilterState = atom((get) =>
+  JSON.stringify([get(prevFightsDatesFilterState), get(prevFightsNetworksFilterState)]),
+);
+
+/** Takes the applied filter over for editing. Until it is saved, the list behind shows every event. */
+export const copyFilters = atom(null, (get, set, type: FightsType) => {
+  const dates = get(fightsDatesFilterState);
+  const networks = get(fightsNetworksFilterState);
+  const catalog = get(networksState);
+  set(search, { filter: true, focus: false });
+  set(prevFightsDatesFilterState, dates.length > 0 ? dates : createFilterDates(type));
+  set(
+    prevFightsNetworksFilterState,
+    networks.length === catalog.length
+      ? networks
+      : catalog.map(({ id, alias, name }) => ({ id, alias, title: name, checked: true })),
+  );
+  set(openedFilterState, get(editedFilterState));
+  set(fightsDatesFilterState, createFilterDates(type));
+  set(fightsNetworksFilterState, noNetworks);
+});
+
+const isAllTime = ({ id }: FilterDate) => id === 'all_time';
+const isOn = ({ checked }: { checked: boolean }) => checked;
+
+/** Applies what was edited. What would let every event through is no filter. */
+export const saveFilters = atom(null, (get, set) => {
+  const dates = get(prevFightsDatesFilterState);
+  const networks = get(prevFightsNetworksFilterState);
+  const isEveryDate = dates.some((date) => isAllTime(date) && date.checked) || dates.every((date) => isAllTime(date) || date.checked);
+  const isEveryNetwork = networks.every(isOn) || !networks.some(isOn);
+  if (isEveryDate && isEveryNetwork) set(search, { filter: false });
+  set(fightsDatesFilterState, isEveryDate ? noDates : dates);
+  set(fightsNetworksFilterState, isEveryNetwork ? noNetworks : networks);
+  const edited = get(editedFilterState);
+  if (edited !== get(openedFilterState)) set(fightsFilterCountState, (count) => count + 1);
+  set(openedFilterState, edited);
+});
+
+export const resetFilters = atom(null, (get, set, type: FightsType) => {
+  if (get(search).filter) set(fightsFilterCountState, (count) => count + 1);
+  set(search, { filter: false });
+  set(fightsDatesFilterState, createFilterDates(type));
+  set(prevFightsDatesFilterState, createFilterDates(type));
+  set(fightsNetworksFilterState, noNetworks);
+  set(prevFightsNetworksFilterState, noNetworks);
+});
+
+/** "All time" and the other options exclude each other, and something is always on. */
+export function changeDatesChecked(dates: readonly FilterDate[], id: FilterDateId, checked: boolean): FilterDate[] {
+  if (id === 'all_time') return dates.map((date) => ({ ...date, checked: isAllTime(date) ? !checked : checked }));
+  const changed = dates.map((date) => ({ ...date, checked: date.id === id ? !checked : !isAllTime(date) && date.checked }));
+  return changed.some(isOn) ? changed : changeDatesChecked(changed, 'all_time', false);
+}

@@ -1,0 +1,24 @@
+import { useQuery } from '@tanstack/react-query';
+import { useAdminApiMode } from '@/core/admin/flags';
+import { times } from '@/core/times';
+import { api } from '@/services/api';
+import type { FightsType } from '@/services/lists';
+import type { FightEvent } from '@/services/records';
+
+const LIMIT = 12;
+const NONE: FightEvent[] = [];
+
+export const classicEventsQueryKey = (type: FightsType) => ['fights-classic', type] as const;
+
+/** Great past events; production doesn't know them yet. */
+export function useClassicEvents(type: FightsType) {
+  const { stage, vultr, local } = useAdminApiMode();
+  const { data, isLoading } = useQuery({
+    queryKey: [...classicEventsQueryKey(type), stage, vultr, local],
+    queryFn: () => api.events({ type, offset: 0, limit: LIMIT, event_type: 'classic' }, { stage, vultr, local }),
+    enabled: type === 'past' && (stage || vultr || local),
+    staleTime: 2 * times.minute,
+    networkMode: 'always',
+  });
+  return { events: data?.data.data ?? NONE, isLoading };
+}

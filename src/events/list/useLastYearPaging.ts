@@ -1,0 +1,25 @@
+import { useAtomValue } from 'jotai';
+import { useEffect } from 'react';
+import { fightsDatesFilterState } from '@/services/lists';
+
+const PAUSE = 300;
+
+/** Last year lies many pages back: while it is asked for, one page after the other is loaded. */
+export function useLastYearPaging({ canLoadMore, onEndReached }: { canLoadMore: boolean; onEndReached: () => Promise<void> }) {
+  const isAskedFor = useAtomValue(fightsDatesFilterState).some(({ id, checked }) => id === 'last_year' && checked);
+  const isRunning = isAskedFor && canLoadMore;
+  useEffect(() => {
+    if (!isRunning) return undefined;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    let isOver = false;
+    const loadNext = async () => {
+      await onEndReached();
+      if (!isOver) timer = setTimeout(loadNext, PAUSE);
+    };
+    void loadNext();
+    return () => {
+      isOver = true;
+      clearTimeout(timer);
+    };
+  }, [isRunning, onEndReached]);
+}
