@@ -47,7 +47,7 @@ export type SectionListProps<Item, Section extends ListSection<Item>> = Omit<
   isSameItem?: (previous: Item, next: Item) => boolean;
   /** From 2 on the items stand side by side, all equally wide. */
   numColumns?: number;
-  /** Of the line that holds the items of a grid: gap, insets and margins. */
+  /** Of the line that holds an item, or those side by side: gap, insets and margins. */
   rowStyle?: StyleProp<ViewStyle>;
   onViewableItemsChanged?: (info: SectionViewability<Item, Section>) => void;
 };
@@ -77,7 +77,7 @@ export function SectionList<Item, Section extends ListSection<Item>>({
       const cells = items.map((item, column) =>
         renderItem({ item, section, index: index + column, position: position + column }),
       );
-      if (numColumns === 1) return cells[0] ?? null;
+      if (numColumns === 1 && !rowStyle) return cells[0] ?? null;
       return (
         <View style={[styles.row, rowStyle]}>
           {Array.from({ length: numColumns }, (_, column) => (

@@ -21,7 +21,7 @@ export function ChoiceRow({ id, choices, chosen, onChoose }: ChoiceRowProps) {
           key={choice}
           {...testID(`${id}_${choice}`, choice)}
           accessibilityRole="button"
-          accessibilityState={{ selected: choice === chosen }}
+          aria-selected={choice === chosen}
           style={[styles.pill, choice === chosen && styles.chosen]}
           onPress={() => onChoose(choice)}
         >

@@ -121,7 +121,7 @@ const Stack = createStackNavigator();
 function Screens() {
   return useLocalesChange().isChangeLoading ? null : (
     <NavigationContainer>
-      <Stack.Navigator screenOptions={{ headerShown: false }}>
+      <Stack.Navigator screenOptions={{ headerShown: false, cardStyle: fill }}>
         <Stack.Screen name="Gallery" component={Page} />
       </Stack.Navigator>
     </NavigationContainer>

@@ -1,6 +1,6 @@
 import { useAtomValue, useSetAtom } from 'jotai';
 import { memo, useCallback, useMemo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import {
   HeaderList,
   HeaderListProvider,
@@ -16,8 +16,10 @@ import { useProcessingRefresh } from '@/components/processing/useProcessingRefre
 import { useProcessingRefreshControl } from '@/components/processing/useProcessingRefreshControl';
 import { UnderlineTabs } from '@/components/UnderlineTabs';
 import { fillSlots, isSlotFilled, type Slots } from '@/components/slots';
+import { getSectionColumns } from '@/core/utils/sections';
 import { useTheme } from '@/theme/context';
 import { H3, H4, SmallText } from '@/theme/texts/texts';
+import { ChoiceRow } from '../ChoiceRow';
 
 function Pills() {
   const [selected, setSelected] = useState(DIVISIONS[0]);
@@ -54,6 +56,7 @@ type Month = { id: string; title: string; data: Fight[] };
 
 const TITLES = ['Upcoming', 'Past'];
 const TYPES = ['upcoming', 'past'];
+const TABS = ['events', 'boxers'];
 const SIZES = ['500', '1000', '5000'];
 const BANNERS = ['0', '50', '60'];
 const NAMES = ['Okafor', 'Varga', 'Santos', 'Ivanenko', 'Moreau', 'Tanaka', 'Bianchi', 'Kowalski', 'Reyes', 'Becker'];
@@ -115,6 +118,7 @@ function Fights({ id, type, isShown, count }: ListProps) {
   const [version, setVersion] = useState(0);
   const [loading, setLoading] = useState(false);
   const [height, setHeight] = useState(0);
+  const { width: windowWidth } = useWindowDimensions();
   const months = useMemo(() => toMonths(makeFights(count, version)), [count, version]);
 
   const onRefresh = useCallback(() => {
@@ -148,6 +152,8 @@ function Fights({ id, type, isShown, count }: ListProps) {
         isSameItem={isSameFight}
         renderItem={renderFight}
         renderSectionHeader={renderMonth}
+        numColumns={getSectionColumns({ windowWidth, maxWidthItem: 496 })}
+        rowStyle={styles.line}
         refreshControl={refreshControl}
         ListFooterComponent={<View style={{ height: section.offset }} />}
       />
@@ -175,21 +181,9 @@ function Results({ id, type, height, count }: { id: string; type: string; height
         keyExtractor={keyOf}
         renderItem={renderFight}
         renderSectionHeader={renderMonth}
+        rowStyle={styles.line}
       />
     </SearchLayout>
-  );
-}
-
-function Choice({ name, options, value, onChange }: { name: string; options: string[]; value: string; onChange: (value: string) => void }) {
-  return (
-    <UnderlineTabs
-      variant="pill"
-      bar={false}
-      tabs={options.map((option) => ({ id: option, label: `${name} ${option}` }))}
-      selectedId={value}
-      onSelect={onChange}
-      contentContainerStyle={styles.choice}
-    />
   );
 }
 
@@ -230,11 +224,9 @@ export default function HeaderSection() {
           ))}
         </HeaderListProvider>
       </View>
-      <View style={styles.choices}>
-        <Choice name="Tab" options={['events', 'boxers']} value={kind} onChange={setKind} />
-        <Choice name="Rows" options={SIZES} value={count} onChange={setCount} />
-        <Choice name="Ad" options={BANNERS} value={String(banner)} onChange={(height) => setBanner(Number(height))} />
-      </View>
+      <ChoiceRow id="header_tab" choices={TABS} chosen={kind} onChoose={setKind} />
+      <ChoiceRow id="header_rows" choices={SIZES} chosen={count} onChoose={setCount} />
+      <ChoiceRow id="header_ad" choices={BANNERS} chosen={String(banner)} onChoose={(height) => setBanner(Number(height))} />
     </View>
   );
 }
@@ -244,12 +236,11 @@ const styles = StyleSheet.create({
   stage: { flex: 1, overflow: 'hidden' },
   // A list without a size would mount all its rows.
   hidden: { position: 'absolute', height: '100%', opacity: 0, zIndex: -1, pointerEvents: 'none' },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, marginHorizontal: 16, marginBottom: 10 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   picture: { width: 64, height: 64, opacity: 0.35 },
   text: { flex: 1, gap: 4 },
+  line: { gap: 16, marginHorizontal: 16, marginBottom: 10 },
   ad: { height: 50, borderWidth: 1, alignItems: 'center', justifyContent: 'center' },
   month: { marginHorizontal: 16, marginBottom: 10, opacity: 0.6 },
   laterMonth: { marginTop: 28 },
-  choices: { flexDirection: 'row', flexWrap: 'wrap' },
-  choice: { paddingHorizontal: 8 },
 });
