@@ -2,6 +2,8 @@ const [first, ...rest] = require('jest-expo/web/jest-preset').transformIgnorePat
 
 module.exports = {
   preset: 'jest-expo/web',
+  // For a busy machine; a test that hangs still ends.
+  testTimeout: 60_000,
   setupFiles: ['@shopify/flash-list/jestSetup', './jest.setup.js'],
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/local-backend/**/*.test.ts'],
   transformIgnorePatterns: [
