@@ -1,6 +1,7 @@
 import { buttons } from '@/components/buttons';
 import { useTranslate } from '@/core/shared/text';
-import { testID, useTheme } from '@/theme';
+import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
+import { contrast } from '@/theme/colour';
 import { icons } from '@/theme/icons';
 import type { EventControls } from './useControlsList';
 
@@ -28,9 +29,8 @@ export function ChatButton({ controls: { showLiveChat, onGoChat }, size }: Butto
 export function ReminderButton({ controls, size }: ButtonProps) {
   const { isReminder, isPastFinishEvent, onSetReminder } = controls;
   const t = useTranslate();
-  const { reminder } = useTheme().theme.boxers;
+  const { lit, plain } = useThemeStyles(buttonColors);
   if (isPastFinishEvent) return null;
-  const { background, icon } = isReminder ? reminder : reminder.inactive;
   return (
     <buttons.ButtonRound
       {...testID('event_reminder', t(isReminder ? 'fight.buttons.reminderSet' : 'fight.buttons.setReminder'))}
@@ -38,8 +38,7 @@ export function ReminderButton({ controls, size }: ButtonProps) {
       Icon={isReminder ? icons.BellOn : icons.Bell}
       sizeButton={size}
       hitSlop={HIT_SLOP}
-      backgroundColors={background}
-      iconColors={icon}
+      {...(isReminder ? lit : plain)}
       onPress={onSetReminder}
     />
   );
@@ -47,15 +46,14 @@ export function ReminderButton({ controls, size }: ButtonProps) {
 
 export function ShareButton({ controls: { onShare }, size }: ButtonProps) {
   const t = useTranslate();
-  const { background, icon } = useTheme().theme.boxers.reminder.inactive;
+  const { plain } = useThemeStyles(buttonColors);
   return (
     <buttons.ButtonRound
       {...testID('event_share', t('share'))}
       Icon={icons.Share}
       sizeButton={size}
       hitSlop={HIT_SLOP}
-      backgroundColors={background}
-      iconColors={icon}
+      {...plain}
       onPress={onShare}
     />
   );
@@ -63,3 +61,15 @@ export function ShareButton({ controls: { onShare }, size }: ButtonProps) {
 
 /** Half of the smallest gap between two of them. */
 const HIT_SLOP = 3;
+
+const VISIBLE = 1.5;
+
+const buttonColors = createThemeStyles(({ boxers: { reminder }, color }) => {
+  const { background, icon } = reminder.inactive;
+  // The gold theme's grey would vanish on its own ground.
+  const isVisible = contrast(icon[0], background[0]) >= VISIBLE;
+  return {
+    lit: { backgroundColors: reminder.background, iconColors: reminder.icon },
+    plain: { backgroundColors: background, iconColors: isVisible ? icon : ([color, color] as const) },
+  };
+});

@@ -39,7 +39,7 @@ export const FightBlock = memoCard(function FightBlock({ fight, onPress, style }
             <Image source={{ uri }} recyclingKey={uri} contentFit="cover" style={StyleSheet.absoluteFill} />
           </View>
         )}
-        <View style={styles.texts}>
+        <View style={[styles.texts, !uri && styles.besideButtons]}>
           <H2 numberOfLines={1}>{fight.title}</H2>
           <FightIconText Icon={icons.Pin} text={fight.location} />
           <View style={styles.space} />
@@ -77,9 +77,11 @@ const themeStyles = createThemeStyles(({ background2, fights, radius, space }) =
     content: { flex: 1, padding: radius.lg },
     picture: { borderRadius: radius.md, flex: 1, maxHeight: FIGHT_BLOCK_IMAGE_HEIGHT, overflow: 'hidden' },
     texts: { height: FIGHT_BLOCK_INFO_HEIGHT, marginTop: space.lg },
+    // Without a picture the buttons lie beside the title.
+    besideButtons: { paddingRight: 2 * BUTTON_SIZE + 24 },
     space: { height: 4 },
     row: { flexDirection: 'row', gap: 6 },
-    network: { flex: 0 },
+    network: { flexBasis: 'auto', flexGrow: 0, flexShrink: 1 },
     livePill: { left: 24, top: 24 },
     buttons: { flexDirection: 'row', gap: 6, position: 'absolute', right: 24, top: 24 },
   }),

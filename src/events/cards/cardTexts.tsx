@@ -48,11 +48,14 @@ export function NetworkName({ fight }: FightProps) {
   );
 }
 
+// An Arabic date would otherwise stand at the other end of its line.
+const textAlign = 'left';
+
 const themeStyles = createThemeStyles(({ color }, _texts, language) => {
   const sizes = eventCardDisplaySizes(language);
   return StyleSheet.create({
-    title: { ...sizes.title, fontWeight: os === 'ios' ? '700' : '400' },
-    line: { color, fontSize: 13, lineHeight: 17, opacity: 0.62 },
-    network: { ...sizes.network, color, fontWeight: os === 'ios' ? '600' : '400', opacity: 0.55 },
+    title: { ...sizes.title, textAlign, fontWeight: os === 'ios' ? '700' : '400' },
+    line: { color, fontSize: 13, lineHeight: 17, opacity: 0.62, textAlign },
+    network: { ...sizes.network, color, fontWeight: os === 'ios' ? '600' : '400', opacity: 0.55, textAlign },
   });
 });

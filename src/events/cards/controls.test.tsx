@@ -1,0 +1,99 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { Provider } from 'jotai';
+import type { PropsWithChildren } from 'react';
+import { AdContext } from '@/core/shared/adContext';
+import { store } from '@/core/store';
+import { analyticsService } from '@/platform/analytics';
+import * as messaging from '@/platform/messaging';
+import { outsideLog } from '@/platform/outsideLog';
+import { setPermission } from '@/platform/permissionsStandIn';
+import { systemUi } from '@/platform/systemUi';
+import type { FightEvent } from '@/services/records';
+import * as userData from '@/services/userData/deviceChoices';
+import { sampleEvent } from '@/testing/sampleEvent';
+import { useControlsList } from './useControlsList';
+
+let logged: string[];
+const showByAction = jest.fn();
+const follow = jest.spyOn(userData, 'followEvent').mockResolvedValue(null);
+const unfollow = jest.spyOn(userData, 'unfollowEvent').mockResolvedValue(null);
+
+beforeEach(() => {
+  logged = [];
+  jest.spyOn(analyticsService, 'logEvent').mockImplementation(async (name) => void logged.push(name));
+  jest.spyOn(messaging, 'subscribeToTopic').mockResolvedValue();
+  jest.spyOn(messaging, 'unsubscribeFromTopic').mockResolvedValue();
+});
+
+const ad = { isAd: true, ad: { show() {}, showByAction }, setIsBackAction() {} };
+const wrapper = ({ children }: PropsWithChildren) => (
+  <Provider store={store}>
+    <AdContext value={ad}>{children}</AdContext>
+  </Provider>
+);
+const use = (event: FightEvent, mode?: 'single') => renderHook(() => useControlsList(event, mode), { wrapper }).result;
+function remind(event: FightEvent) {
+  const card = use(event);
+  act(() => card.current.onSetReminder());
+  return card;
+}
+const buttons = () => systemUi.dialogs().at(-1)?.buttons.map(({ text }) => text);
+const press = (text: string) => act(async () => systemUi.press(text));
+
+it('sets and takes back a reminder, on every card of the event', async () => {
+  const other = use(sampleEvent(17, 5));
+  const card = remind(sampleEvent(17, 5));
+  expect(buttons()).toEqual(['Push notifications', 'Add to calendar', 'Cancel']);
+  await press('Push notifications');
+  await waitFor(() => expect(other.current.isReminder).toBe(true));
+  expect(logged).toEqual(['state_reminder_set', 'event_subscribe']);
+  expect(showByAction).toHaveBeenCalledWith('reminder', { action: 'reminderShowAdByPress' });
+  expect(follow).toHaveBeenCalledWith(17);
+
+  act(() => other.current.onSetReminder());
+  await press('Turn off push notifications');
+  await waitFor(() => expect(card.current.isReminder).toBe(false));
+  expect(logged.at(-1)).toBe('event_unsubscribe');
+  expect(unfollow).toHaveBeenCalledWith(17);
+});
+
+it('leaves a reminder as it was when the push service refuses', async () => {
+  jest.mocked(messaging.subscribeToTopic).mockRejectedValue(new Error('refused'));
+  const card = remind(sampleEvent(18, 5));
+  await press('Push notifications');
+  await waitFor(() => expect(unfollow).toHaveBeenCalledWith(18));
+  expect(card.current.isReminder).toBe(false);
+});
+
+it('offers no reminder for a finished event, nor a topic for one without an id', async () => {
+  remind(sampleEvent(19, -50));
+  expect([buttons(), logged]).toEqual([undefined, ['state_reminder_unset']]);
+  remind(sampleEvent(0, 5));
+  expect(buttons()).toEqual(['Add to calendar', 'Cancel']);
+  await press('Cancel');
+});
+
+it('puts the event into the calendar', async () => {
+  setPermission('calendar', 'granted');
+  const event = sampleEvent(20, 5, { uuid: '' });
+  remind(event);
+  await press('Add to calendar');
+  await waitFor(() => expect(buttons()).toEqual(['Save', 'Cancel']));
+  await press('Save');
+  await waitFor(() => expect(logged).toEqual(['event_add_to_calendar_tap', 'event_calendar_saved']));
+  expect(outsideLog.entries().at(-1)).toMatchObject({
+    kind: 'calendar',
+    value: { title: event.title, startDate: event.start.toISOString(), notes: expect.stringMatching(/\/events\/20$/) },
+  });
+});
+
+it.each([
+  [-1, undefined, 'live_event_share'],
+  [-50, undefined, 'past_event_share'],
+  [5, 'single', 'upcoming_share'],
+] as const)('logs who shares an event that starts in %i hours as %s', async (startsIn, mode, name) => {
+  const card = use(sampleEvent(21, startsIn), mode);
+  act(() => void card.current.onShare());
+  expect(logged).toEqual(['share_tap', name]);
+  await press('Cancel');
+});

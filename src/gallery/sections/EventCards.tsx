@@ -1,0 +1,51 @@
+import { View } from 'react-native';
+import { SplitWithTitle } from '@/components/dividers';
+import { ClassicEventCard, LiveEventCard, PastEventCard, RegularEventCard } from '@/events';
+import { useGetNetworks } from '@/services/lists';
+import { sampleEvent } from '@/testing/sampleEvent';
+import { usePosters } from '../usePosters';
+
+const LONG = 'Brennecker vs. Bayanayan: The Night That Decides Who Rules the Division for Years to Come';
+
+const live = [
+  sampleEvent(511207, -1, { title: 'Marlstead vs. Hrynovrad: No Way Back', networks: { id: 1, total_count: 3 } }),
+  sampleEvent(511400, -2, { title: LONG, location: 'Estadio Olímpico Ricardo Montenegro, Ciudad de Panamá, Panamá' }),
+  sampleEvent(511401, -7, { title: 'No picture, just finished', location: '' }),
+];
+const upcoming = [
+  sampleEvent(511400, 5),
+  sampleEvent(511401, 29, { title: 'Kovtunyak vs. Tulegtazhin: Redemption', networks: { id: 1, total_count: 4 } }),
+  sampleEvent(511207, 220, { title: LONG, main_network_id: 7 }),
+  sampleEvent(4, 700, { title: 'No picture, no network', networks: { id: 0, total_count: 0 }, main_network_id: null }),
+];
+const past = [
+  sampleEvent(511401, -200),
+  sampleEvent(511207, -9000, { title: LONG }),
+  sampleEvent(7, -900, { title: 'No picture' }),
+];
+
+const nothing = () => {};
+
+export default function EventCards() {
+  useGetNetworks();
+  return (
+    <View style={{ gap: 10, paddingHorizontal: 4 }}>
+      <SplitWithTitle variant="plain" title="Live" />
+      {usePosters(live).map((fight) => (
+        <LiveEventCard key={fight.id} fight={fight} onPress={nothing} />
+      ))}
+      <SplitWithTitle variant="plain" title="Upcoming" style={{ marginTop: 18 }} />
+      {usePosters(upcoming).map((fight) => (
+        <RegularEventCard key={fight.id} fight={fight} onPress={nothing} />
+      ))}
+      <SplitWithTitle variant="plain" title="Past" style={{ marginTop: 18 }} />
+      {usePosters(past).map((fight) => (
+        <PastEventCard key={fight.id} fight={fight} onPress={nothing} />
+      ))}
+      <SplitWithTitle variant="plain" title="Classic" style={{ marginTop: 18 }} />
+      {usePosters(past).map((fight) => (
+        <ClassicEventCard key={fight.id} fight={fight} onPress={nothing} />
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,76 @@
+import { renderHook } from '@testing-library/react';
+import { store } from '@/core/store';
+import { crashlytics } from '@/platform/crashlytics';
+import * as messaging from '@/platform/messaging';
+import { setPermission } from '@/platform/permissionsStandIn';
+import { systemUi } from '@/platform/systemUi';
+import { topicSelector } from '../state';
+import { useTopicSubscribe } from './setTopic';
+import { getTopic, getTopicKey, topicsStorage } from './storage';
+
+const { setTopic } = renderHook(useTopicSubscribe).result.current;
+
+const NOT_READY = new Error('messaging/unknown: no token');
+const REFUSED = new Error('messaging/quota');
+
+let subscribe: jest.SpyInstance;
+let unsubscribe: jest.SpyInstance;
+let lines: string[];
+
+beforeEach(() => {
+  topicsStorage.clearAll();
+  lines = [];
+  subscribe = jest.spyOn(messaging, 'subscribeToTopic').mockResolvedValue();
+  unsubscribe = jest.spyOn(messaging, 'unsubscribeFromTopic').mockResolvedValue();
+  jest.spyOn(messaging, 'getToken').mockResolvedValue('token');
+  jest.spyOn(crashlytics, 'log').mockImplementation((line) => void lines.push(line));
+  setPermission('notifications', 'granted');
+});
+afterEach(() => jest.restoreAllMocks());
+
+const shown = (topic: string) => store.get(topicSelector(topic));
+
+it('keeps the choice and tells the push service of changes only', async () => {
+  expect(await setTopic('a', false)).toBe(false);
+  expect(topicsStorage.getAllKeys()).toEqual([]);
+  expect(await setTopic('a', (stored) => !stored)).toBe(true);
+  expect(await setTopic('a', true)).toBe(true);
+  expect(shown('a')).toBe(true);
+  expect(topicsStorage.getBoolean(getTopicKey('a'))).toBe(true);
+  expect(await setTopic('a', (stored) => !stored)).toBe(false);
+  expect(shown('a')).toBe(false);
+  expect([subscribe.mock.calls.length, unsubscribe.mock.calls.length]).toEqual([1, 1]);
+});
+
+it.each([
+  ['gets a token and tries again', [NOT_READY], { value: true, attempts: 2, tokens: 1, lines: 1 }],
+  ['gives up after the second attempt', [NOT_READY, REFUSED], { value: false, attempts: 2, tokens: 1, lines: 2 }],
+  ['gives up at once when a token would not help', [REFUSED], { value: false, attempts: 1, tokens: 0, lines: 1 }],
+])('%s', async (name, failures, expected) => {
+  for (const failure of failures) subscribe.mockRejectedValueOnce(failure);
+  const value = await setTopic(name, true);
+  expect({
+    value,
+    attempts: subscribe.mock.calls.length,
+    tokens: jest.mocked(messaging.getToken).mock.calls.length,
+    lines: lines.length,
+  }).toEqual(expected);
+  expect([getTopic(name), shown(name)]).toEqual([value, value]);
+});
+
+it('tries once more even when notifications are refused', async () => {
+  setPermission('notifications', 'blocked');
+  subscribe.mockRejectedValueOnce(NOT_READY);
+  const change = setTopic('refused', true);
+  await new Promise((resolve) => setTimeout(resolve));
+  systemUi.press('Next time');
+  expect(await change).toBe(true);
+  expect(messaging.getToken).not.toHaveBeenCalled();
+});
+
+it('stays on when the push service refuses to take the device off', async () => {
+  await setTopic('stays', true);
+  unsubscribe.mockRejectedValueOnce(REFUSED);
+  expect(await setTopic('stays', false)).toBe(true);
+  expect([getTopic('stays'), shown('stays')]).toEqual([true, true]);
+});
