@@ -1,6 +1,6 @@
 import type { DocumentWrite } from '../../src/platform/localServices/documentQuery.ts';
 import type { NodeWrites } from '../../src/platform/localServices/nodeTree.ts';
-import { fullName, roster, type Boxer } from '../content/boxers.ts';
+import { roster, type Boxer } from '../content/boxers.ts';
 import { fightTitle, listedFights, type Fight } from '../content/events.ts';
 import { listedPosts, pollsOf } from '../content/posts.ts';
 import { DAY, LIVE, MINUTE } from '../content/season.ts';

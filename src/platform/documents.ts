@@ -31,7 +31,7 @@ export type DocumentSnapshot = {
   exists(): boolean;
   data(): DocumentData | undefined;
 };
-export type QueryDocumentSnapshot = DocumentSnapshot & { data(): DocumentData };
+export type QueryDocumentSnapshot = Omit<DocumentSnapshot, 'data'> & { data(): DocumentData };
 export type DocumentChange = { readonly type: 'added' | 'modified' | 'removed'; readonly doc: QueryDocumentSnapshot };
 export type QuerySnapshot = {
   readonly docs: QueryDocumentSnapshot[];

@@ -54,6 +54,8 @@ beforeAll(async () => {
 
 afterAll(async () => {
   for (const stop of stops) stop();
+  // The clients would go on trying to reach a server that is gone.
+  globalThis.WebSocket = class {} as typeof WebSocket;
   await server.close();
   rmSync(dataDir, { recursive: true });
 });
@@ -181,14 +183,13 @@ test('a push reaches the app as a test wants it', async () => {
   );
   messaging.setBackgroundMessageHandler(service, async ({ messageId }) => heard.push(['background', messageId]));
   await messaging.subscribeToTopic(service, 'breaking_news');
-  for (const arrival of ['foreground', 'background', 'opened', 'launch']) {
-    let received = 0;
-    while (!received) {
-      ({ received } = (await control({ push: { arrival, topic: 'breaking_news', message: { messageId: arrival } } })) as {
-        received: number;
-      });
-    }
-  }
+  const push = (arrival: string) => control({ push: { arrival, topic: 'breaking_news', message: { messageId: arrival } } });
+  let received = 0;
+  await until(() => {
+    void push('launch').then((answer) => (received = (answer as { received: number }).received));
+    return received > 0;
+  });
+  for (const arrival of ['foreground', 'background', 'opened']) await push(arrival);
   await until(() => heard.length === 3);
   expect(heard).toEqual(['foreground', 'background', 'opened'].map((arrival) => [arrival, arrival]));
   await expect(messaging.getInitialNotification(service)).resolves.toEqual({ messageId: 'launch' });

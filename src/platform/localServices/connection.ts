@@ -75,6 +75,7 @@ function take(message: ServerMessage): void {
     if (!entry) continue;
     if (error) {
       listenings.delete(id);
+      setTimeout(closeWhenIdle, 0);
       entry.listening.fail(error);
     } else {
       entry.listening.accept(data);

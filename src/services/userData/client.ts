@@ -1,0 +1,120 @@
+import type { ApiMode } from '@/core/admin/flags';
+import { getBoolean, getString } from '@/core/persisted';
+import { auth, type AuthUser } from '@/platform/auth';
+import { createHeaders, getApiUrl } from '../api/apiMode';
+import { qs, type QueryValue } from '../api/query';
+
+/**
+ * "required" sends nothing without an identified user; "application-and-viewer" also says which
+ * app is asking. An anonymous user counts as none.
+ */
+export type ApiAuthMode = 'required' | 'optional' | 'application-and-viewer';
+
+export type ApiPagination = { has_more?: boolean; next_cursor?: string | null };
+export type ApiEnvelope = {
+  data?: unknown;
+  meta?: { pagination?: ApiPagination | null } | null;
+  error?: { code?: string; message?: string } | null;
+};
+export type ApiListPage<Item = unknown> = { data: Item[]; pagination: ApiPagination };
+export type ApiRequestOptions = {
+  method?: string;
+  /** JSON text. */
+  body?: string;
+  signal?: AbortSignal;
+  headers?: Record<string, string>;
+};
+
+/** The service answered, but not with success. */
+export class UserDataApiError extends Error {
+  readonly status: number;
+  readonly code?: string;
+
+  constructor(status: number, code: string | undefined, message: string) {
+    super(message);
+    this.name = 'UserDataApiError';
+    this.status = status;
+    this.code = code;
+  }
+}
+
+/** Read from the store, so that calls outside screens and before the first render agree with them. */
+export const getStoredApiMode = (): ApiMode => ({
+  stage: getBoolean('admin_stage_mode') ?? false,
+  vultr: getBoolean('admin_vultr_mode') ?? false,
+  local: getBoolean('admin_local_mode') ?? false,
+});
+export const getStoredTheme = (): string | undefined => getString('theme') || undefined;
+export const getStoredLanguage = (): string | undefined => getString('language') || undefined;
+
+export function getIdentifiedUser(): AuthUser | null {
+  const user = auth().currentUser;
+  return user && !user.isAnonymous ? user : null;
+}
+
+export const isAccountSignedIn = (): boolean => getIdentifiedUser() !== null;
+
+/** "?a=1&b=2", or nothing when every value is absent or empty. */
+export function toQuery(record: Record<string, QueryValue>): string {
+  const query = qs(record);
+  return query && `?${query}`;
+}
+
+async function credentialHeaders(
+  mode: ApiMode,
+  authMode: ApiAuthMode,
+  token: string | undefined,
+): Promise<Record<string, string>> {
+  if (authMode !== 'application-and-viewer') return token ? { Authorization: `Bearer ${token}` } : {};
+  const application = await createHeaders(mode);
+  return token ? { ...application, 'X-Firebase-ID-Token': token } : application;
+}
+
+/** One call of the service; null when it needs a user and there is none. */
+export async function apiRequest(
+  path: string,
+  { method, body, signal, headers }: ApiRequestOptions,
+  mode: ApiMode,
+  authMode: ApiAuthMode,
+): Promise<ApiEnvelope | null> {
+  const token = await getIdentifiedUser()?.getIdToken();
+  if (!token && authMode === 'required') return null;
+  const response = await fetch(`${getApiUrl(mode.stage, mode.local, mode.vultr)}${path}`, {
+    method,
+    body,
+    signal,
+    headers: {
+      ...(await credentialHeaders(mode, authMode, token)),
+      Accept: 'application/json',
+      ...(body && { 'Content-Type': 'application/json' }),
+      ...headers,
+    },
+  });
+  const envelope = (await response.json().catch(() => null)) as ApiEnvelope | null;
+  if (response.ok) return envelope ?? {};
+  const message = envelope?.error?.message || `HTTP ${response.status} ${path}`;
+  throw new UserDataApiError(response.status, envelope?.error?.code, message);
+}
+
+/** The answer's data as the service promises them; null without data or without an identified user. */
+export async function userApiFetch<T>(
+  path: string,
+  options: ApiRequestOptions = {},
+  mode = getStoredApiMode(),
+): Promise<T | null> {
+  const envelope = await apiRequest(path, options, mode, 'required');
+  return (envelope?.data ?? null) as T | null;
+}
+
+export async function userApiFetchList<Item>(
+  path: string,
+  authMode: ApiAuthMode = 'required',
+  mode = getStoredApiMode(),
+): Promise<ApiListPage<Item> | null> {
+  const envelope = await apiRequest(path, {}, mode, authMode);
+  if (!envelope) return null;
+  return { data: Array.isArray(envelope.data) ? envelope.data : [], pagination: envelope.meta?.pagination ?? {} };
+}
+
+/** The options of a call that sends a JSON body. */
+export const withBody = (method: string, body: unknown): ApiRequestOptions => ({ method, body: JSON.stringify(body) });

@@ -1,0 +1,61 @@
+import { pathSegment } from '../api/query';
+import {
+  apiRequest,
+  type ApiListPage,
+  getStoredApiMode,
+  toQuery,
+  userApiFetch,
+  userApiFetchList,
+  withBody,
+} from './client';
+import { getPostSocial } from './postSocial';
+
+export type CommentsQuery = {
+  target_type: 'event' | 'post';
+  target_id: string;
+  parent_id?: string | null;
+  cursor?: string | null;
+  limit?: number;
+  sort?: 'newest';
+};
+export type NewComment = {
+  target_type: 'event' | 'post';
+  target_id: string;
+  body: string;
+  firestore_id: string;
+  as_brand?: true;
+  parent_id?: string;
+};
+
+const commentPath = (id: string): string => `/v2/comments/${pathSegment(id)}`;
+
+export const createComment = <Saved>(comment: NewComment): Promise<Saved | null> =>
+  userApiFetch('/v2/comments', withBody('POST', comment));
+
+export const moderateComment = async (id: string, status: 'visible' | 'invisible'): Promise<unknown> =>
+  userApiFetch(commentPath(id), withBody('PATCH', { status }));
+
+export const deleteComment = async (id: string): Promise<unknown> => userApiFetch(commentPath(id), { method: 'DELETE' });
+
+export const listComments = <Item>(query: CommentsQuery): Promise<ApiListPage<Item> | null> =>
+  userApiFetchList(`/v2/comments${toQuery(query)}`, 'optional');
+
+/** Null when the answer holds no number. */
+export async function countComments(target_type: 'event' | 'post', target_id: string): Promise<number | null> {
+  const mode = getStoredApiMode();
+  const social = target_type === 'post' ? await getPostSocial(target_id, mode) : undefined;
+  if (social) return social.comment_count;
+  const path = `/v2/comments/count${toQuery({ target_type, target_id })}`;
+  return countOf(await apiRequest(path, {}, mode, 'optional'));
+}
+
+export function countOf(envelope: { data?: unknown } | null): number | null {
+  const count = (envelope?.data as { count?: unknown } | null | undefined)?.count;
+  return typeof count === 'number' ? count : null;
+}
+
+/** Fails with status 404 for a comment that is gone. */
+export async function getCommentDetail<Comment>(id: string): Promise<Comment | null> {
+  const envelope = await apiRequest(commentPath(id), {}, getStoredApiMode(), 'optional');
+  return (envelope?.data ?? null) as Comment | null;
+}

@@ -1,0 +1,87 @@
+import { getDistributionChannel } from '@/core/shared/distributionChannel';
+import { auth } from '@/platform/auth';
+import { device } from '@/platform/device';
+import { os } from '@/platform/os';
+import { getInstallationId } from '../api/apiMode';
+import { pathSegment } from '../api/query';
+import {
+  getStoredApiMode,
+  getStoredLanguage,
+  getStoredTheme,
+  isAccountSignedIn,
+  userApiFetch,
+  UserDataApiError,
+  withBody,
+} from './client';
+import { type UserDataWriteResult, writeUserData } from './write';
+
+export type DeviceFields = {
+  theme?: string;
+  language?: string;
+  fcm_token?: string;
+  permission_status?: 'granted';
+  installation_id?: string;
+};
+export type DevicePayload = DeviceFields & {
+  app_version: string;
+  distribution_channel?: 'ios' | 'play' | 'direct';
+  environment: 'staging' | 'production';
+  platform?: 'ios' | 'android';
+};
+export type DeviceRecord = { theme?: string | null; language?: string | null };
+
+const DEVICES = '/v2/me/devices';
+
+export const devicePath = (id: string): string => `${DEVICES}/${pathSegment(id)}`;
+
+export function getDeviceBasePayload({ stage, local } = getStoredApiMode()): DevicePayload {
+  const channel = getDistributionChannel();
+  return {
+    app_version: device.readableVersion(),
+    distribution_channel: channel === 'unknown' ? undefined : channel,
+    environment: stage || local ? 'staging' : 'production',
+    platform: os,
+  };
+}
+
+/** Registers this installation with the signed-in account, or brings its record up to date. */
+export function upsertDevice(fields: DeviceFields = {}, mode = getStoredApiMode()): Promise<DeviceRecord | null> {
+  const { installation_id = getInstallationId(), ...others } = fields;
+  return userApiFetch(DEVICES, withBody('POST', { ...getDeviceBasePayload(mode), ...others, installation_id }), mode);
+}
+
+export const deleteDevice = async (id = getInstallationId(), mode = getStoredApiMode()): Promise<unknown> =>
+  userApiFetch(devicePath(id), { method: 'DELETE' }, mode);
+
+/** Runs a call for this installation; when the service doesn't know it, registers it and tries once more. */
+export async function withDevice<T>(operation: (installationId: string) => Promise<T>): Promise<T> {
+  const id = getInstallationId();
+  const uid = auth().currentUser?.uid;
+  try {
+    return await operation(id);
+  } catch (error) {
+    const isUnknown = error instanceof UserDataApiError && error.code === 'DEVICE_NOT_FOUND';
+    // The call was the earlier user's; it changes nothing for the next.
+    if (!isUnknown || auth().currentUser?.uid !== uid) throw error;
+    await upsertDevice();
+    if (auth().currentUser?.uid !== uid) throw error;
+    return operation(id);
+  }
+}
+
+/** What the device stores of its choices, below the given fields. */
+export function withLocalSettings(fields: DeviceFields = {}): DeviceFields {
+  const theme = getStoredTheme();
+  const language = getStoredLanguage();
+  return { ...(theme && { theme }), ...(language && { language }), ...fields };
+}
+
+export const upsertCurrentDevice = (fields?: DeviceFields): Promise<DeviceRecord | null> =>
+  upsertDevice(withLocalSettings(fields));
+
+export async function syncDeviceToMysql(fields?: DeviceFields): Promise<UserDataWriteResult | null> {
+  if (!isAccountSignedIn()) return null;
+  return writeUserData('devices_prefs', { toMysql: () => upsertCurrentDevice(fields) });
+}
+
+export const syncDeviceTheme = (theme: string): Promise<UserDataWriteResult | null> => syncDeviceToMysql({ theme });

@@ -1,0 +1,36 @@
+export * from './chat';
+export {
+  type ApiAuthMode,
+  type ApiEnvelope,
+  type ApiListPage,
+  type ApiPagination,
+  apiRequest,
+  getIdentifiedUser,
+  getStoredApiMode,
+  getStoredLanguage,
+  getStoredTheme,
+  isAccountSignedIn,
+  toQuery,
+  userApiFetch,
+  userApiFetchList,
+  UserDataApiError,
+} from './client';
+export {
+  type CommentsQuery,
+  countComments,
+  createComment,
+  deleteComment,
+  getCommentDetail,
+  listComments,
+  moderateComment,
+  type NewComment,
+} from './comments';
+export * from './deviceChoices';
+export * from './devices';
+export * from './failures';
+export * from './likes';
+export * from './reactions';
+export * from './records';
+export { useFcmToken } from './useFcmToken';
+export { useFcmTokenManagement } from './useFcmTokenManagement';
+export * from './write';

@@ -1,0 +1,96 @@
+import type { ApiMode } from '@/core/admin/flags';
+import { getApiUrl } from '../api/apiMode';
+import { apiRequest, getIdentifiedUser, UserDataApiError, withBody } from './client';
+
+/** The social numbers of one post, as its viewer sees them. */
+export type PostSocial = { target_id: string; like_count: number; comment_count: number; liked: boolean };
+
+type SocialContext = { mode: ApiMode; viewer: string | null };
+type Found = Map<string, PostSocial>;
+type Waiter = { resolve(social: PostSocial | undefined): void; reject(error: unknown): void };
+
+const GATHERING = 16;
+const CHUNK = 50;
+const TIMEOUT = 4_000;
+const NOT_OFFERED = [404, 405, 501];
+
+/** Gathers lookups that come close together, and asks for many posts at once. */
+export function createPostSocialBatcher<Context>(
+  keyOf: (context: Context) => string,
+  fetchChunk: (ids: string[], context: Context) => Promise<Found>,
+) {
+  const batches = new Map<string, { context: Context; waiters: Map<string, Waiter[]> }>();
+
+  async function answer(chunk: [string, Waiter[]][], context: Context): Promise<void> {
+    try {
+      const found = await fetchChunk(
+        chunk.map(([id]) => id),
+        context,
+      );
+      for (const [id, waiters] of chunk) for (const waiter of waiters) waiter.resolve(found.get(id));
+    } catch (error) {
+      for (const [, waiters] of chunk) for (const waiter of waiters) waiter.reject(error);
+    }
+  }
+
+  function flush(key: string): void {
+    const batch = batches.get(key);
+    batches.delete(key);
+    if (!batch) return;
+    const ids = [...batch.waiters];
+    for (let start = 0; start < ids.length; start += CHUNK) void answer(ids.slice(start, start + CHUNK), batch.context);
+  }
+
+  return (id: string, context: Context): Promise<PostSocial | undefined> =>
+    new Promise((resolve, reject) => {
+      const key = keyOf(context);
+      let batch = batches.get(key);
+      if (!batch) {
+        batch = { context, waiters: new Map() };
+        batches.set(key, batch);
+        setTimeout(flush, GATHERING, key);
+      }
+      batch.waiters.set(id, [...(batch.waiters.get(id) ?? []), { resolve, reject }]);
+    });
+}
+
+const isPostSocial = (value: unknown): value is PostSocial => {
+  const { target_id, like_count, comment_count, liked } = (value ?? {}) as Partial<PostSocial>;
+  const areNumbers = typeof like_count === 'number' && typeof comment_count === 'number';
+  return typeof target_id === 'string' && areNumbers && typeof liked === 'boolean';
+};
+
+const socialViewerUid = (): string | null => getIdentifiedUser()?.uid ?? null;
+
+function checkViewer(viewer: string | null): void {
+  if (socialViewerUid() !== viewer) throw new Error('Social viewer changed');
+}
+
+async function fetchPostSocial(ids: string[], { mode, viewer }: SocialContext): Promise<Found> {
+  checkViewer(viewer);
+  const abort = new AbortController();
+  const timer = setTimeout(() => abort.abort(), TIMEOUT);
+  try {
+    const options = { ...withBody('POST', { target_ids: ids }), signal: abort.signal };
+    const envelope = await apiRequest('/v2/mobile/posts/social', options, mode, 'application-and-viewer');
+    checkViewer(viewer);
+    const items: unknown[] = Array.isArray(envelope?.data) ? envelope.data : [];
+    return new Map(items.filter(isPostSocial).map((social) => [social.target_id, social]));
+  } catch (error) {
+    if (error instanceof UserDataApiError && NOT_OFFERED.includes(error.status)) return new Map();
+    throw error;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+const postSocialBatcher = createPostSocialBatcher<SocialContext>(
+  ({ mode, viewer }) => JSON.stringify([getApiUrl(mode.stage, mode.local, mode.vultr), viewer]),
+  fetchPostSocial,
+);
+
+/** Nothing when the service has no entry for the post or its id isn't one. */
+export async function getPostSocial(postId: string, mode: ApiMode): Promise<PostSocial | undefined> {
+  if (!/^[\w-]{1,64}$/.test(postId)) return undefined;
+  return postSocialBatcher(postId, { mode, viewer: socialViewerUid() });
+}

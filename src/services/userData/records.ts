@@ -1,0 +1,53 @@
+import { pathSegment } from '../api/query';
+import { apiRequest, getStoredApiMode, userApiFetch, withBody } from './client';
+import { countOf } from './comments';
+
+// Scorecards
+export type ScorecardItem<Payload> = {
+  id: string | number;
+  firestore_id?: string | null;
+  event_id: string | number;
+  payload: Payload;
+};
+export type NewScorecard = { event_id: number; payload: unknown; firestore_id?: string };
+
+export const listScorecards = <Payload>(): Promise<ScorecardItem<Payload>[] | null> => userApiFetch('/v2/me/scorecards');
+
+/** Also saves a changed scorecard: the service keeps one for each event. */
+export const createScorecard = (entry: NewScorecard): Promise<unknown> =>
+  userApiFetch('/v2/me/scorecards', withBody('POST', entry));
+
+export const deleteScorecard = async (id: string | number): Promise<unknown> =>
+  userApiFetch(`/v2/me/scorecards/${pathSegment(id)}`, { method: 'DELETE' });
+
+// Fan stars
+export const voteFanStar = (boxerId: string | number, stars = 1): Promise<unknown> =>
+  userApiFetch('/v2/me/fan-stars/votes', withBody('POST', { boxer_id: Number(boxerId), stars }));
+
+// Surveys
+export type SurveyAnswer = { question_id: number; value: { stars: number } | { text: string } };
+
+/** An absent survey and a failed call are the same here. */
+export const fetchActiveSurvey = <Survey>(): Promise<Survey | null> =>
+  userApiFetch<Survey>('/v2/surveys/active').catch(() => null);
+
+export const submitSurvey = (payload: unknown, firestore_key?: string): Promise<unknown> =>
+  userApiFetch('/v2/me/survey', withBody('POST', { payload, firestore_key: firestore_key || undefined }));
+
+export const submitSurveyAnswers = async (
+  surveyId: string | number,
+  answers: SurveyAnswer[],
+  firestore_key?: string,
+): Promise<unknown> => {
+  const body = { answers, firestore_key: firestore_key || undefined };
+  return userApiFetch(`/v2/surveys/${pathSegment(surveyId)}/answers`, withBody('POST', body));
+};
+
+// News impressions
+const impressionsPath = (newsId: string): string => `/v2/news/${pathSegment(newsId)}/impressions`;
+
+export const recordNewsImpression = async (newsId: string, count = 1): Promise<unknown> =>
+  userApiFetch(impressionsPath(newsId), withBody('POST', { count }));
+
+export const getNewsImpressionCount = async (newsId: string): Promise<number | null> =>
+  countOf(await apiRequest(impressionsPath(newsId), {}, getStoredApiMode(), 'optional'));
