@@ -8,6 +8,8 @@ if (typeof window !== 'undefined') {
     removeEventListener() {},
     dispatchEvent: () => false,
   });
+  // Without a layout no text has lines.
+  Range.prototype.getClientRects ??= () => [];
   globalThis.ResizeObserver ??= class {
     observe() {}
     unobserve() {}

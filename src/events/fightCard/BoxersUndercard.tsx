@@ -10,6 +10,7 @@ import { H3, SmallText } from '@/theme/texts';
 import { useCardBoxers } from './cardBoxers';
 import { formatSectionStart, getSectionAnchor, localizeCardSectionTitle } from './labels';
 import { isMainSectionTitle, type UndercardInfo } from './parseUndercardInfo';
+import { secondaryOpacity } from './secondaryOpacity';
 import { UndercardItem } from './UndercardItem';
 import { UNDERCARD_TAPE_QUERY_KEY } from './UndercardTaleOfTheTape';
 
@@ -88,6 +89,7 @@ function useForgetTapes() {
 }
 
 function FoldedCard({ scrollRef, children }: Pick<BoxersUndercardProps, 'scrollRef'> & { children: ReactNode }) {
+  const styles = useThemeStyles(themeStyles);
   const card = useRef<ComponentRef<typeof View>>(null);
   const scrollToTop = () => {
     const page = scrollRef.current;
@@ -100,18 +102,17 @@ function FoldedCard({ scrollRef, children }: Pick<BoxersUndercardProps, 'scrollR
     );
   };
   return (
-    <View ref={card} collapsable={false}>
-      <Card>
-        <Accordion
-          chevron={false}
-          minHeight={FOLDED_HEIGHT}
-          analyticValue="read_more_fight_fight_card"
-          onCollapseScrollToTop={scrollToTop}
-        >
-          {children}
-        </Accordion>
-      </Card>
-    </View>
+    <Card ref={card} collapsable={false}>
+      <Accordion
+        chevron={false}
+        minHeight={FOLDED_HEIGHT}
+        contentStyle={styles.content}
+        analyticValue="read_more_fight_fight_card"
+        onCollapseScrollToTop={scrollToTop}
+      >
+        {children}
+      </Accordion>
+    </Card>
   );
 }
 
@@ -126,8 +127,9 @@ function DottedLine({ id }: { id: string }) {
   );
 }
 
-const themeStyles = createThemeStyles(({ color, space }) =>
+const themeStyles = createThemeStyles(({ color, space, ...theme }) =>
   StyleSheet.create({
+    content: { paddingBottom: space.sm },
     header: {
       alignItems: 'baseline',
       flexDirection: 'row',
@@ -137,7 +139,7 @@ const themeStyles = createThemeStyles(({ color, space }) =>
       marginBottom: space.xl,
     },
     title: { textTransform: 'uppercase' },
-    start: { opacity: 0.6 },
+    start: { opacity: secondaryOpacity(theme) },
     dots: { flexDirection: 'row', justifyContent: 'space-between', marginBottom: space.xl },
     dot: { backgroundColor: color, borderRadius: 1, height: 2, opacity: 0.3, width: 2 },
   }),

@@ -11,6 +11,7 @@ import { H4, SmallText } from '@/theme/texts';
 import { FightLive } from '../list/FightLive';
 import { getBoxerKey } from './cardBoxers';
 import { formatBoutStartTime, localizeRoundsLabel, localizeWeightLabel } from './labels';
+import { secondaryOpacity } from './secondaryOpacity';
 import { UndercardTaleOfTheTape } from './UndercardTaleOfTheTape';
 
 const PHOTO_SIZE = 40;
@@ -113,23 +114,24 @@ function Side({ name, image, boxer, isRight = false }: SideProps) {
   );
 }
 
-const themeStyles = createThemeStyles(({ boxerProfile, placeholder, space }) =>
+const themeStyles = createThemeStyles(({ boxerProfile, placeholder, space, ...theme }) =>
   StyleSheet.create({
     status: { marginBottom: space.lg },
     result: { fontWeight: '600', textAlign: 'center' },
     begins: { flexDirection: 'row', justifyContent: 'space-between' },
-    beginsAt: { opacity: 0.6 },
+    beginsAt: { opacity: secondaryOpacity(theme) },
     start: { fontWeight: '600' },
-    pair: { alignItems: 'center', flexDirection: 'row', gap: space.md },
+    pair: { alignItems: 'center', flexDirection: 'row', gap: 6 },
     side: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: space.md },
     rightSide: { flexDirection: 'row-reverse' },
     pressed: { opacity: 0.6 },
     photo: { backgroundColor: placeholder, borderRadius: PHOTO_SIZE },
-    name: { flex: 1, lineHeight: 20 },
+    // A long name would otherwise keep its width and push the other side away.
+    name: { flex: 1, fontSize: 15, fontWeight: '700', minWidth: 0 },
     rightName: { textAlign: 'right' },
     linkedName: { color: boxerProfile.linkedBoxerName },
-    versus: { fontWeight: '700', opacity: 0.5 },
+    versus: { fontWeight: '700', opacity: secondaryOpacity(theme) },
     terms: { alignItems: 'center', marginTop: space.md },
-    term: { opacity: 0.7, textAlign: 'center' },
+    term: { opacity: secondaryOpacity(theme), textAlign: 'center' },
   }),
 );

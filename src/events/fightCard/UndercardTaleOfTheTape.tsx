@@ -12,6 +12,7 @@ import type { BoxerAttributes, BoxerEvent } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { SmallText } from '@/theme/texts';
 import { getBoxerKey } from './cardBoxers';
+import { secondaryOpacity } from './secondaryOpacity';
 import { Unfold } from './Unfold';
 
 /** Begins the key of every boxer loaded for a comparison; the card forgets them when it goes. */
@@ -31,7 +32,7 @@ const ROWS = [
 
 export function formatTapeValue(row: BoxerInfoKey, boxer: BoxerEvent | undefined): string {
   try {
-    const value = boxer && BoxerInfoValues[row](boxer.attributes);
+    const value = boxer && BoxerInfoValues[row](boxer.attributes).trim();
     return !value || value === '-' ? MISSING : value;
   } catch {
     return MISSING;
@@ -132,7 +133,7 @@ function Value({ side, row, text }: { side: 'left' | 'right'; row: BoxerInfoKey;
   );
 }
 
-const themeStyles = createThemeStyles(({ background3, color, radius, space }) =>
+const themeStyles = createThemeStyles(({ background3, color, radius, space, ...theme }) =>
   StyleSheet.create({
     block: { marginTop: space.lg, marginBottom: space.xl },
     line: { backgroundColor: background3, borderRadius: radius.xs, height: 2 },
@@ -155,7 +156,7 @@ const themeStyles = createThemeStyles(({ background3, color, radius, space }) =>
       fontSize: 11,
       fontWeight: '600',
       letterSpacing: 0.3,
-      opacity: 0.6,
+      opacity: secondaryOpacity(theme),
       textAlign: 'center',
       textTransform: 'uppercase',
       width: '30%',

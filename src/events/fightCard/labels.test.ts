@@ -1,0 +1,57 @@
+import dayjs from 'dayjs';
+import { t } from '@/core/shared/text';
+import {
+  formatBoutStartTime,
+  formatSectionStart,
+  getSectionAnchor,
+  localizeCardSectionTitle,
+  localizeRoundsLabel,
+  localizeWeightLabel,
+} from './labels';
+
+const winter = Date.parse('2027-01-10T01:00:00Z'); // 7 pm in Chicago, on the 9th
+const summer = Date.parse('2027-07-10T00:00:00Z'); // 7 pm in Chicago, on the 9th
+const schedule = (instant: string) => dayjs(instant).format('MMM D, YYYY / h:mm a');
+const clock = (instant: string) => dayjs(instant).format('h:mma');
+const section = (title: string, startTime?: string) => ({ title, startTime, fights: [] });
+
+it.each([
+  ['Prelims', '6 PM CT', false, winter, schedule('2027-01-10T00:00:00Z')],
+  ['Prelims', '6 PM CT', false, summer, schedule('2027-07-09T23:00:00Z')],
+  ['Prelims', ' when the doors open ', false, winter, 'when the doors open'],
+  ['Main Event', undefined, false, winter, schedule('2027-01-10T01:00:00Z')],
+  ['Prelims', undefined, true, winter, schedule('2027-01-10T01:00:00Z')],
+  ['Prelims', undefined, false, winter, null],
+  ['Main Card', undefined, true, undefined, null],
+  ['Main Card', undefined, true, NaN, null],
+])('says when %s (start %j, first %j) of the event at %j starts', (title, startTime, isFirst, eventStart, label) => {
+  expect(formatSectionStart(section(title, startTime), isFirst, eventStart)).toBe(label);
+});
+
+it.each([
+  // The section's clock time has its date from the event, not from today, which may have other daylight time.
+  ['8:30 PM CT', '7 PM CT', winter, clock('2027-01-10T02:30:00Z')],
+  ['8:30 PM', '7 PM CT', summer, clock('2027-07-10T01:30:00Z')],
+  ['8:30 PM', '2027-01-09 19:00', summer, clock('2027-01-10T02:30:00Z')],
+  ['8:30 PM', 'later', summer, clock('2027-07-10T01:30:00Z')],
+  ['8:30 PM', undefined, summer, clock('2027-07-10T01:30:00Z')],
+  [' after the main event ', '7 PM', winter, 'after the main event'],
+  ['  ', '7 PM', winter, null],
+])('says when a bout at %j begins in a section at %j', (note, startTime, eventStart, label) => {
+  expect(formatBoutStartTime(note, getSectionAnchor(section('Main', startTime), eventStart))).toBe(label);
+});
+
+it.each([
+  ['10 Rounds', '10 Rounds'],
+  ['12', '12 Rounds'],
+  ['1 round', '1 Round'],
+  ['TBA', 'TBA'],
+  ['', ''],
+])('reads the rounds %j as %j', (text, label) => {
+  expect(localizeRoundsLabel(text, t)).toBe(label);
+});
+
+it('gives titles and weights in the language of the interface, unless they are unknown', () => {
+  expect([' light welterweight ', 'Catchweight ', ''].map((text) => localizeWeightLabel(text, t))).toEqual(['Super Lightweight', 'Catchweight ', '']);
+  expect(['PRELIMINARY CARD', 'Main Event'].map((text) => localizeCardSectionTitle(text, t))).toEqual(['Prelims', 'Main Event']);
+});
