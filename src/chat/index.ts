@@ -1,1 +1,2 @@
 export { useOpenEventChat, type EventChat } from './openEventChat';
+export { useChatCount } from './useChatCount';

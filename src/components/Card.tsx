@@ -14,13 +14,16 @@ type CardOptions = {
   visible?: boolean;
 };
 
+/** As wide as the cards, for what lines up with them. */
+export const useCardWidth = (): number => Math.min(useWindowDimensions().width, MAX_WIDTH) - 2 * THEME_SPACE.xl;
+
 function useCardStyle({ cardTop, cardBottom }: CardOptions) {
-  const { width } = useWindowDimensions();
+  const width = useCardWidth();
   return [
     styles.card,
     cardTop && styles.top,
     cardBottom && styles.bottom,
-    { width: Math.min(width, MAX_WIDTH) - 2 * THEME_SPACE.xl, backgroundColor: useTheme().theme.card },
+    { width, backgroundColor: useTheme().theme.card },
   ];
 }
 

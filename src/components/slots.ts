@@ -1,4 +1,4 @@
-import { createElement, type ComponentType, type ReactElement } from 'react';
+import { createSlots } from './createSlots';
 
 export type SlotSize = { x: number; y: number; width: number; height: number };
 
@@ -8,24 +8,10 @@ export type Slots = {
   divisionPills: { type: string | null };
   /** A video link inside a text. */
   youtubeFrame: { url: string };
-  /** In the header of a list; it reports its size, with height 0 when there is no ad to show. */
-  adBanner: { unitId: string; onSizeChange: (size: SlotSize) => void };
+  /** In the header of a list or at the top of a screen; it reports its size, with height 0 when there is no ad to show. */
+  adBanner: { unitId: string; onSizeChange?: (size: SlotSize) => void };
 };
 
 export type SlotName = keyof Slots;
-type Filling = { [Name in SlotName]?: ComponentType<Slots[Name]> };
 
-const filling: Filling = {};
-
-/** Called while the app's modules load, before the first screen is drawn. */
-export function fillSlots(pieces: Filling): void {
-  Object.assign(filling, pieces);
-}
-
-export const isSlotFilled = (name: SlotName): boolean => filling[name] !== undefined;
-
-/** Draws what fills the place; an empty place draws nothing. */
-export function Slot<Name extends SlotName>({ name, ...props }: { name: Name } & Slots[Name]): ReactElement | null {
-  const piece = filling[name] as ComponentType<object> | undefined;
-  return piece ? createElement(piece, props) : null;
-}
+export const { fillSlots, isSlotFilled, Slot } = createSlots<Slots>();

@@ -16,6 +16,8 @@ export const settings = {
   apiBearerToken: process.env.EXPO_PUBLIC_API_BEARER_TOKEN || 'corvanelocaldevelopmentbuild',
   applicationToken: process.env.EXPO_PUBLIC_APPLICATION_TOKEN || 'bG9jYWwtZGV2ZWxvcG1lbnQtYnVpbGQtb2YtdGhlLWNvcnZhbmUtYXBw',
   agentPrefix: process.env.EXPO_PUBLIC_AGENT_PREFIX || 'Corvane',
+  /** Holds the still pictures of YouTube videos under /vi. */
+  videoStillsOrigin: process.env.EXPO_PUBLIC_VIDEO_STILLS_ORIGIN || `${services}/media`,
   mapsOrigin: process.env.EXPO_PUBLIC_MAPS_ORIGIN || 'https://www.google.com',
   attributionKey: process.env.EXPO_PUBLIC_ATTRIBUTION_KEY || '',
   iosStoreId: process.env.EXPO_PUBLIC_IOS_STORE_ID || '',

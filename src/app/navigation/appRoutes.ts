@@ -2,6 +2,8 @@ import type { StackNavigationOptions } from '@react-navigation/stack';
 import type { ComponentType } from 'react';
 import type { AppRouteName } from '@/core/shared/routes';
 import { FightsFilter } from '@/events/list/filter/FightsFilter';
+import { EventResults } from '@/events/page/EventResults';
+import { Fight } from '@/events/page/Fight';
 import { os } from '@/platform/os';
 import { BottomNavigator } from './BottomNavigator';
 import { Empty } from './Empty';
@@ -31,7 +33,7 @@ export const appRoutes: RouteEntry[] = [
     options: ({ params }) => ({ ...fade, gestureEnabled: Boolean(params && 'preview' in params && params.preview) }),
   },
   { name: 'BottomNavigator', screen: BottomNavigator },
-  { name: 'Fight', screen: PlainScreen },
+  { name: 'Fight', screen: Fight },
   { name: 'News', screen: PlainScreen },
   { name: 'Map', screen: PlainScreen },
   { name: 'MapBar', screen: PlainScreen, options: fromBottom },
@@ -43,7 +45,7 @@ export const appRoutes: RouteEntry[] = [
   { name: 'ShopFilter', screen: PlainScreen },
   { name: 'Product', screen: PlainScreen },
   { name: 'BoxersFilters', screen: PlainScreen },
-  { name: 'EventResults', screen: PlainScreen },
+  { name: 'EventResults', screen: EventResults },
   { name: 'Notifications', screen: PlainScreen },
   { name: 'NotificationsRequest', screen: PlainScreen, options: fromBottom },
   { name: 'UserSurveyNavigator', screen: PlainScreen },

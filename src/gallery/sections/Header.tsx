@@ -41,7 +41,7 @@ function Ad({ onSizeChange }: Slots['adBanner']) {
   return (
     <View
       style={[styles.ad, { borderColor: primary }]}
-      onLayout={({ nativeEvent }) => onSizeChange(nativeEvent.layout)}
+      onLayout={({ nativeEvent }) => onSizeChange?.(nativeEvent.layout)}
     >
       <SmallText style={{ color }}>Ad</SmallText>
     </View>

@@ -1,5 +1,6 @@
 import { isUrl } from '@/core/utils/guards';
 import { getParams } from '@/core/utils/queryString';
+import { settings } from '@/platform/settings';
 
 export const YouTubeUrls = { youtube: 'youtube.com', youtu: 'youtu.be' } as const;
 
@@ -13,6 +14,12 @@ export function getYoutubeVideoId(url: unknown): string | null {
 }
 
 export const isYoutubeFrame = (url: unknown): url is string => getYoutubeVideoId(url) !== null;
+
+/** The still picture of a video. */
+export function thumbFor(url: unknown): string | undefined {
+  const id = getYoutubeVideoId(url);
+  return id ? `${settings.videoStillsOrigin}/vi/${encodeURIComponent(id)}/hqdefault.jpg` : undefined;
+}
 
 /** The second at which a video starts, from "90", "90s" or "1h2m3s". */
 export function getYoutubeStart(params: ReadonlyMap<string, string>): number {

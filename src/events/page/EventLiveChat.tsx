@@ -1,0 +1,102 @@
+import { useEffect } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import Animated, { cancelAnimation, useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
+import { useChatCount, useOpenEventChat } from '@/chat';
+import { Card } from '@/components/Card';
+import { homeActionColor } from '@/components/homeActionColor';
+import { useAdminKeySelector } from '@/core/admin/flags';
+import { analytics } from '@/core/analytics';
+import { useTranslate } from '@/core/shared/text';
+import { hour } from '@/core/times';
+import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { H5 } from '@/theme/texts';
+import { EventNeighbour, hasEventNeighbour } from './neighbours';
+import { SectionTitle } from './SectionTitle';
+
+type EventLiveChatProps = {
+  title: string;
+  /** The room: the event's uuid. */
+  idCollection: string;
+  collection?: string;
+  finishAt?: number;
+  isEventNow: boolean;
+  isPastFinishEvent: boolean;
+};
+
+/** The newest messages of a live event's room; afterwards the way to what was said there. */
+export function EventLiveChat({ collection = 'chat', ...props }: EventLiveChatProps) {
+  const { title, idCollection, finishAt, isEventNow, isPastFinishEvent } = props;
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  const openEventChat = useOpenEventChat();
+  const isChat = useAdminKeySelector('isChat');
+  const { hasChat } = useChatCount({ collection, idCollection, isGet: isChat && isPastFinishEvent });
+  const isShown = isChat && idCollection !== '' && (isEventNow || (isPastFinishEvent && hasChat));
+  if (!isShown || !hasEventNeighbour('chatPreview')) return null;
+
+  const open = () => {
+    analytics.log(isPastFinishEvent ? 'fight_chat_history_open' : 'fight_chat_open', { title });
+    const closing = finishAt ? new Date(finishAt + hour) : undefined;
+    openEventChat({ title, idCollection, hideInputTime: isPastFinishEvent ? new Date(0) : closing });
+  };
+
+  return (
+    <View {...testID('fight_event_live_chat')}>
+      <SectionTitle title={t('liveChat.event.title')} numberOfLines={1}>
+        <Pressable role="link" hitSlop={8} onPress={open}>
+          <H5 numberOfLines={1} style={styles.link}>
+            {t(isPastFinishEvent ? 'home.generalChat.seeHistory' : 'home.generalChat.open')}
+          </H5>
+        </Pressable>
+      </SectionTitle>
+      <Pressable {...testID('fight_event_chat_open', title)} role="button" onPress={open} style={pressedStyle}>
+        <Card style={styles.card}>
+          {isPastFinishEvent ? null : <LiveBadge text={t('home.generalChat.live')} />}
+          <EventNeighbour
+            name="chatPreview"
+            collection={collection}
+            idCollection={idCollection}
+            emptyLabel={t('liveChat.event.empty')}
+          />
+        </Card>
+      </Pressable>
+    </View>
+  );
+}
+
+function LiveBadge({ text }: { text: string }) {
+  const styles = useThemeStyles(themeStyles);
+  const opacity = useSharedValue(1);
+  useEffect(() => {
+    opacity.set(withRepeat(withTiming(0.35, { duration: 700 }), -1, true));
+    return () => cancelAnimation(opacity);
+  }, [opacity]);
+  const pulse = useAnimatedStyle(() => ({ opacity: opacity.get() }));
+  return (
+    <View style={styles.badge}>
+      <Animated.View style={[styles.dot, pulse]} />
+      <H5 style={styles.badgeText}>{text}</H5>
+    </View>
+  );
+}
+
+const pressedStyle = ({ pressed }: { pressed: boolean }) => ({ opacity: pressed ? 0.9 : 1 });
+
+const themeStyles = createThemeStyles(({ id, primary, color, fights, radius, space }) =>
+  StyleSheet.create({
+    link: { color: homeActionColor(id, primary, color) },
+    card: { gap: space.lg },
+    badge: {
+      alignItems: 'center',
+      alignSelf: 'flex-start',
+      backgroundColor: fights.live.background,
+      borderRadius: radius.xl,
+      flexDirection: 'row',
+      gap: 6,
+      paddingHorizontal: 10,
+      paddingVertical: 3,
+    },
+    dot: { backgroundColor: fights.live.color, borderRadius: 4, height: 8, width: 8 },
+    badgeText: { color: fights.live.color },
+  }),
+);

@@ -1,0 +1,51 @@
+import { useContext } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { BlockListContext } from '@/components/blocks';
+import { Image } from '@/components/images';
+import { useTranslate } from '@/core/shared/text';
+import { howMuchTimePassed } from '@/core/utils';
+import type { NewsAttributes } from '@/services/records';
+import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { H4, SmallText } from '@/theme/texts';
+
+type EventNewsItemProps = { attributes: NewsAttributes; onPress: () => void };
+
+/** One post: its picture, its title and how old it is. */
+export function EventNewsItem({ attributes: { title, image_data, post_at }, onPress }: EventNewsItemProps) {
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  const { time } = useContext(BlockListContext);
+  return (
+    <Pressable
+      {...testID('event_news_post', title)}
+      role="button"
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      {image_data ? (
+        <View {...testID('event_news_post_image')} style={styles.picture}>
+          <Image source={{ uri: image_data.thumb_src }} contentFit="cover" style={StyleSheet.absoluteFill} />
+        </View>
+      ) : null}
+      <View {...testID('event_news_post_content')} style={styles.content}>
+        <H4 {...testID('event_news_post_title', title)} numberOfLines={4} style={styles.title}>
+          {title}
+        </H4>
+        <SmallText {...testID('event_news_post_time')} numberOfLines={1} style={styles.time}>
+          {howMuchTimePassed(post_at, time, { t })}
+        </SmallText>
+      </View>
+    </Pressable>
+  );
+}
+
+const themeStyles = createThemeStyles(({ background3, radius, space }) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', gap: space.lg, height: 96 },
+    pressed: { opacity: 0.7 },
+    picture: { backgroundColor: background3, borderRadius: radius.md, overflow: 'hidden', width: 140 },
+    content: { flex: 1, gap: space.xs, justifyContent: 'center', minWidth: 0 },
+    title: { fontSize: 15, lineHeight: 18 },
+    time: { opacity: 0.5 },
+  }),
+);

@@ -1,0 +1,167 @@
+import { useEffect, useMemo, useRef, type ComponentRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ButtonShare } from '@/components/buttons';
+import { RefreshControl } from '@/components/processing';
+import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
+import { ShowPerformanceComponent } from '@/components/ShowPerformanceComponent';
+import { Slot } from '@/components/slots';
+import { Title } from '@/components/titles';
+import { useAdminKeySelector } from '@/core/admin/flags';
+import { analytics } from '@/core/analytics';
+import { useGoBack } from '@/core/hooks';
+import { useAppRoute } from '@/core/shared/navigation';
+import { useTranslate } from '@/core/shared/text';
+import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { BoxersUndercard, parseUndercardInfo } from '../fightCard';
+import { FightLive } from '../list/FightLive';
+import { FightPostponed } from '../list/FightPostponed';
+import { AboutThisFight } from './AboutThisFight';
+import { ButtonsCard } from './ButtonsCard';
+import { EventLiveChat } from './EventLiveChat';
+import { EventNews } from './EventNews';
+import { EventVideos } from './EventVideos';
+import { FightImageData } from './FightImageData';
+import { FightYoutubeModal } from './FightYoutubeModal';
+import { FullCardInformation } from './FullCardInformation';
+import { EventNeighbour } from './neighbours';
+import { createFightParamsExtend, isSameFight } from './params';
+import { useControls } from './useControls';
+import { useFight } from './useFight';
+import { getVotesVisible } from './votesVisible';
+
+/** The page of one event. It opens with what its caller knew and fills in once the whole event is there. */
+export function Fight() {
+  const { params } = useAppRoute<'Fight'>();
+  const asked = useMemo(() => createFightParamsExtend(params), [params]);
+  const { fight, isLoading, onRefresh } = useFight(asked);
+  const loaded = fight && isSameFight(asked, fight) ? fight : undefined;
+  const shown = loaded ?? asked;
+  const { uuid, title, image_data, start_at, finish_at } = shown;
+
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  const scrollRef = useRef<ComponentRef<typeof ScrollView>>(null);
+  const controls = useControls(shown, 'single');
+  const { isEventNow, isPastEvent, isPastFinishEvent, watchYoutube, onCloseWatchYoutube } = controls;
+  const isComments = useAdminKeySelector('isComments');
+  const isEventPoll = useAdminKeySelector('isEventPoll') && Boolean(loaded && uuid);
+  const undercard = useMemo(() => parseUndercardInfo(loaded?.undercard_information), [loaded?.undercard_information]);
+
+  useGoBack();
+  useEffect(() => scrollRef.current?.scrollTo({ y: 0, animated: false }), [params]);
+  useEffect(() => analytics.log('fight_open', { name: title }), [title]);
+  useEffect(
+    () => analytics.log(isPastEvent ? 'past_event_open' : 'upcoming_event_open', { title }),
+    [title, isPastEvent],
+  );
+
+  const hasNetworks = Array.isArray(loaded?.networks) && loaded.networks.length > 0;
+  const isBare = !image_data && !loaded?.undercard_information && !hasNetworks && !loaded?.location;
+  const information = loaded ? (
+    <FullCardInformation
+      networks={loaded.networks}
+      mainNetworkAlias={loaded.main_network_alias}
+      location={loaded.location}
+    />
+  ) : null;
+
+  return (
+    <View {...testID('fight_screen', title)} style={styles.screen}>
+      <Title title={t('fight.title')} rightChildren={<ButtonShare onPress={controls.onShare} />} />
+      <Slot name="adBanner" unitId="event" />
+      <ScrollView
+        ref={scrollRef}
+        keyboardShouldPersistTaps="handled"
+        refreshControl={<RefreshControl refreshing={isLoading} onRefresh={onRefresh} />}
+      >
+        {isEventNow && !image_data ? (
+          <FightLive {...testID('fight_live_indicator', 'LIVE')} inline type="big" style={styles.live} />
+        ) : null}
+        {loaded?.postponed === 1 ? <FightPostponed {...testID('fight_live_indicator', 'POSTPONED')} type="big" /> : null}
+        <FightImageData cardTop image_data={image_data} isEventNow={isEventNow} loading={isLoading} />
+        {isPastEvent ? null : information}
+        <EventVideos
+          videos={loaded?.videos}
+          includePastReplays={isPastFinishEvent}
+          fullFightUrl={loaded?.full_fight_url}
+          watchHighlightsUrl={loaded?.watch_highlights_url}
+          fullCardHighlightUrl={loaded?.full_card_highlight_url}
+          onWatchFullFight={controls.onWatchFullFight}
+          onWatchHighlights={controls.onWatchHighlights}
+          onWatchFullCardHighlight={controls.onWatchFullCardHighlight}
+        />
+        {loaded?.undercard_information ? (
+          <BoxersUndercard
+            key={`card ${uuid}`}
+            data={undercard}
+            scrollRef={scrollRef}
+            cardBoxers={loaded.cardBoxers}
+            startAt={start_at}
+            showBoutLive={isEventNow}
+            isPastFinishEvent={isPastFinishEvent}
+          />
+        ) : null}
+        {loaded ? (
+          <ButtonsCard
+            fight={loaded}
+            controls={controls}
+            params={asked}
+            findPlaces={params?.findPlaces !== false}
+            cardTop={isBare}
+            cardBottom={!isEventPoll}
+          />
+        ) : null}
+        <EventLiveChat
+          title={title}
+          idCollection={uuid}
+          finishAt={finish_at}
+          isEventNow={isEventNow}
+          isPastFinishEvent={isPastFinishEvent}
+        />
+        {isEventPoll ? (
+          <View {...testID('fight_voted')}>
+            <EventNeighbour
+              key={uuid}
+              name="polls"
+              id={uuid}
+              quizzesFight={loaded?.quizzes}
+              votesVisible={getVotesVisible(controls, start_at)}
+              titleVisibility
+              isFromNews={false}
+              cardBottom={!isPastEvent}
+            />
+          </View>
+        ) : null}
+        {isPastEvent ? information : null}
+        <AboutThisFight
+          key={`about ${uuid}`}
+          description={loaded?.description}
+          eventName={title}
+          cardBottom={!isComments}
+        />
+        <FightYoutubeModal
+          visible={watchYoutube !== null}
+          title={watchYoutube?.title}
+          url={watchYoutube?.url}
+          onPressOutside={onCloseWatchYoutube}
+        />
+        {uuid ? (
+          <ShowPerformanceComponent key={`comments ${uuid}`} interactions={2}>
+            <EventNeighbour name="comments" idCollection={uuid} title={title} source="fight" cardBottom={isComments} />
+          </ShowPerformanceComponent>
+        ) : null}
+        <ShowPerformanceComponent key={`news ${uuid}`} enabled={Boolean(loaded)} interactions={4}>
+          <EventNews entityTitle={title} posts={loaded?.posts} postsTitle={t('fight.eventNews.posts')} />
+        </ShowPerformanceComponent>
+        <SafeAreaBottomInset />
+      </ScrollView>
+    </View>
+  );
+}
+
+const themeStyles = createThemeStyles(({ background, space }) =>
+  StyleSheet.create({
+    screen: { backgroundColor: background, flex: 1 },
+    live: { marginTop: space.xl },
+  }),
+);
