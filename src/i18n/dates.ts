@@ -10,6 +10,10 @@ import 'dayjs/locale/pl';
 import 'dayjs/locale/uk';
 import duration from 'dayjs/plugin/duration';
 import isBetween from 'dayjs/plugin/isBetween';
+import { i18n } from '@/core/shared/text';
 
 dayjs.extend(duration);
 dayjs.extend(isBetween);
+
+// Heard before any component hears of it, so that texts and dates change in one drawing.
+i18n.on('languageChanged', (language) => dayjs.locale(language));

@@ -1,5 +1,4 @@
 import { useQueryClient } from '@tanstack/react-query';
-import dayjs from 'dayjs';
 import { useAtomValue } from 'jotai';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { logError } from '@/core/crashLog';
@@ -27,7 +26,6 @@ export function useLocalesChange(): { isChangeLoading: boolean } {
         await i18n.changeLanguage(language);
         if (isOutdated()) return;
       }
-      dayjs.locale(language);
       const isChange = state.applied !== '' && state.applied !== language;
       state.applied = language;
       if (isChange) {

@@ -31,9 +31,9 @@ const wrapper = ({ children }: PropsWithChildren) => (
     <AdContext value={ad}>{children}</AdContext>
   </Provider>
 );
-const use = (event: FightEvent, mode?: 'single') => renderHook(() => useControlsList(event, mode), { wrapper }).result;
+const mount = (event: FightEvent, mode?: 'single') => renderHook(() => useControlsList(event, mode), { wrapper }).result;
 function remind(event: FightEvent) {
-  const card = use(event);
+  const card = mount(event);
   act(() => card.current.onSetReminder());
   return card;
 }
@@ -41,7 +41,7 @@ const buttons = () => systemUi.dialogs().at(-1)?.buttons.map(({ text }) => text)
 const press = (text: string) => act(async () => systemUi.press(text));
 
 it('sets and takes back a reminder, on every card of the event', async () => {
-  const other = use(sampleEvent(17, 5));
+  const other = mount(sampleEvent(17, 5));
   const card = remind(sampleEvent(17, 5));
   expect(buttons()).toEqual(['Push notifications', 'Add to calendar', 'Cancel']);
   await press('Push notifications');
@@ -92,7 +92,7 @@ it.each([
   [-50, undefined, 'past_event_share'],
   [5, 'single', 'upcoming_share'],
 ] as const)('logs who shares an event that starts in %i hours as %s', async (startsIn, mode, name) => {
-  const card = use(sampleEvent(21, startsIn), mode);
+  const card = mount(sampleEvent(21, startsIn), mode);
   act(() => void card.current.onShare());
   expect(logged).toEqual(['share_tap', name]);
   await press('Cancel');
