@@ -55,7 +55,7 @@ beforeAll(async () => {
 afterAll(async () => {
   for (const stop of stops) stop();
   // The clients would go on trying to reach a server that is gone.
-  globalThis.WebSocket = class {} as typeof WebSocket;
+  globalThis.WebSocket = class {} as unknown as typeof WebSocket;
   await server.close();
   rmSync(dataDir, { recursive: true });
 });

@@ -1,0 +1,203 @@
+/**
+ * @jest-environment node
+ * @jest-environment-options {"customExportConditions": ["node", "require"]}
+ */
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { NodeWrites } from '../../src/platform/localServices/nodeTree';
+import type { Facility, ServiceRequest } from '../http';
+import { createUserDataServices } from './index';
+
+type Answer = { status: number; body: any }; // eslint-disable-line typescript/no-explicit-any
+
+const dataDir = mkdtempSync(join(tmpdir(), 'corvane-'));
+const tokens = new Map<string, string>();
+let facilities: Facility[];
+
+function start(fresh = false): void {
+  facilities = createUserDataServices({ dataDir, fresh, now: () => Date.now() });
+}
+
+/** One request as `person`; "visitor" is signed in anonymously, "nobody" is not signed in. */
+async function send(person: string, method: string, address: string, body?: unknown): Promise<Answer> {
+  const url = new URL(address, 'http://local');
+  const request: ServiceRequest = {
+    method,
+    path: url.pathname,
+    host: address.startsWith('/services/') ? null : 'local',
+    query: url.searchParams,
+    headers: { authorization: `Bearer ${tokens.get(person) ?? ''}` },
+    json: async () => body,
+    bytes: async () => Buffer.from('picture'),
+  };
+  try {
+    for (const facility of facilities) {
+      const answer = await facility.handle(request);
+      if (answer) return { status: answer.status ?? 200, body: answer.body };
+    }
+  } catch (error) {
+    return { status: (error as { status?: number }).status ?? 500, body: error };
+  }
+  return { status: 404, body: null };
+}
+
+const write = (person: string, ...writes: object[]) => send(person, 'POST', '/services/firestore/commit', { writes });
+const set = (path: string, data: object, merge = false) => ({ kind: 'set', path, data, merge });
+const update = (path: string, data: object) => ({ kind: 'update', path, data });
+const remove = (path: string) => ({ kind: 'delete', path });
+
+beforeAll(async () => {
+  start(true);
+  for (const person of ['nora', 'mia', 'hiro', 'salma', 'june', 'dario', 'rex', 'tom', 'lena']) {
+    const { body } = await send('nobody', 'POST', '/services/control/userdata', { person });
+    tokens.set(person, body.session.idToken);
+  }
+  tokens.set('visitor', (await send('nobody', 'POST', '/services/auth/sign-up', {})).body.idToken);
+});
+
+afterAll(async () => {
+  for (const facility of facilities) await facility.close?.();
+  rmSync(dataDir, { recursive: true });
+});
+
+const chat = 'chat/test/messages';
+const message = (uid: string, more = {}) => ({ uid, created_at: 1, message: 'Hi', ...more });
+const comment = (uid: string, more = {}) => ({ uid, created_at: 1, comment: 'Hi', parents: ['e'], likes: 0, source: 'fight', ...more });
+
+test.each<[string, string, object, boolean]>([
+  ['the own profile', 'hiro', update('usersPublic/hiro', { bio: 'Hello' }), true],
+  ['somebody else’s profile', 'hiro', update('usersPublic/mia', { bio: 'Hello' }), false],
+  ['the end of the own ban', 'rex', update('usersPublic/rex', { ban: 0 }), false],
+  ['a profile that leaves the ban out', 'rex', set('usersPublic/rex', { name: 'Rex' }), false],
+  ['the own role', 'hiro', set('users/hiro', { roles: ['admin'] }, true), false],
+  ['a ban by an administrator', 'nora', update('usersPublic/dario', { ban: 4_000_000_000 }), true],
+  ['somebody’s bio by an administrator', 'nora', update('usersPublic/mia', { bio: '' }), false],
+  ['a profile of a visitor', 'visitor', set('usersPublic/visitor', { name: 'V' }), false],
+  ['a message', 'hiro', set(`${chat}/1`, message('hiro')), true],
+  ['a message in another name', 'hiro', set(`${chat}/2`, message('mia')), false],
+  ['a message of a visitor', 'visitor', set(`${chat}/3`, message('visitor')), false],
+  ['a message of somebody banned', 'rex', set(`${chat}/4`, message('rex')), false],
+  ['a message of somebody muted', 'tom', set(`${chat}/5`, message('tom')), false],
+  ['a message as the brand', 'hiro', set(`${chat}/6`, message('hiro', { as_brand: true })), false],
+  ['a message as the brand by an administrator', 'nora', set(`${chat}/7`, message('nora', { as_brand: true })), true],
+  ['a message that hides itself from reports', 'hiro', set(`${chat}/8`, message('hiro', { reportCount: -9 })), false],
+  ['hiding a message', 'mia', update(`${chat}/1`, { visible: 'invisible' }), false],
+  ['hiding a message as an administrator', 'nora', update(`${chat}/1`, { visible: 'invisible' }), true],
+  ['changing the text of a message', 'nora', update(`${chat}/1`, { message: 'Ha' }), false],
+  ['deleting a message', 'mia', remove(`${chat}/1`), false],
+  ['a comment', 'hiro', set('comments/e/comments/1', comment('hiro')), true],
+  ['a comment with likes', 'hiro', set('comments/e/comments/2', comment('hiro', { likes: 99 })), false],
+  ['deleting a comment as an administrator', 'nora', remove('comments/e/comments/1'), true],
+  ['the own scorecard', 'hiro', set('scorecards/1', { user_id: 'hiro', user_scorecard: {} }), true],
+  ['a scorecard taken over', 'mia', set('scorecards/1', { user_id: 'mia', user_scorecard: {} }), false],
+  ['a fan count on its own', 'hiro', set('boxerFans/5', { count: 1000 }), false],
+  ['a poll', 'nora', set('quizzes/p', {}), false],
+  ['a place that no record has', 'hiro', set('usersPublic/no-record', {}), false],
+])('%s, written by %s', async (_what, person, change, isAllowed) => {
+  expect((await write(person, change)).status).toBe(isAllowed ? 200 : 403);
+});
+
+test('three people together remove a message, each counted once', async () => {
+  const path = `${chat}/reported`;
+  await write('hiro', set(path, message('hiro')));
+  await send('hiro', 'POST', '/v2/me/chat-messages', { firestore_id: 'reported', chat_id: 'test', body: 'Hi', payload: {} });
+  const reportedBy: Record<string, true> = {};
+  for (const [index, person] of ['mia', 'salma', 'june'].entries()) {
+    expect((await write(person, remove(path))).status).toBe(403);
+    reportedBy[person] = true;
+    const report = update(path, { reportCount: index + 1, reportedBy: { ...reportedBy } });
+    expect((await write(person, report)).status).toBe(200);
+    expect((await write(person, update(path, { reportCount: index + 2 }))).status).toBe(403);
+  }
+  expect((await write('june', remove(path))).status).toBe(200);
+  const { body } = await send('mia', 'GET', '/v2/chat/test/messages');
+  expect(body.data).toEqual([]);
+});
+
+test('a fan star moves the count with the own list, and the ranking follows', async () => {
+  const star = (ids: string[], count: number) => [
+    update('usersPublic/june', { votedBoxers: ids.map((boxerId) => ({ boxerId, votedAt: '' })), fanStarsAvailable: 3 - ids.length }),
+    set('boxerFans/900', { count }, true),
+  ];
+  expect((await write('june', ...star(['900'], 2))).status).toBe(403);
+  expect((await write('june', ...star(['900'], 1))).status).toBe(200);
+  const counts = async () =>
+    (await send('june', 'POST', '/services/firestore/read', { document: 'rankings/fanTop50' })).body[0].data.counts;
+  expect((await send('june', 'GET', '/v2/boxers/900/fan-summary')).body.data.total_stars).toBe(1);
+  const before = Object.keys(await counts()).length;
+  expect((await write('june', ...star([], 0))).status).toBe(200);
+  expect(Object.keys(await counts())).toHaveLength(before);
+  expect(await counts()).not.toHaveProperty('900');
+});
+
+test.each<[string, NodeWrites, boolean]>([
+  ['a vote with its flag', { 'quizzes/p/q/a': 1, 'users/hiro/votes/p/q/a': true }, true],
+  ['a second vote for the same', { 'quizzes/p/q/a': 2, 'users/hiro/votes/p/q/a': true }, false],
+  ['a vote that counts twice', { 'quizzes/p/q/b': 2, 'users/hiro/votes/p/q/b': true }, false],
+  ['a counter alone', { 'likes/news/_/x': 1 }, false],
+  ['a flag alone', { 'users/hiro/likes/news/_/x': true }, false],
+  ['somebody else’s flag', { 'likes/news/_/x': 1, 'users/mia/likes/news/_/x': true }, false],
+  [
+    'somebody else’s flag beside the own',
+    { 'likes/news/_/x': 1, 'users/hiro/likes/news/_/x': true, 'users/mia/likes/news/_/x': true },
+    false,
+  ],
+  ['a like taken back that was not given', { 'likes/news/_/x': -1, 'users/hiro/likes/news/_/x': false }, false],
+])('realtime nodes: %s', async (_what, values, isAllowed) => {
+  expect((await send('hiro', 'POST', '/services/database/write', { values })).status).toBe(isAllowed ? 200 : 403);
+});
+
+test('the service takes the author from the login and leaves moderation to administrators', async () => {
+  const target = { target_type: 'event', target_id: 'e', body: 'Hello', firestore_id: 'x' };
+  expect((await send('visitor', 'POST', '/v2/comments', target)).status).toBe(401);
+  expect((await send('rex', 'POST', '/v2/comments', target)).status).toBe(403);
+  expect((await send('mia', 'POST', '/v2/comments', { ...target, as_brand: true })).status).toBe(403);
+  const { id, author } = (await send('mia', 'POST', '/v2/comments', { ...target, uid: 'hiro' })).body.data;
+  expect(author.firebase_uid).toBe('mia');
+  const address = `/v2/comments/${id}`;
+  expect((await send('hiro', 'PATCH', address, { status: 'invisible' })).status).toBe(403);
+  expect((await send('nora', 'PATCH', address, { status: 'invisible' })).body.data.status).toBe('hidden');
+  expect((await send('hiro', 'DELETE', address)).status).toBe(403);
+  expect((await send('mia', 'DELETE', address)).status).toBe(200);
+  expect((await send('nobody', 'GET', address)).status).toBe(404);
+});
+
+test('both sides of one like count once, in whichever order they arrive', async () => {
+  const like = { target_type: 'post', target_id: 'liked' };
+  const node = (count: number, liked: boolean) =>
+    send('june', 'POST', '/services/database/write', {
+      values: { 'likes/news/_/liked': count, 'users/june/likes/news/_/liked': liked },
+    });
+  const service = async (method: string) =>
+    (await send('june', method, `/v2/likes?target_type=post&target_id=liked`, like)).body.data.like_count;
+  expect(await service('POST')).toBe(1);
+  await node(1, true);
+  expect((await send('mia', 'GET', '/v2/likes/me?target_type=post&target_id=liked')).body.data).toMatchObject({ like_count: 1 });
+  expect(await service('DELETE')).toBe(0);
+  await node(0, false);
+  await node(1, true);
+  expect(await service('POST')).toBe(1);
+});
+
+test('what was written is there after a restart, until a fresh start', async () => {
+  const read = async () => (await send('hiro', 'POST', '/services/firestore/read', { document: 'usersPublic/hiro' })).body[0].data.bio;
+  await write('hiro', update('usersPublic/hiro', { bio: 'Still here' }));
+  for (const facility of facilities) await facility.close?.();
+  start();
+  expect(await read()).toBe('Still here');
+  start(true);
+  expect(await read()).toBeNull();
+});
+
+test('a magic link works once', async () => {
+  const email = 'mia@mail.example';
+  expect((await send('nobody', 'POST', '/v2/auth/magic-link/request', { email: 'x@y.example' })).body.data).toEqual({ sent: false });
+  await send('nobody', 'POST', '/v2/auth/magic-link/request', { email, continue_url: 'https://site.example/link' });
+  const [mail] = (await send('nobody', 'POST', '/services/control/userdata', { mails: true })).body.mails;
+  const token = new URL(mail.link).searchParams.get('token');
+  const consume = () => send('nobody', 'POST', '/v2/auth/magic-link/consume', { token });
+  const { custom_token: customToken } = (await consume()).body.data;
+  expect((await send('nobody', 'POST', '/services/auth/sign-in', { customToken })).body.account.uid).toBe('mia');
+  expect((await consume()).status).toBe(404);
+});

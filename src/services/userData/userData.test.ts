@@ -1,0 +1,171 @@
+import { setValue } from '@/core/persisted';
+import { crashlytics } from '@/platform/crashlytics';
+import { setSession, type Session } from '@/platform/localServices/session';
+import { remoteConfig } from '@/platform/remoteConfig';
+import { standInContentService } from '@/testing/contentService';
+import {
+  apiRequest,
+  countComments,
+  followEvent,
+  getLikeStatus,
+  recordFailureThrottled,
+  syncDeviceTheme,
+  toQuery,
+  userApiFetch,
+  writeUserData,
+} from '.';
+import { createPostSocialBatcher } from './postSocial';
+
+const mode = { stage: false, vultr: false, local: false };
+const device = /\/v2\/me\/devices\/[\w-]{36}\/follows\/events\/7$/;
+
+let service: ReturnType<typeof standInContentService>;
+
+const signIn = (uid: string | null, isAnonymous = false) =>
+  setSession(
+    uid === null
+      ? null
+      : ({ account: { uid, isAnonymous }, idToken: `token-${uid}`, refreshToken: '', expiresAt: Infinity } as Session),
+  );
+
+const logged = () => crashlytics.entries().filter(({ text }) => text.startsWith('[userDataSync]'));
+
+beforeEach(async () => {
+  service = standInContentService();
+  signIn('mia');
+  await remoteConfig.setDefaults({ mysql_write_chat: 'both' });
+});
+
+describe('a dual write', () => {
+  const fail = () => {
+    throw new TypeError('no mail for rex@mail.example');
+  };
+  const reject = () => Promise.reject(new Error('down'));
+  const run = () => Promise.resolve();
+
+  test.each([
+    ['both', { toFirebase: fail, toMysql: run }, { firebase: 'error', mysql: 'ok', ok: true }],
+    ['both', { toFirebase: run, toMysql: reject }, { firebase: 'ok', mysql: 'error', ok: true }],
+    ['both', { toFirebase: fail, toMysql: reject }, { firebase: 'error', mysql: 'error', ok: false }],
+    ['firebase', { toMysql: run }, { firebase: 'skipped', mysql: 'skipped', ok: true }],
+    ['mysql', { toFirebase: fail, toMysql: run }, { firebase: 'skipped', mysql: 'ok', ok: true }],
+  ])('with %s tells the truth and never fails', async (writeMode, sides, expected) => {
+    await remoteConfig.setDefaults({ mysql_write_chat: writeMode });
+    const before = logged().length;
+    await expect(writeUserData('chat', sides)).resolves.toEqual({ mode: writeMode, ...expected });
+    const failures = [expected.firebase, expected.mysql].filter((side) => side === 'error');
+    expect(logged()).toHaveLength(before + failures.length);
+  });
+
+  test('logs a failed side in one line, without the address in its message', async () => {
+    await writeUserData('chat', { toFirebase: fail, toMysql: run });
+    expect(logged().at(-1)?.text).toBe('[userDataSync] chat:firebase failed: TypeError: no mail for <address>');
+    expect(crashlytics.entries().some(({ text }) => text.includes('rex@'))).toBe(false);
+  });
+});
+
+test('failures of one kind are recorded once a minute', () => {
+  jest.useFakeTimers({ now: 1_000_000 });
+  const before = logged().length;
+  for (const wait of [0, 59_999, 1]) {
+    jest.setSystemTime(Date.now() + wait);
+    recordFailureThrottled('chat:list', new Error('down'));
+  }
+  jest.useRealTimers();
+  expect(logged()).toHaveLength(before + 2);
+});
+
+test('each way of authentication sends its own credentials', async () => {
+  service.answer = () => ({ body: { data: 1 } });
+  const credentials = () => {
+    const { Authorization, 'Application-Token': token, 'X-Firebase-ID-Token': viewer } = service.requests.at(-1)!.headers;
+    return { Authorization, hasToken: token !== undefined, viewer };
+  };
+  await apiRequest('/v2/x', {}, mode, 'required');
+  expect(credentials()).toEqual({ Authorization: 'Bearer token-mia', hasToken: false, viewer: undefined });
+  await apiRequest('/v2/x', {}, { ...mode, stage: true }, 'application-and-viewer');
+  expect(credentials()).toMatchObject({ viewer: 'token-mia', Authorization: expect.not.stringContaining('mia') });
+
+  signIn('visitor', true);
+  await apiRequest('/v2/x', {}, mode, 'optional');
+  expect(credentials()).toEqual({ Authorization: undefined, hasToken: false, viewer: undefined });
+  const sent = service.requests.length;
+  await expect(apiRequest('/v2/x', {}, mode, 'required')).resolves.toBeNull();
+  await expect(syncDeviceTheme('dark')).resolves.toBeNull();
+  expect(service.requests).toHaveLength(sent);
+});
+
+test('an error answer brings the code and message of the service, else its status and path', async () => {
+  service.answer = () => ({ status: 500, body: { error: { code: 'BUSY', message: 'Later' } } });
+  await expect(userApiFetch('/v2/x')).rejects.toMatchObject({ status: 500, code: 'BUSY', message: 'Later' });
+  service.answer = () => ({ status: 502, body: null });
+  await expect(userApiFetch('/v2/x?a=1')).rejects.toMatchObject({ code: undefined, message: 'HTTP 502 /v2/x?a=1' });
+  expect(toQuery({ a: '', b: null, c: 0, d: 'x y', e: false })).toBe('?c=0&d=x%20y&e=false');
+  expect(toQuery({})).toBe('');
+});
+
+describe('a call for an unknown device', () => {
+  const unknown = { status: 404, body: { error: { code: 'DEVICE_NOT_FOUND' } } };
+
+  test('registers it once and is repeated once', async () => {
+    setValue('theme', 'dark');
+    let isKnown = false;
+    service.answer = (path) => {
+      if (device.test(path)) return isKnown ? { body: { data: { followed: true } } } : unknown;
+      isKnown = true;
+      return { body: { data: {} } };
+    };
+    await expect(followEvent(7)).resolves.toEqual({ followed: true });
+    expect(service.requests.map(({ method }) => method)).toEqual(['PUT', 'POST', 'PUT']);
+    const payload = JSON.parse(service.requests[1]?.body ?? '') as object;
+    expect(Object.keys(payload)).toEqual(['app_version', 'distribution_channel', 'environment', 'platform', 'installation_id']);
+
+    service.requests.length = 0;
+    service.answer = (path) => (device.test(path) ? unknown : { body: { data: {} } });
+    await expect(followEvent(7)).rejects.toMatchObject({ code: 'DEVICE_NOT_FOUND' });
+    expect(service.requests).toHaveLength(3);
+  });
+
+  test('changes nothing for another user who has signed in meanwhile', async () => {
+    service.answer = (path) => {
+      if (device.test(path)) signIn('tom');
+      return device.test(path) ? unknown : { body: { data: {} } };
+    };
+    await expect(followEvent(7)).rejects.toMatchObject({ code: 'DEVICE_NOT_FOUND' });
+    expect(service.requests).toHaveLength(1);
+  });
+});
+
+describe('numbers of posts', () => {
+  const social = (id: string) => ({ target_id: id, like_count: 3, comment_count: 2, liked: true });
+
+  test('are asked for together, at most fifty at a time', async () => {
+    const chunks: number[] = [];
+    const lookUp = createPostSocialBatcher<null>(
+      () => '',
+      async (ids) => {
+        chunks.push(ids.length);
+        return new Map(ids.map((id) => [id, social(id)]));
+      },
+    );
+    const ids = Array.from({ length: 120 }, (_, index) => `post-${index}`);
+    const found = await Promise.all([...ids, 'post-0'].map((id) => lookUp(id, null)));
+    expect(chunks).toEqual([50, 50, 20]);
+    expect(found.at(-1)).toEqual(social('post-0'));
+  });
+
+  test('fall back to single calls when the service has no such lookup or the id is no id', async () => {
+    service.answer = (path) => (path.endsWith('/social') ? { status: 404, body: null } : { body: { data: { count: 9 } } });
+    await expect(countComments('post', 'a')).resolves.toBe(9);
+    await expect(countComments('post', 'a.b')).resolves.toBe(9);
+    expect(service.requests.map(({ method }) => method)).toEqual(['POST', undefined, undefined]);
+  });
+
+  test('that were asked for by an earlier user reach nobody', async () => {
+    service.answer = (path) => {
+      signIn('tom');
+      return { body: { data: path.endsWith('/social') ? [social('a')] : null } };
+    };
+    await expect(getLikeStatus({ target_type: 'post', target_id: 'a' })).rejects.toThrow('Social viewer changed');
+  });
+});
