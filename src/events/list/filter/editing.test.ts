@@ -1,0 +1,93 @@
+import { createStore } from 'jotai';
+import { headerListSearchState } from '@/components/HeaderList/state';
+import {
+  fightsDatesFilterState,
+  fightsNetworksFilterState,
+  networksState,
+  type FilterDate,
+  type FilterDateId,
+} from '@/services/lists';
+import { createFilterDates } from '../dateBuckets';
+import {
+  changeDatesChecked,
+  copyFilters,
+  fightsFilterCountState,
+  prevFightsDatesFilterState,
+  prevFightsNetworksFilterState,
+  resetFilters,
+  saveFilters,
+} from './editing';
+
+const idsOn = (options: readonly { id: number | string; checked: boolean }[]) =>
+  options.filter(({ checked }) => checked).map(({ id }) => id);
+
+const CATALOG = [3, 12, 7].map((id) => ({ id, alias: `n${id}`, name: `Network ${id}` }));
+
+function openFilter() {
+  const store = createStore();
+  store.set(networksState, CATALOG);
+  store.set(copyFilters, 'upcoming');
+  return {
+    store,
+    chooseDates: (...ids: FilterDateId[]) =>
+      store.set(prevFightsDatesFilterState, (dates) => dates.map(({ id }) => ({ id, checked: ids.includes(id) }))),
+    chooseNetworks: (...ids: number[]) =>
+      store.set(prevFightsNetworksFilterState, (all) => all.map((one) => ({ ...one, checked: ids.includes(one.id) }))),
+    applied: () => ({
+      dates: idsOn(store.get(fightsDatesFilterState)),
+      networks: idsOn(store.get(fightsNetworksFilterState)),
+      mark: store.get(headerListSearchState('fights')).filter,
+      count: store.get(fightsFilterCountState),
+    }),
+  };
+}
+
+test('what was chosen holds from the save on, and opening the filter again lets every event through', () => {
+  const { store, chooseDates, chooseNetworks, applied } = openFilter();
+  expect(idsOn(store.get(prevFightsDatesFilterState))).toEqual(['all_time']);
+  expect(idsOn(store.get(prevFightsNetworksFilterState))).toEqual([3, 12, 7]);
+
+  chooseDates('today', 'this_week');
+  chooseNetworks(12);
+  store.set(saveFilters);
+  store.set(saveFilters);
+  const chosen = { dates: ['today', 'this_week'], networks: [12], mark: true, count: 1 };
+  expect(applied()).toEqual(chosen);
+
+  store.set(copyFilters, 'upcoming');
+  expect(applied()).toEqual({ dates: ['all_time'], networks: [], mark: true, count: 1 });
+  store.set(saveFilters);
+  expect(applied()).toEqual(chosen);
+
+  store.set(resetFilters, 'past');
+  expect(applied()).toEqual({ dates: ['all_time'], networks: [], mark: false, count: 2 });
+  expect(store.get(fightsDatesFilterState)).toEqual(createFilterDates('past'));
+  expect(idsOn(store.get(prevFightsNetworksFilterState))).toEqual([]);
+});
+
+test.each<[string, FilterDateId[], number[]]>([
+  ['all time and every network', ['all_time'], [3, 12, 7]],
+  [
+    'every date and no network',
+    ['today', 'tomorrow', 'this_week', 'this_month', 'next_month', 'this_year', 'next_year'],
+    [],
+  ],
+])('%s is no filter', (_name, dates, networks) => {
+  const { store, chooseDates, chooseNetworks, applied } = openFilter();
+  chooseDates(...dates);
+  chooseNetworks(...networks);
+  store.set(saveFilters);
+  expect(applied()).toMatchObject({ dates: [], networks: [], mark: false });
+});
+
+test('“All time” and the other dates exclude each other, and something is always on', () => {
+  const press = (dates: readonly FilterDate[], id: FilterDateId) =>
+    changeDatesChecked(dates, id, idsOn(dates).includes(id));
+  const start = createFilterDates('upcoming');
+  const today = press(start, 'today');
+  expect(idsOn(today)).toEqual(['today']);
+  expect(idsOn(press(press(today, 'next_year'), 'today'))).toEqual(['next_year']);
+  expect(idsOn(press(today, 'today'))).toEqual(['all_time']);
+  expect(idsOn(press(today, 'all_time'))).toEqual(['all_time']);
+  expect(idsOn(press(start, 'all_time'))).toEqual(start.slice(1).map(({ id }) => id));
+});

@@ -1,0 +1,86 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { createStore, Provider } from 'jotai';
+import type { ReactNode } from 'react';
+import { api } from '@/services/api';
+import { fightsDatesFilterState } from '@/services/lists';
+import { sampleEvent } from '@/testing/sampleEvent';
+import { eventsListKey, useGetEvents } from './useGetEvents';
+import { useClassicEvents } from './useClassicEvents';
+import { useLastYearPaging } from './useLastYearPaging';
+
+function withCache() {
+  const client = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: Infinity } } });
+  const store = createStore();
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <QueryClientProvider client={client}>{children}</QueryClientProvider>
+    </Provider>
+  );
+  return { store, wrapper };
+}
+
+test('lists that ask for different events have different keys', () => {
+  const keys = [
+    eventsListKey({ type: 'upcoming', networks: [3, 12] }),
+    eventsListKey({ type: 'past', networks: [] }),
+    eventsListKey({ type: 'upcoming', name: 'jones' }),
+    eventsListKey({ type: 'upcoming', name: '12-3' }),
+    eventsListKey({ type: 'upcoming', name: 'jones', networks: [3] }),
+    eventsListKey({ type: 'upcoming', name: 'jones_3' }),
+  ];
+  expect(keys.slice(0, 3)).toEqual(['upcoming_12-3', 'past_', 'upcoming_jones']);
+  expect(new Set(keys).size).toBe(keys.length);
+  expect(eventsListKey({ type: 'upcoming', networks: [12, 3] })).toBe(keys[0]);
+  // Everything, whether by no filter or by a search for nothing.
+  expect(eventsListKey({ type: 'upcoming', name: '' })).toBe(eventsListKey({ type: 'upcoming', networks: [] }));
+});
+
+test('classic events are asked for on other back-ends than production only', async () => {
+  const events = jest.spyOn(api, 'events').mockResolvedValue({ data: { data: [], pagination: { total: 0, offset: 0, limit: 0 } } });
+  const { result } = renderHook(() => useClassicEvents('past'), withCache());
+  await act(() => Promise.resolve());
+  expect([events.mock.calls.length, result.current.events]).toEqual([0, []]);
+});
+
+test('last year is paged to the end, one page at a time, and a failure stops it', async () => {
+  const TOTAL = 100;
+  let running = 0;
+  let most = 0;
+  let failsFrom = 60;
+  const events = jest.spyOn(api, 'events').mockImplementation(async ({ offset = 0 }) => {
+    running += 1;
+    most = Math.max(most, running);
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    running -= 1;
+    if (offset >= failsFrom) throw new Error('offline');
+    const data = Array.from({ length: 20 }, (_, index) => sampleEvent(offset + index, -9000));
+    return { data: { data, pagination: { total: TOTAL, offset, limit: 20 } } };
+  });
+  const offsets = () => events.mock.calls.map(([{ offset }]) => offset);
+  events.mockClear();
+
+  const { store, wrapper } = withCache();
+  const { result } = renderHook(
+    () => {
+      const list = useGetEvents({ type: 'past', networks: [], focus: true });
+      useLastYearPaging({ canLoadMore: list.hasNextPage && !list.isError, onEndReached: list.onEndReached });
+      return list;
+    },
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.events).toHaveLength(20));
+  expect(offsets()).toEqual([0]);
+
+  act(() => store.set(fightsDatesFilterState, [{ id: 'last_year', checked: true }]));
+  await waitFor(() => expect(result.current.isError).toBe(true), { timeout: 3000 });
+  await act(() => new Promise((resolve) => setTimeout(resolve, 700)));
+  expect(offsets()).toEqual([0, 20, 40, 60]);
+  expect(result.current.events).toHaveLength(60);
+
+  failsFrom = Infinity;
+  await act(() => result.current.onRefresh());
+  await waitFor(() => expect(result.current.hasNextPage).toBe(false), { timeout: 3000 });
+  expect(result.current.events).toHaveLength(TOTAL);
+  expect(most).toBe(1);
+});
