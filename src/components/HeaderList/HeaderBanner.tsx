@@ -4,6 +4,7 @@ import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useAd, type AdPlacementKey } from '@/core/shared/adContext';
 import { safeAreaState } from '@/core/shared/layout';
+import { Inert } from '@/platform/Inert';
 import { isSlotFilled, Slot, type SlotSize } from '../slots';
 import { useHeaderListAnimationContext } from './context';
 import { headerListBannerHeightState, headerListState } from './state';
@@ -34,7 +35,9 @@ export function HeaderBanner({ unitId, pointerEvents, style }: HeaderBannerProps
     <Animated.View
       style={[styles.band, style, { top: top + logoBlockHeight, height: bannerBand, pointerEvents }, scaled]}
     >
-      <Slot name="adBanner" unitId={unitId} onSizeChange={onSizeChange} />
+      <Inert inert={pointerEvents === 'none'}>
+        <Slot name="adBanner" unitId={unitId} onSizeChange={onSizeChange} />
+      </Inert>
     </Animated.View>
   );
 }

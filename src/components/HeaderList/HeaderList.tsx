@@ -68,7 +68,7 @@ export const HeaderList = memo(function HeaderList({
         onChange={onChange}
         isBoxersScreen={isBoxersScreen}
         type={type}
-        style={{ pointerEvents }}
+        pointerEvents={pointerEvents}
       />
       <HeaderBanner unitId={unitId} pointerEvents={pointerEvents} style={filled} />
       <View style={[styles.layer, filled, { height: top + logoBlockHeight + bannerBand, pointerEvents }]} />

@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { StyleSheet, View, type StyleProp, type ViewProps, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { Inert } from '@/platform/Inert';
 import { testID } from '@/theme/testID';
 import { Slot } from '../slots';
 import { SwitchTitles } from '../SwitchTitles';
@@ -9,17 +10,27 @@ import { TITLES_HEIGHT } from './layout';
 import { headerListState } from './state';
 import { useHeaderBackground } from './useHeaderBackground';
 
-export type HeaderTitlesProps = Omit<ViewProps, 'style'> & {
+export type HeaderTitlesProps = Omit<ViewProps, 'style' | 'pointerEvents'> & {
   titles: readonly string[];
   checked: number;
   onChange: (index: number) => void;
   isBoxersScreen: boolean;
   /** The list type that the division pills belong to. */
   type: string | null;
+  pointerEvents?: ViewStyle['pointerEvents'];
   style?: StyleProp<ViewStyle>;
 };
 
-export function HeaderTitles({ titles, checked, onChange, isBoxersScreen, type, style, ...view }: HeaderTitlesProps) {
+export function HeaderTitles({
+  titles,
+  checked,
+  onChange,
+  isBoxersScreen,
+  type,
+  pointerEvents,
+  style,
+  ...view
+}: HeaderTitlesProps) {
   const { listStateParams, headerOffsetWithTop, searchAnim, titlesAnim, titlesPress } = useHeaderListAnimationContext();
   const layout = useAtomValue(headerListState({ ...listStateParams, isBoxersScreen }));
   const { logoBlockHeight, bannerBand, searchHeight, titlesHeight, titlesPadTop } = layout;
@@ -35,23 +46,25 @@ export function HeaderTitles({ titles, checked, onChange, isBoxersScreen, type, 
   return (
     <Animated.View
       {...view}
-      style={[styles.area, { height: titlesHeight, paddingTop: titlesPadTop, backgroundColor }, style, moved]}
+      style={[styles.area, { height: titlesHeight, paddingTop: titlesPadTop, backgroundColor, pointerEvents }, style, moved]}
     >
-      <SwitchTitles
-        {...testID('fights_switch_titles')}
-        titles={titles}
-        checked={checked}
-        onChange={onChange}
-        onPress={() => titlesPress.emit()}
-        action="after"
-        duration={200}
-        style={styles.titles}
-      />
-      {isBoxersScreen ? (
-        <View style={styles.pills}>
-          <Slot name="divisionPills" type={type} />
-        </View>
-      ) : null}
+      <Inert inert={pointerEvents === 'none'}>
+        <SwitchTitles
+          {...testID('fights_switch_titles')}
+          titles={titles}
+          checked={checked}
+          onChange={onChange}
+          onPress={() => titlesPress.emit()}
+          action="after"
+          duration={200}
+          style={styles.titles}
+        />
+        {isBoxersScreen ? (
+          <View style={styles.pills}>
+            <Slot name="divisionPills" type={type} />
+          </View>
+        ) : null}
+      </Inert>
     </Animated.View>
   );
 }

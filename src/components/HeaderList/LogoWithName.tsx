@@ -4,6 +4,7 @@ import { GestureDetector, useTapGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useAdminApiMode, useAdminKeySelector } from '@/core/admin/flags';
 import { safeAreaState } from '@/core/shared/layout';
+import { Inert } from '@/platform/Inert';
 import { getApiEnvironmentName } from '@/services/api/apiMode';
 import { Logo } from '@/theme/Logo';
 import { createThemeStyles, useThemeStyles } from '@/theme/styles';
@@ -36,17 +37,19 @@ export function LogoWithName({ logoTitle, pointerEvents, style }: LogoWithNamePr
       <Animated.View
         {...testID('fights_header', logoTitle)}
         accessibilityRole="header"
-        style={[styles.row, style, { top, pointerEvents }, scaled]}
+        style={[styles.layer, style, { top, pointerEvents }, scaled]}
       >
-        <View style={styles.name}>
-          <View {...testID('fights_logo')} style={styles.frame}>
-            <Logo style={styles.logo} />
+        <Inert inert={pointerEvents === 'none'} style={styles.row}>
+          <View style={styles.name}>
+            <View {...testID('fights_logo')} style={styles.frame}>
+              <Logo style={styles.logo} />
+            </View>
+            <H1 numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
+              {logoTitle}
+            </H1>
           </View>
-          <H1 numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
-            {logoTitle}
-          </H1>
-        </View>
-        {isAdmin ? <EnvironmentBadge /> : null}
+          {isAdmin ? <EnvironmentBadge /> : null}
+        </Inert>
       </Animated.View>
     </GestureDetector>
   );
@@ -66,18 +69,15 @@ function EnvironmentBadge() {
 
 const themeStyles = createThemeStyles((theme) =>
   StyleSheet.create({
+    layer: { position: 'absolute', left: 0, width: '100%', height: LOGO_BLOCK_HEIGHT, zIndex: 120 },
     row: {
-      position: 'absolute',
-      left: 0,
-      width: '100%',
-      height: LOGO_BLOCK_HEIGHT,
+      flex: 1,
       paddingTop: 10,
       paddingBottom: GAP_BELOW_LOGO,
       paddingHorizontal: 16,
       flexDirection: 'row',
       alignItems: 'center',
       gap: 10,
-      zIndex: 120,
     },
     name: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: 4 },
     frame: { padding: 2, borderRadius: 8, borderWidth: 2, borderColor: theme.background3 },

@@ -2,6 +2,7 @@ import { useState, type ComponentRef, type ReactNode, type Ref } from 'react';
 import { StyleSheet, TextInput, TouchableOpacity, View } from 'react-native';
 import Animated, { LayoutAnimationConfig, ZoomIn, ZoomOut } from 'react-native-reanimated';
 import { useTranslate } from '@/core/shared/text';
+import { getAccentText } from '@/theme/accent';
 import { useTheme } from '@/theme/context';
 import { icons } from '@/theme/icons';
 import { createThemeStyles, useThemeStyles } from '@/theme/styles';
@@ -45,7 +46,8 @@ export function SearchBar({
   isBoxersScreen = false,
 }: SearchBarProps) {
   const t = useTranslate();
-  const { color, primary, background3, searchBar } = useTheme().theme;
+  const { theme } = useTheme();
+  const { color, primary, background3, searchBar } = theme;
   const styles = useThemeStyles(themeStyles);
   const [isFocused, setFocused] = useState(false);
   const active = searchBar.filterActiveIcon ?? primary;
@@ -130,7 +132,7 @@ export function SearchBar({
               onPress={onPressCancel}
               style={styles.cancel}
             >
-              <H4 style={{ color: primary }}>{t('searchBar.cancel')}</H4>
+              <H4 style={{ color: getAccentText(theme) }}>{t('searchBar.cancel')}</H4>
             </TouchableOpacity>
           </Appearing>
         ) : null}
