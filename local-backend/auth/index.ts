@@ -38,7 +38,7 @@ export function createAuthFacility(core: Core): Facility {
       accounts.delete(core.accountOf(request).uid);
       return {};
     },
-    people: () => accounts.people.map(({ id, name, email, about }) => ({ id, name, email, about })),
+    people: () => accounts.people.flatMap(({ id, name, email, about }) => (about ? [{ id, name, email, about }] : [])),
     'person-token': ({ provider, person }) => ({
       token: accounts.personToken(provider === 'apple.com' ? 'apple.com' : 'google.com', person),
     }),

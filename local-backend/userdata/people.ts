@@ -2,8 +2,8 @@ export type Person = {
   id: string;
   name: string;
   email: string;
-  /** What makes this person worth signing in as. */
-  about: string;
+  /** What makes this person worth signing in as; the others only talk. */
+  about?: string;
   bio?: string;
   isAdmin?: boolean;
   /** Length of a ban or a mute that is in force when the data are made, in days. */
@@ -20,7 +20,7 @@ export const PEOPLE: readonly Person[] = [
     id: 'nora',
     name: 'Nora Quillfeather',
     email: 'nora@corvane.example',
-    about: 'Administrator',
+    about: 'administrator',
     bio: 'Keeps the lights on and the comments friendly.',
     isAdmin: true,
     isTalkative: true,
@@ -29,20 +29,20 @@ export const PEOPLE: readonly Person[] = [
     id: 'mia',
     name: 'Mia Sandoverre',
     email: 'mia@mail.example',
-    about: 'Fan with a full history',
+    about: 'fan with a full history',
     bio: 'Southpaw at heart. Sunday cards, strong tea, and a scorecard for every main event since 2019.',
     isTalkative: true,
   },
-  { id: 'rex', name: 'Rex Barlowmint', email: 'rex@mail.example', about: 'Banned fan', ban: 360, isTalkative: true },
-  { id: 'tom', name: 'Tom Okaforde', email: 'tom@mail.example', about: 'Muted fan', mute: 1, isTalkative: true },
-  { id: 'lena', name: 'Lena Frischholt', email: 'lena@mail.example', about: 'First sign-in', isNew: true },
-  { id: 'ivo', name: '', email: 'q7x2k9@privaterelay.appleid.com', about: 'Hidden address, no name', isNew: true },
-  { id: 'hiro', name: 'Hiro Takemitsuda', email: 'hiro@mail.example', about: 'Fan', isTalkative: true },
-  { id: 'salma', name: 'Salma Bennarrouch', email: 'salma@mail.example', about: 'Fan', isTalkative: true },
-  { id: 'dario', name: 'Dario Velluzzine', email: 'dario@mail.example', about: 'Fan', isTalkative: true },
-  { id: 'june', name: 'June Ashcombe-Pyle', email: 'june@mail.example', about: 'Fan', isTalkative: true },
-  { id: 'pavlo', name: 'Pavlo Horobenko', email: 'pavlo@mail.example', about: 'Fan', isTalkative: true },
-  { id: 'camille', name: 'Camille Roussignac', email: 'camille@mail.example', about: 'Fan', isTalkative: true },
+  { id: 'rex', name: 'Rex Barlowmint', email: 'rex@mail.example', about: 'banned', ban: 360, isTalkative: true },
+  { id: 'tom', name: 'Tom Okaforde', email: 'tom@mail.example', about: 'muted', mute: 1, isTalkative: true },
+  { id: 'lena', name: 'Lena Frischholt', email: 'lena@mail.example', about: 'first sign-in', isNew: true },
+  { id: 'ivo', name: '', email: 'q7x2k9@privaterelay.appleid.com', about: 'Somebody with a hidden address', isNew: true },
+  { id: 'hiro', name: 'Hiro Takemitsuda', email: 'hiro@mail.example', about: 'fan', isTalkative: true },
+  { id: 'salma', name: 'Salma Bennarrouch', email: 'salma@mail.example', isTalkative: true },
+  { id: 'dario', name: 'Dario Velluzzine', email: 'dario@mail.example', isTalkative: true },
+  { id: 'june', name: 'June Ashcombe-Pyle', email: 'june@mail.example', isTalkative: true },
+  { id: 'pavlo', name: 'Pavlo Horobenko', email: 'pavlo@mail.example', isTalkative: true },
+  { id: 'camille', name: 'Camille Roussignac', email: 'camille@mail.example', isTalkative: true },
 ];
 
 const COLOURS = ['206CEF', 'C2410C', '0F766E', '7C3AED', 'B45309', 'BE185D', '4D7C0F', '0369A1'];

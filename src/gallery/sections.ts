@@ -23,7 +23,9 @@ export const sections: GallerySection[] = [
   { name: 'loading', load: () => import('./sections/Loading') },
   { name: 'header', load: () => import('./sections/Header'), isScreen: true },
   { name: 'device', load: () => import('./sections/Device') },
+  { name: 'user data', load: () => import('./sections/UserData') },
   { name: 'event cards', load: () => import('./sections/EventCards') },
+  { name: 'memorable events', load: () => import('./sections/Memorable'), isScreen: true },
   { name: 'event blocks', load: () => import('./sections/EventBlocks'), isScreen: true },
   { name: 'fight card', load: () => import('./sections/FightCard'), isScreen: true },
 ];

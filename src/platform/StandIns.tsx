@@ -3,6 +3,7 @@ import { deviceControls } from './deviceControls';
 import type { SystemDialog } from './deviceTypes';
 import { DialogFrame } from './standIns/DialogFrame';
 import { DrawnKeyboard } from './standIns/DrawnKeyboard';
+import { ShownNotifications } from './standIns/ShownNotifications';
 import { systemUi } from './systemUi';
 
 Object.assign(globalThis, { corvaneDevice: deviceControls });
@@ -36,6 +37,7 @@ export function StandIns() {
         />
       ) : null}
       <DrawnKeyboard />
+      <ShownNotifications />
     </>
   );
 }

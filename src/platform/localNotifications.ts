@@ -38,23 +38,23 @@ export type EventDetail = { notification?: LocalNotification; pressAction?: { id
 export type LocalNotificationEvent = { type: EventType; detail: EventDetail };
 export type DisplayedNotification = { id?: string; notification: LocalNotification };
 
-type Shown = LocalNotification & { id: string };
+export type ShownNotification = LocalNotification & { id: string };
 
 const channels = createKeyValueStore('notification_channels');
 const foreground = createListeners<LocalNotificationEvent>();
-const changes = createListeners<readonly Shown[]>();
+const changes = createListeners<readonly ShownNotification[]>();
 
-let shown: readonly Shown[] = [];
+let shown: readonly ShownNotification[] = [];
 let badge = 0;
 let lastId = 0;
 let backgroundHandler: ((event: LocalNotificationEvent) => Promise<void>) | undefined;
 
-function show(next: readonly Shown[]): void {
+function show(next: readonly ShownNotification[]): void {
   shown = next;
   changes.emit(shown);
 }
 
-function tell(type: EventType, notification: Shown): void {
+function tell(type: EventType, notification: ShownNotification): void {
   const event = { type, detail: { notification } };
   if (appState.current === 'active') foreground.emit(event);
   else void backgroundHandler?.(event);
@@ -93,7 +93,7 @@ export const localNotifications = {
 
 /** What a person sees and does; only the drawn stand-in and tests call these. */
 export const shownNotifications = {
-  current: (): readonly LocalNotification[] => shown,
+  current: (): readonly ShownNotification[] => shown,
   subscribe: changes.add,
   press(id: string): void {
     const pressed = shown.find((known) => known.id === id);

@@ -5,6 +5,7 @@ import { listen } from './localServices/connection';
 import { callService } from './localServices/request';
 import { getViewerToken } from './localServices/session';
 import { os } from './os';
+import { requestPermission as askFor } from './permissionsStandIn';
 
 export type RemoteMessage = {
   messageId?: string;
@@ -84,7 +85,8 @@ const callPush = async <T>(path: string, body: object = {}) =>
   callService<T>(`messaging/${path}`, { device: deviceOf(), ...body }, await getViewerToken().catch(() => null));
 
 export async function requestPermission(_messaging: Messaging): Promise<AuthorizationStatus> {
-  return AuthorizationStatus.AUTHORIZED;
+  const status = await askFor('notifications');
+  return status === 'granted' ? AuthorizationStatus.AUTHORIZED : AuthorizationStatus.DENIED;
 }
 
 export const isDeviceRegisteredForRemoteMessages = (_messaging: Messaging): boolean => isRegistered;
