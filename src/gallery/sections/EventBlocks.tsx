@@ -8,13 +8,13 @@ import { sampleEvent } from '@/testing/sampleEvent';
 import { usePosters } from '../usePosters';
 
 const blocks = [
-  sampleEvent(511207, -1, { title: 'Marlstead vs. Hrynovrad: No Way Back', networks: { id: 1, total_count: 3 } }),
-  sampleEvent(511400, 5),
-  sampleEvent(511401, 29, { title: 'Brennecker vs. Bayanayan: The Night That Decides Who Rules the Division' }),
-  sampleEvent(4, 700, { title: 'No picture', networks: { id: 7, total_count: 1 } }),
-  sampleEvent(429206, -40, { title: 'Kovtunyak vs. Tulegtazhin', location: '' }),
+  sampleEvent(11, -1, { title: 'Marlstead vs. Hrynovrad: No Way Back', networks: { id: 1, total_count: 3 } }),
+  sampleEvent(12, 5),
+  sampleEvent(13, 29, { title: 'Brennecker vs. Bayanayan: The Night That Decides Who Rules the Division' }),
+  sampleEvent(14, 700, { title: 'No picture of Brennecker vs. Bayanayan, The Night That Decides', networks: { id: 7, total_count: 1 } }),
+  sampleEvent(15, -40, { title: 'Kovtunyak vs. Tulegtazhin', location: '' }),
 ];
-const classics = [429206, 427604, 511207, 511400].map((id, index) => sampleEvent(id, -9000 * (index + 1)));
+const classics = [21, 22, 23, 24].map((id, index) => sampleEvent(id, -9000 * (index + 1)));
 
 const nothing = () => {};
 

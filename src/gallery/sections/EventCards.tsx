@@ -8,20 +8,20 @@ import { usePosters } from '../usePosters';
 const LONG = 'Brennecker vs. Bayanayan: The Night That Decides Who Rules the Division for Years to Come';
 
 const live = [
-  sampleEvent(511207, -1, { title: 'Marlstead vs. Hrynovrad: No Way Back', networks: { id: 1, total_count: 3 } }),
-  sampleEvent(511400, -2, { title: LONG, location: 'Estadio Olímpico Ricardo Montenegro, Ciudad de Panamá, Panamá' }),
-  sampleEvent(511401, -7, { title: 'No picture, just finished', location: '' }),
+  sampleEvent(1, -1, { title: 'Marlstead vs. Hrynovrad: No Way Back', networks: { id: 1, total_count: 3 } }),
+  sampleEvent(2, -2, { title: LONG, location: 'Estadio Olímpico Ricardo Montenegro, Ciudad de Panamá, Panamá' }),
+  sampleEvent(3, -7, { title: 'No picture, just finished', location: '' }),
 ];
 const upcoming = [
-  sampleEvent(511400, 5),
-  sampleEvent(511401, 29, { title: 'Kovtunyak vs. Tulegtazhin: Redemption', networks: { id: 1, total_count: 4 } }),
-  sampleEvent(511207, 220, { title: LONG, main_network_id: 7 }),
-  sampleEvent(4, 700, { title: 'No picture, no network', networks: { id: 0, total_count: 0 }, main_network_id: null }),
+  sampleEvent(4, 5),
+  sampleEvent(5, 29, { title: 'Kovtunyak vs. Tulegtazhin: Redemption', networks: { id: 1, total_count: 4 } }),
+  sampleEvent(6, 220, { title: LONG, main_network_id: 7 }),
+  sampleEvent(7, 700, { title: 'No picture, no network', networks: { id: 0, total_count: 0 }, main_network_id: null }),
 ];
 const past = [
-  sampleEvent(511401, -200),
-  sampleEvent(511207, -9000, { title: LONG }),
-  sampleEvent(7, -900, { title: 'No picture' }),
+  sampleEvent(8, -200),
+  sampleEvent(9, -9000, { title: LONG }),
+  sampleEvent(10, -900, { title: 'No picture' }),
 ];
 
 const nothing = () => {};
