@@ -1,0 +1,24 @@
+import { expect, test } from '../services';
+
+const LOOK = '/gallery?section=fonts';
+
+test('a theme is drawn at once and kept, and "auto" follows the system', async ({ page }) => {
+  await page.goto(LOOK);
+  const heading = page.getByText('Fight night at the Garden').first();
+  await page.getByTestId('gallery_theme_dark').click();
+  await expect(heading).toHaveCSS('color', 'rgb(255, 255, 255)');
+  await page.goto(LOOK);
+  await expect(heading).toHaveCSS('color', 'rgb(255, 255, 255)');
+  await page.getByTestId('gallery_theme_auto').click();
+  await expect(heading).toHaveCSS('color', 'rgb(43, 45, 59)');
+  await page.emulateMedia({ colorScheme: 'dark' });
+  await expect(heading).toHaveCSS('color', 'rgb(255, 255, 255)');
+});
+
+test('a link in a text leaves the app and shows its whole address', async ({ page }) => {
+  await page.goto(LOOK);
+  await page.getByRole('link', { name: /^https:/ }).click();
+  await expect(page.getByText('https://corvane.app/events/8f14e45f-ceea-467f-a1d6-0b9e3c2f')).toBeVisible();
+  await page.getByText('Back to Corvane').click();
+  await expect(page.getByText('Fight night at the Garden').first()).toBeVisible();
+});
