@@ -135,29 +135,42 @@ function fightResults(boxer: Boxer, draw: Random): string[] {
   ]);
 }
 
-/** One line a fight, newest first, and the opponents that have a record of their own. */
-function fightHistory(view: View, boxer: Boxer) {
-  const draw = random(view.season.name, 'history', boxer.id);
-  const rivals = draw.shuffle(roster(view.season).filter((other) => other.division === boxer.division && other !== boxer));
-  const opponents = new Map<string, Boxer>();
-  let date = new Date(view.now).setUTCDate(1) - draw.int(20, 70) * DAY;
-  const lines = fightResults(boxer, draw).map((result) => {
-    const opponent = draw.chance(0.6) ? rivals.pop() : undefined;
-    if (opponent) opponents.set(opponent.uuid, opponent);
-    const name = opponent ? `[${fullName(opponent)}](boxer/${opponent.uuid})` : personName(draw);
-    const rounds = draw.pick([6, 8, 10, 10, 12]);
-    const last = /KO|RTD/.test(result) ? draw.int(1, rounds - 1) : rounds;
-    const [year, month, day] = new Date(date).toISOString().slice(2, 10).split('-');
-    date -= draw.int(45, 170) * DAY;
-    return `${month}/${day}/${year} vs. **${name}**, ${result}, ${last}/${rounds}`;
-  });
-  return { lines, opponents: [...opponents.values()] };
+/** A fight as the history tells it; `result` is "W-KO", "L-UD", "D" and the like. */
+export type PastFight = { date: number; opponent: Boxer | string; result: string; round: number; rounds: number };
+
+function historyLine({ date, opponent, result, round, rounds }: PastFight): string {
+  const [year, month, day] = new Date(date).toISOString().slice(2, 10).split('-');
+  const name = typeof opponent === 'string' ? opponent : `[${fullName(opponent)}](boxer/${opponent.uuid})`;
+  return `${month}/${day}/${year} vs. **${name}**, ${result}, ${round}/${rounds}`;
 }
 
-export function boxerDetail(view: View, boxer: Boxer) {
+/** All fights of a boxer's record, newest first: his main events as far as the record has room for them, and others. */
+function fightHistory(view: View, boxer: Boxer, mainEvents: readonly PastFight[]): PastFight[] {
+  const draw = random(view.season.name, 'history', boxer.id);
+  const results = fightResults(boxer, draw);
+  const known = mainEvents.filter(({ result }) => {
+    const same = results.findIndex((other) => other[0] === result[0]);
+    return same >= 0 && results.splice(same, 1).length;
+  });
+  const met = new Set(known.map(({ opponent }) => opponent));
+  const rivals = draw.shuffle(roster(view.season).filter((other) => other.division === boxer.division && other !== boxer && !met.has(other)));
+  let date = new Date(view.now).setUTCDate(1) - draw.int(20, 70) * DAY;
+  const others = results.map((result): PastFight => {
+    while (known.some((fight) => Math.abs(fight.date - date) < 40 * DAY)) date -= 20 * DAY;
+    const rounds = draw.pick([6, 8, 10, 10, 12]);
+    const round = /KO|RTD/.test(result) ? draw.int(1, rounds - 1) : rounds;
+    const fight = { date, opponent: (draw.chance(0.6) && rivals.pop()) || personName(draw), result, round, rounds };
+    date -= draw.int(45, 170) * DAY;
+    return fight;
+  });
+  return [...known, ...others].sort((left, right) => right.date - left.date);
+}
+
+export function boxerDetail(view: View, boxer: Boxer, mainEvents: readonly PastFight[]) {
   const { texts } = view;
-  const { lines, opponents } = fightHistory(view, boxer);
-  const values = { name: fullName(boxer), town: boxer.town, count: lines.length };
+  const history = fightHistory(view, boxer, mainEvents);
+  const opponents = history.map(({ opponent }) => opponent).filter((opponent) => typeof opponent !== 'string');
+  const values = { name: fullName(boxer), town: boxer.town, count: history.length };
   const [moments, interviews] = texts.boxer.videos;
   const slug = fullName(boxer).toLowerCase().replaceAll(' ', '-');
   return {
@@ -169,7 +182,7 @@ export function boxerDetail(view: View, boxer: Boxer) {
       ? `https://fans.example.com/${encodeURIComponent(slug)}?link_name=${['Instagram', 'Youtube', 'Facebook'][boxer.id % 3]}`
       : '',
     technical_overview: boxer.place || boxer.id % 4 ? texts.boxer.technique[(boxer.id >> 2) % 3] : null,
-    fight_history: lines.join('\n'),
+    fight_history: history.map(historyLine).join('\n'),
     // Every fifth boxer leaves the look-up of his opponents to the client.
     fight_history_boxers: boxer.id % 5
       ? Object.fromEntries(

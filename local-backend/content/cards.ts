@@ -7,7 +7,7 @@ import { random, type Random } from './seed.ts';
 import { fill } from './texts/index.ts';
 
 type Corner = Boxer | string;
-type Outcome = { winner?: 0 | 1; method: string; round: number };
+export type Outcome = { winner?: 0 | 1; method: string; round: number };
 type Bout = { corners: [Corner, Corner]; rounds: number; weight: string; start: number; finish: number; outcome: Outcome };
 type Section = { title: string; bouts: Bout[] };
 
@@ -48,6 +48,9 @@ function sectionsOf(view: View, fight: Fight): Section[] {
     }),
   }));
 }
+
+/** How the main event ends; told only when it is over. */
+export const mainOutcome = (view: View, fight: Fight): Outcome => sectionsOf(view, fight)[0]!.bouts[0]!.outcome;
 
 const CHICAGO = new Intl.DateTimeFormat('en-US', {
   timeZone: 'America/Chicago',

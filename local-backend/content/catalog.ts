@@ -29,16 +29,53 @@ export const DIVISIONS = [
   { alias: 'Heavyweight', weight: 'Heavyweight', height: 77 },
 ] as const;
 
-const VENUES = [
-  'Larkfield Arena, Leeds, United Kingdom', 'Palacio Cobalto, Monterrey, Mexico', 'Harbor Street Hall, Boston, USA',
-  'Copperline Arena, Phoenix, USA', 'Elbwerk Halle, Hamburg, Germany', 'Sakurabashi Dome, Osaka, Japan',
-  'Riverbend Coliseum, Austin, USA', 'Estadio Mirador, Rosario, Argentina', 'The Foundry, Manchester, United Kingdom',
-  'Lantern Hall, Manila, Philippines', 'Kupferhof Arena, Dortmund, Germany', 'Pavilhão Atlântico Novo, Porto, Portugal',
-  'Gull Island Pavilion, Atlantic City, USA', 'Steppe Arena, Almaty, Kazakhstan', 'Arena Bursztyn, Gdynia, Poland',
-  'Goldcoast Garden, Accra, Ghana', 'Salle des Tisserands, Lyon, France', 'Mesa Grande Center, Las Vegas, USA',
+/** With the hours that their clocks are ahead of UTC around the new year. */
+const VENUES: ReadonlyArray<readonly [hours: number, place: string]> = [
+  [13, 'Tidewater Arena, Auckland, New Zealand'],
+  [12, 'Coral Coast Dome, Suva, Fiji'],
+  [11, 'Ironbark Arena, Sydney, Australia'],
+  [10, 'Jacaranda Hall, Brisbane, Australia'],
+  [9, 'Sakurabashi Dome, Osaka, Japan'],
+  [8, 'Lantern Hall, Manila, Philippines'],
+  [7, 'Teakwood Stadium, Bangkok, Thailand'],
+  [6, 'Banyan Hall, Dhaka, Bangladesh'],
+  [5, 'Steppe Arena, Almaty, Kazakhstan'],
+  [4, 'Pearl Dune Arena, Dubai, United Arab Emirates'],
+  [3, 'Galata Hall, Istanbul, Türkiye'],
+  [2, 'Highveld Dome, Johannesburg, South Africa'],
+  [1, 'Elbwerk Halle, Hamburg, Germany'],
+  [1, 'Kupferhof Arena, Dortmund, Germany'],
+  [1, 'Arena Bursztyn, Gdynia, Poland'],
+  [1, 'Salle des Tisserands, Lyon, France'],
+  [0, 'Larkfield Arena, Leeds, United Kingdom'],
+  [0, 'The Foundry, Manchester, United Kingdom'],
+  [0, 'Pavilhão Atlântico Novo, Porto, Portugal'],
+  [0, 'Goldcoast Garden, Accra, Ghana'],
+  [-3, 'Estadio Mirador, Rosario, Argentina'],
+  [-3, 'Ginásio Paineiras, São Paulo, Brazil'],
+  [-4, 'Coliseo Flamboyán, San Juan, Puerto Rico'],
+  [-5, 'Harbor Street Hall, Boston, USA'],
+  [-5, 'Gull Island Pavilion, Atlantic City, USA'],
+  [-6, 'Riverbend Coliseum, Austin, USA'],
+  [-6, 'Palacio Cobalto, Monterrey, Mexico'],
+  [-7, 'Copperline Arena, Phoenix, USA'],
+  [-8, 'Mesa Grande Center, Las Vegas, USA'],
+  [-8, 'Redwood Pavilion, Oakland, USA'],
+  [-10, 'Palmetto Bay Center, Honolulu, USA'],
 ];
 
-export const venue = (random: Random) => random.pick(VENUES);
+/**
+ * A hall where it is between five and eight in the evening then. Evenings being three hours apart, none has two in one
+ * night; an extra one moves to the smaller hall of the town.
+ */
+export function venue(random: Random, start: number, isExtra: boolean): string {
+  const halls = VENUES.filter(([hours]) => {
+    const hour = (new Date(start).getUTCHours() + hours + 24) % 24;
+    return hour >= 17 && hour < 20;
+  });
+  const [, hall] = random.pick(halls);
+  return isExtra ? hall.replace(/^[^,]+/, 'Civic Hall') : hall;
+}
 
 type ProductShape = {
   slug: string;

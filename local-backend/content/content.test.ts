@@ -73,8 +73,11 @@ describe('lists of events', () => {
   });
 
   it('always has something live, soon, today and tomorrow, however long the server runs', async () => {
-    const first = await get('/events?upcoming=1&limit=1000');
-    expect(times(first).some((time) => time > START && time < START + 15 * 60_000)).toBe(true);
+    for (const now of [START, Date.UTC(2027, 4, 12, 23, 53)]) {
+      await control({ now });
+      const soon = times(await get('/events?upcoming=1&limit=1000'));
+      expect(soon.some((time) => time > now && time < now + 15 * 60_000)).toBe(true);
+    }
     for (let now = START; now < START + 3 * DAY; now += 5.7 * HOUR) {
       await control({ now });
       const starts = times(await get('/events?upcoming=1&limit=1000'));
@@ -83,6 +86,22 @@ describe('lists of events', () => {
       expect(starts.some((time) => time > now + 365 * DAY)).toBe(true);
     }
   });
+});
+
+it('gives every boxer weeks between two main events, and remembers them in his history', async () => {
+  const events = [...(await get('/events?past=1&limit=1000')).data.reverse(), ...(await get('/events?upcoming=1&limit=1000')).data];
+  const last = new Map<string, number>();
+  for (const { title, start_at } of events) {
+    const names = /^(.+) vs\. ([^:]+)/.exec(title)?.slice(1) ?? [];
+    for (const name of names) {
+      expect(Date.parse(start_at) - (last.get(name) ?? 0)).toBeGreaterThan(30 * DAY);
+      last.set(name, Date.parse(start_at));
+    }
+  }
+  const recent = events.findLast((event) => event.title.includes(' vs. ') && event.finish_at && Date.parse(event.finish_at) < START);
+  const [one, other] = (await get(`/events/${recent.id}`)).data.main_boxers;
+  const { data } = await get(`/boxers/${one.id}`);
+  expect(data.fight_history.split('\n')[0]).toContain(other.last_name);
 });
 
 it('finds every record by its id and its uuid, and no other', async () => {

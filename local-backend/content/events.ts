@@ -1,7 +1,8 @@
-import { boxerFacts, fullName, roster, type Boxer } from './boxers.ts';
-import { DIVISIONS, NETWORKS, venue } from './catalog.ts';
+import { boxerFacts, fullName, type Boxer } from './boxers.ts';
+import { NETWORKS, venue } from './catalog.ts';
+import { EVENINGS, GREAT, greatEvenings, LAST_DAY, mainEvent, MIDDLE, notability, substitutes, underPair, type Pair } from './programme.ts';
 import { DAY, dayOf, MINUTE, remember, timeOf, type Season, type View } from './season.ts';
-import { hash, random, uuidOf, youtubeUrl } from './seed.ts';
+import { random, uuidOf, youtubeUrl } from './seed.ts';
 import { fill } from './texts/index.ts';
 
 export type Fight = {
@@ -12,7 +13,7 @@ export type Fight = {
   featured: boolean;
   postponed: boolean;
   /** The main event; none on evenings of young boxers. */
-  pair?: [Boxer, Boxer];
+  pair?: Pair;
   rounds: number;
   night: number;
   location: string;
@@ -20,16 +21,14 @@ export type Fight = {
   hasCard: boolean;
 };
 
-/**
- * Every day has eight evenings somewhere in the world, three hours apart, so that some event is always live. An id is
- * the day and the place in it. Close to today all of them are listed, further away only the notable ones.
- */
+/** An id is the day and a place in it: its evenings, one that was put off, and one that starts when the service does. */
 const PLACES_A_DAY = 200;
-const EVENINGS = 8;
 const POSTPONED = 8;
 const SOON = 10;
 const SOON_STEP = 10 * MINUTE;
 const LENGTH = 405 * MINUTE;
+
+const SOON_STEPS = DAY / SOON_STEP;
 
 const idAt = (season: Season, day: number, place: number) => season.idBase + day * PLACES_A_DAY + place;
 
@@ -39,17 +38,15 @@ export function soonEventId(time: number): number {
   return day * PLACES_A_DAY + SOON + Math.ceil((time + 2 * MINUTE - timeOf(day)) / SOON_STEP);
 }
 
-/** How many of a day's eight evenings are listed, as a share, by the distance from today. */
+/** How many of a day's evenings are listed, as a share, by the distance from today. */
 function listedShare(distance: number): number {
   const days = Math.abs(distance);
   if (days <= 1) return 1;
-  if (days <= 14) return 0.3;
-  if (days <= 60) return 0.12;
+  if (days <= 14) return MIDDLE;
+  if (days <= 60) return GREAT;
   if (days <= 400) return 0.03;
   return distance < 0 ? 0.012 : 0.004;
 }
-
-const notability = (season: Season, id: number) => hash(season.name, 'notable', id) / 4294967296;
 
 const listedOn = remember((season: Season) =>
   remember((today: number) => {
@@ -57,8 +54,7 @@ const listedOn = remember((season: Season) =>
     for (let day = today - 1500; day <= today + 800; day++) {
       const share = listedShare(day - today);
       for (let place = 0; place < EVENINGS; place++) {
-        const id = idAt(season, day, place);
-        if (notability(season, id) < share) ids.push(id);
+        if (notability(season, day * EVENINGS + place) < share) ids.push(idAt(season, day, place));
       }
       if (day % 6 === 0 && day > today + 1 && day < today + 40) ids.push(idAt(season, day, POSTPONED));
     }
@@ -69,84 +65,62 @@ const listedOn = remember((season: Season) =>
 export const listedFights = (view: View): Fight[] =>
   [...listedOn(view.season)(dayOf(view.now)), view.season.idBase + view.soonId].flatMap((id) => fightOf(view.season, id) ?? []);
 
-/** Boxers of one division and of about the same rank; they meet again with other opponents in the next round. */
-const pairings = remember((season: Season) =>
-  remember((turn: number) => {
-    const draw = random(season.name, 'pairs', turn);
-    const pairs = DIVISIONS.flatMap((_, division) => {
-      const boxers = roster(season).filter((boxer) => boxer.division === division);
-      const best = draw.shuffle(boxers.slice(0, 8));
-      const others = draw.shuffle(boxers.slice(8));
-      return [best, others].map((list) =>
-        Array.from({ length: list.length >> 1 }, (_, index): [Boxer, Boxer] => [list[index * 2]!, list[index * 2 + 1]!]),
-      );
-    });
-    return {
-      main: draw.shuffle(pairs.filter((_, index) => index % 2 === 0).flat()),
-      under: draw.shuffle(pairs.filter((_, index) => index % 2 === 1).flat()),
-    };
-  }),
-);
-
-/** Counts evenings through all days; neighbours never share a main event. */
-function eveningOf(season: Season, id: number): number {
-  const place = (id - season.idBase) % PLACES_A_DAY;
-  const evening = Math.floor((id - season.idBase) / PLACES_A_DAY) * EVENINGS + (place % EVENINGS);
-  return place < EVENINGS ? evening : evening + 36;
-}
-
-const TURN = 72;
-
-export function cornersOf(season: Season, fight: Fight, bout: number): [Boxer, Boxer] {
-  const evening = eveningOf(season, fight.id);
-  const { under } = pairings(season)(Math.floor(evening / TURN));
-  return under[(evening * 3 + bout) % under.length]!;
-}
-
 const fightsOf = remember((season: Season) => remember((id: number) => createFight(season, id)));
 
 /** Any event of any day, listed or not. */
 export function fightOf(season: Season, id: number): Fight | undefined {
   const day = Math.floor((id - season.idBase) / PLACES_A_DAY);
-  return day > 0 && day < 6000 && (id - season.idBase) % PLACES_A_DAY < SOON + 144 ? fightsOf(season)(id) : undefined;
+  const place = (id - season.idBase) % PLACES_A_DAY;
+  return day > 0 && day < LAST_DAY && place <= SOON + SOON_STEPS ? fightsOf(season)(id) : undefined;
 }
 
-export type NamedFight = Fight & { pair: [Boxer, Boxer] };
+export type NamedFight = Fight & { pair: Pair };
 
-/** An event of that day that has a main event; `turn` chooses among them. */
-export function namedFight(season: Season, day: number, turn: number): NamedFight {
-  for (let step = turn % EVENINGS; ; step++) {
-    const fight = fightsOf(season)(idAt(season, day + Math.floor(step / EVENINGS), step % EVENINGS));
-    if (fight.pair) return fight as NamedFight;
-  }
+/** A great evening after that day; `turn` others come before it. */
+export function comingFight(season: Season, day: number, turn: number): NamedFight {
+  const fights = greatEvenings(season, (day + 1) * EVENINGS)
+    .slice(turn, turn + 20)
+    .map((evening) => fightsOf(season)(idAt(season, Math.floor(evening / EVENINGS), evening % EVENINGS)));
+  return fights.find((fight): fight is NamedFight => fight.pair !== undefined)!;
+}
+
+/** A bout before the main event, between boxers who have a record of their own. */
+export function cornersOf(season: Season, { id, pair }: Fight, bout: number): Pair {
+  const number = id - season.idBase;
+  return underPair(season, Math.floor(number / PLACES_A_DAY) * EVENINGS + (number % EVENINGS), bout, pair ?? []);
 }
 
 function createFight(season: Season, id: number): Fight {
   const draw = random(season.name, 'event', id);
+  const day = Math.floor((id - season.idBase) / PLACES_A_DAY);
   const place = (id - season.idBase) % PLACES_A_DAY;
-  const evening = eveningOf(season, id);
   const offset = place >= SOON ? (place - SOON) * SOON_STEP : (place % EVENINGS) * 180 * MINUTE + draw.int(0, 2) * 15 * MINUTE;
-  const start = timeOf(Math.floor((id - season.idBase) / PLACES_A_DAY)) + offset;
-  const isOpen = place < EVENINGS && draw.chance(0.08);
-  const { main } = pairings(season)(Math.floor(evening / TURN));
+  const start = timeOf(day) + offset;
+  const isExtra = place >= EVENINGS;
+  // Those that were put off are six days apart, see `listedOn`; the other extra one takes a pair from far away.
+  const pair = isExtra ? substitutes(season, Math.floor(day / 6) + (place === POSTPONED ? 0 : 9)) : mainEvent(season, day * EVENINGS + place);
+  const isOpen = !isExtra && draw.chance(0.08);
+  // Of the live events one is always featured.
+  const featured = place % 2 === 0;
+  const carriers = draw.pick(featured ? [3, 3, 3, 4, 5] : [0, 1, 1, 1, 1, 2, 2]);
   return {
     id,
     uuid: uuidOf('event', id),
     start,
     finish: start + LENGTH,
-    featured: place % 2 === 0,
+    featured,
     postponed: place === POSTPONED,
-    pair: isOpen ? undefined : main[evening % TURN],
+    pair: isOpen ? undefined : pair,
     rounds: draw.chance(0.75) ? 12 : 10,
     night: draw.int(0, 11),
-    location: draw.chance(0.97) ? venue(draw) : '',
-    networks: draw.shuffle(NETWORKS).slice(0, draw.pick([0, 1, 1, 1, 1, 2, 2, 2, 3, 3, 4, 5])).map(({ id: network }) => network),
-    hasCard: draw.chance(0.88),
+    location: isOpen || draw.chance(0.97) ? venue(draw, start, isExtra) : '',
+    networks: draw.shuffle(NETWORKS).slice(0, carriers).map(({ id: network }) => network),
+    hasCard: featured || draw.chance(0.76),
   };
 }
 
 export function fightTitle({ season, texts }: View, fight: Fight): string {
-  if (!fight.pair) return season.titleMark + fill(texts.openNight, { n: (fight.id % 40) + 1 });
+  if (!fight.pair) return season.titleMark + fill(texts.openNight, { city: fight.location.split(', ')[1]! });
   const [a, b] = fight.pair;
   const night = texts.nights[fight.night];
   return `${season.titleMark}${a.last} vs. ${b.last}${night ? `: ${night}` : ''}`;

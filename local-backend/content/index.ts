@@ -1,9 +1,7 @@
 import type { Facility, FacilityContext, ServiceRequest } from '../http.ts';
-import { roster } from './boxers.ts';
 import { applyControl, createControl, disturb } from './control.ts';
-import { listedFights, soonEventId } from './events.ts';
+import { soonEventId } from './events.ts';
 import { answerMedia } from './pictures/index.ts';
-import { listedPosts, pollsOf } from './posts.ts';
 import { findRoute } from './routes.ts';
 import { LIVE, STAGE, type View } from './season.ts';
 import { textsOf } from './texts/index.ts';
@@ -40,16 +38,5 @@ export function createContentFacility(context: FacilityContext): Facility {
       const view = viewOf(request);
       return (await disturb(control, request)) ?? { body: route.handle(view, request, route.params, control) };
     },
-  };
-}
-
-/** The content's ids, for services whose own data belong to them: chat rooms, comments, rankings, polls. */
-export function contentDirectory(now: number) {
-  const view: View = { season: LIVE, now, texts: textsOf('en'), origin: '', soonId: soonEventId(now) };
-  return {
-    events: listedFights(view).map(({ id, uuid, start, finish }) => ({ id, uuid, start, finish })),
-    boxers: roster(LIVE).map(({ id, uuid, first, last }) => ({ id, uuid, name: `${first} ${last}` })),
-    posts: listedPosts(view).map(({ id, uuid, type, time }) => ({ id, uuid, type, time })),
-    polls: pollsOf(view),
   };
 }

@@ -1,8 +1,8 @@
 import { boxerThumb, type Boxer } from './boxers.ts';
-import { namedFight, type NamedFight } from './events.ts';
+import { comingFight, type NamedFight } from './events.ts';
 import { DAY, dayOf, MINUTE, remember, timeOf, type Season, type View } from './season.ts';
 import { hash, random, uuidOf, youtubeUrl } from './seed.ts';
-import { fill } from './texts/index.ts';
+import { divisionInText, fill } from './texts/index.ts';
 
 type PostType = 'news' | 'post' | 'video' | 'poll';
 
@@ -14,7 +14,7 @@ export type Post = {
   /** The how-manieth of its type, which chooses its text. */
   turn: number;
   featured: boolean;
-  /** An event of the following days. */
+  /** An event of the following weeks. */
   fight: NamedFight;
 };
 
@@ -34,7 +34,7 @@ function createPost(season: Season, id: number): Post {
     type,
     turn: Math.floor(number / PATTERN.length) * perPattern + before,
     featured: number % 12 === 2 || number % 24 === 7,
-    fight: namedFight(season, day + 1 + (number % 5), number),
+    fight: comingFight(season, day, number % 12),
   };
 }
 
@@ -68,7 +68,7 @@ export function listedPosts(view: View): Post[] {
 const valuesOf = ({ texts }: View, { fight }: Post) => ({
   a: fight.pair[0].last,
   b: fight.pair[1].last,
-  division: texts.divisions[fight.pair[0].division]!,
+  division: divisionInText(texts, fight.pair[0].division),
   rounds: fight.rounds,
 });
 
@@ -82,7 +82,7 @@ function wording(view: View, post: Post): string[] {
 export const postTitle = (view: View, post: Post) => view.season.titleMark + wording(view, post)[0]!;
 
 const pictures = (view: View, post: Post) => `${view.origin}/media/posts/${post.id}/`;
-const hasPicture = (post: Post) => post.id % 13 !== 5 && !(post.type === 'video' && post.id % 2);
+const hasPicture = (post: Post) => post.featured || (post.id % 13 !== 5 && !(post.type === 'video' && post.id % 2));
 
 function videos(view: View, post: Post) {
   if (post.type !== 'video') return { video_url: null, video_file: null };

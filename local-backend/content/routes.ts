@@ -1,6 +1,6 @@
 import { HttpError, matchPath, type ServiceRequest } from '../http.ts';
-import { boxerDetail, boxerItem, boxerOf, roster } from './boxers.ts';
-import { cardOf } from './cards.ts';
+import { boxerDetail, boxerItem, boxerOf, roster, type Boxer, type PastFight } from './boxers.ts';
+import { cardOf, mainOutcome } from './cards.ts';
 import { DIVISIONS, NETWORKS } from './catalog.ts';
 import type { Control, Patch, RecordKind } from './control.ts';
 import { fightDetail, fightItem, fightOf, isClassic, listedFights, posterThumb, type Fight } from './events.ts';
@@ -113,6 +113,13 @@ const summaries: Answer = (view, { query }, _, control) => {
 
 const relatedEvent = (view: View, fight: Fight) => ({ ...fightItem(view, fight), image_thumb: posterThumb(view, fight) });
 
+function pastFight(view: View, fight: Fight, boxer: Boxer): PastFight {
+  const { winner, method, round } = mainOutcome(view, fight);
+  const corner = fight.pair![0] === boxer ? 0 : 1;
+  const result = winner === undefined ? 'D' : `${winner === corner ? 'W' : 'L'}-${method}`;
+  return { date: fight.start, opponent: fight.pair![1 - corner]!, result, round, rounds: fight.rounds };
+}
+
 const boxer: Answer = (view, _, { id = '' }, control) =>
   detail('boxers', id, control, (found) => {
     const record = boxerOf(view.season, found);
@@ -121,7 +128,7 @@ const boxer: Answer = (view, _, { id = '' }, control) =>
     const coming = fights.filter(({ finish }) => finish > view.now).sort((left, right) => left.start - right.start);
     const past = fights.filter(({ finish }) => finish <= view.now).sort((left, right) => right.start - left.start);
     return {
-      ...boxerDetail(view, record),
+      ...boxerDetail(view, record, past.map((fight) => pastFight(view, fight, record))),
       related_events: [...coming.slice(0, 5), ...past.slice(0, 5)].map((fight) => relatedEvent(view, fight)),
       related_posts: record.id % 7 ? relatedPosts(view, [record]).slice(0, 5) : [],
     };

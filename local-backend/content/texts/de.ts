@@ -1,17 +1,18 @@
 import type { Texts } from './en.ts';
 
 export const de: Texts = {
+  hasCapitalNouns: true,
   divisions: [
     'Minimumgewicht', 'Halbfliegengewicht', 'Fliegengewicht', 'Superfliegengewicht', 'Bantamgewicht', 'Superbantamgewicht',
     'Federgewicht', 'Superfedergewicht', 'Leichtgewicht', 'Superleichtgewicht', 'Weltergewicht', 'Superweltergewicht',
     'Mittelgewicht', 'Supermittelgewicht', 'Halbschwergewicht', 'Cruisergewicht', 'Bridgergewicht', 'Schwergewicht',
   ],
-  nights: ['Nacht der Champions', 'Kein Weg zurück', 'Die Revanche', 'Licht aus', 'Helden von nebenan', 'Krone und Ringboden'],
-  openNight: 'Junge Talente, Abend {n}',
+  nights: ['Nacht der Champions', 'Kein Weg zurück', 'Die zweite Chance', 'Licht aus', 'Erster Gong', 'Krone und Ringboden'],
+  openNight: 'Junge Talente: {city}',
   event: {
     intro:
       '**{a}** trifft in {venue} über {rounds} Runden auf **{b}**. Beide haben lange auf diesen Termin gewartet, und keiner will ihn den Punktrichtern überlassen.',
-    openIntro: 'Acht junge Boxer, ein Ring, ein Abend in {venue}. Wer hier gewinnt, steht im Sommer auf einer größeren Karte.',
+    openIntro: 'Junge Boxer, ein Ring, ein Abend in {venue}. Wer hier gewinnt, boxt das nächste Mal in einer größeren Halle.',
     expect:
       '### Was zu erwarten ist\r\n{a} mag die Ringmitte und arbeitet hinter einer langen Führhand. {b} geht nach innen, schlägt zum Körper und macht jede Runde schwer.',
     doorsTitle: 'Einlass und Einmarsch',
@@ -47,7 +48,7 @@ export const de: Texts = {
   news: [
     ['{a} und {b} unterschreiben für Duell im {division}', 'Die Verträge sind unterschrieben: **{a}** und **{b}** stehen endlich gemeinsam im Ring. Beide Lager haben acht Monate verhandelt.'],
     ['{a}: „Ich bin nicht wegen der Punkte hier“', 'Beim öffentlichen Training sagte **{a}** in zwei Minuten mehr als im ganzen letzten Jahr, das meiste davon über **{b}**.'],
-    ['Neuer Trainer in der Ecke von {a}', 'Drei Monate vor dem Kampf hat **{a}** die Ecke gewechselt. Der Neue kennt **{b}** gut: Er hat ihn früher trainiert.'],
+    ['Neuer Trainer in der Ecke von {a}', 'Kurz vor dem Kampf hat **{a}** die Ecke gewechselt. Der Neue kennt **{b}** gut: Er hat ihn früher trainiert.'],
     ['{b} besteht das Probewiegen ohne Mühe', 'Keine Sauna, kein Drama: **{b}** stand eine Woche früher auf der Waage und lächelte. Das Limit im {division} macht ihm diesmal keine Sorgen.'],
     ['In neun Minuten ausverkauft: Die Stadt will {a}', 'Die letzte Karte für **{a}** gegen **{b}** war weg, bevor der Kaffee kalt war. Die Halle denkt über eine Leinwand draußen nach.'],
     ['Was die Zahlen über {a} gegen {b} sagen', 'Wir haben jeden Schlag ihrer letzten fünf Kämpfe gezählt. **{a}** schlägt öfter, **{b}** trifft öfter, und keiner mag die neunte Runde.'],

@@ -1,15 +1,16 @@
 export const en = {
+  hasCapitalNouns: false,
   divisions: [
     'Minimumweight', 'Light Flyweight', 'Flyweight', 'Super Flyweight', 'Bantamweight', 'Super Bantamweight',
     'Featherweight', 'Super Featherweight', 'Lightweight', 'Super Lightweight', 'Welterweight', 'Super Welterweight',
     'Middleweight', 'Super Middleweight', 'Light Heavyweight', 'Cruiserweight', 'Bridgerweight', 'Heavyweight',
   ],
-  nights: ['Night of Champions', 'No Way Back', 'The Rematch', 'Lights Out', 'Hometown Heroes', 'Crown and Canvas'],
-  openNight: 'Rising Stars, Night {n}',
+  nights: ['Night of Champions', 'No Way Back', 'Second Chance', 'Lights Out', 'First Bell', 'Crown and Canvas'],
+  openNight: 'Rising Stars: {city}',
   event: {
     intro:
       '**{a}** meets **{b}** over {rounds} rounds at {venue}. Both have waited a long time for this date, and neither wants to leave it to the judges.',
-    openIntro: 'Eight young boxers, one ring, one evening at {venue}. Whoever wins here is on a bigger card by summer.',
+    openIntro: 'Young boxers, one ring, one evening at {venue}. Whoever wins here moves up to a bigger card.',
     expect:
       '### What to expect\r\n{a} likes the centre of the ring and works behind a long jab. {b} steps inside, goes to the body and makes every round a hard one.',
     doorsTitle: 'Doors and ring walks',
@@ -44,10 +45,10 @@ export const en = {
   },
   news: [
     ['{a} and {b} sign for {division} showdown', 'The contracts are signed: **{a}** and **{b}** share a ring at last. Both camps had talked for eight months.'],
-    ['{a}: "I am not here for the points"', 'At the open training **{a}** said more in two minutes than in the whole last year, and most of it was about **{b}**.'],
-    ['New trainer in the corner of {a}', 'Three months before the fight **{a}** has changed his corner. The new man knows **{b}** well: he used to train him.'],
+    ['{a}: "I am not here for the points"', 'At the open training **{a}** said more in two minutes than in all of last year, and most of it was about **{b}**.'],
+    ['New trainer in the corner of {a}', 'Shortly before the fight **{a}** has changed his corner. The new man knows **{b}** well: he used to train him.'],
     ['{b} passes the test weigh-in without trouble', 'No sauna, no drama: **{b}** stood on the scales a week early and smiled. The {division} limit is no worry this time.'],
-    ['Sold out in nine minutes: the city wants {a}', 'The last ticket for **{a}** against **{b}** went before the coffee was cold. The hall is thinking about a public viewing.'],
+    ['Sold out in nine minutes: the city wants {a}', 'The last ticket for **{a}** against **{b}** went before the coffee was cold. The hall is thinking about a big screen outside.'],
     ['What the numbers say about {a} against {b}', 'We counted every punch of their last five fights. **{a}** throws more, **{b}** lands more, and neither likes the ninth round.'],
     ['{b} spars with the next generation', 'Four rounds each with three young men who will be in the {division} rankings soon. **{b}** paid for the pizza afterwards.'],
     ['The quiet plan of {a}', 'No statements, no cameras: **{a}** has moved his camp to the mountains. We went there anyway and brought back these impressions.'],
@@ -57,7 +58,7 @@ export const en = {
     '### The next weeks\r\n1. Open training in the old market hall\r\n2. Press conference with both corners\r\n3. Weigh-in, the evening before',
     '> "He is good. I am better prepared," said {a} and went back to the bag.',
   ],
-  askTitle: 'Three questions to the corner',
+  askTitle: 'Three questions for the corner',
   ask: '**How is the weight?** Two kilos to go, no hurry.\r\n\r\n**How is the hand?** Like new.\r\n\r\n**And the plan?** You will see it in round one.',
   toEvent: 'All about the event',
   posts: [
@@ -69,18 +70,18 @@ export const en = {
   clips: [
     ['Video: the best combinations of {a}', 'Left, left, right, and the hall stands up. Ninety seconds with **{a}**.'],
     ['Video: {b} at the heavy bag', 'Turn the sound on. That is what {division} sounds like.'],
-    ['Video: the walk to the ring', 'From the cabin to the ropes: forty metres that nobody forgets.'],
+    ['Video: the walk to the ring', 'From the dressing room to the ropes: forty metres that nobody forgets.'],
   ],
   polls: [
-    ['Who wins: {a} or {b}?', 'Your tip for the {division} fight of the month.', '{a} by knockout', '{a} on points', '{b} by knockout', '{b} on points'],
+    ['Who wins: {a} or {b}?', 'Your pick for the {division} fight of the month.', '{a} by knockout', '{a} on points', '{b} by knockout', '{b} on points'],
     ['Which round decides it?', '**{a}** starts fast, **{b}** finishes strong. When does it end?', 'Rounds 1 to 4', 'Rounds 5 to 8', 'Rounds 9 to 12', 'The judges decide'],
-    ['What matters most in the {division}?', 'Tell us what you look at first.', 'Power', 'Speed', 'Heart'],
+    ['What matters most at {division}?', 'Tell us what you look at first.', 'Power', 'Speed', 'Heart'],
   ],
   places: {
     boxing_bar:
       'Eight screens, one of them as wide as the bar. On fight nights the kitchen stays open until the last bell.\r\n\r\n- Reserve a table from Tuesday on\r\n- Sound on for every main event',
     boxing_gym:
-      'Two rings, twelve bags and a coach who knows your name after the first hour.\r\n\r\n- Beginners: Monday and Wednesday, 6 pm\r\n- First training is free',
+      'Two rings, twelve bags and a coach who knows your name after the first hour.\r\n\r\n- Beginners: Monday and Wednesday, 6 pm\r\n- The first session is free',
     boxing_store:
       'Gloves to try on, not only to look at. Bring your wraps and take the pads for a round.\r\n\r\n- Repairs of laces and linings\r\n- Club prices from ten pairs on',
   },

@@ -1,17 +1,18 @@
 import type { Texts } from './en.ts';
 
 export const es: Texts = {
+  hasCapitalNouns: false,
   divisions: [
     'Peso mínimo', 'Peso minimosca', 'Peso mosca', 'Peso supermosca', 'Peso gallo', 'Peso supergallo', 'Peso pluma',
     'Peso superpluma', 'Peso ligero', 'Peso superligero', 'Peso wélter', 'Peso superwélter', 'Peso medio',
     'Peso supermedio', 'Peso semipesado', 'Peso crucero', 'Peso bridger', 'Peso pesado',
   ],
-  nights: ['Noche de campeones', 'Sin vuelta atrás', 'La revancha', 'Luces fuera', 'Héroes del barrio', 'Corona y lona'],
-  openNight: 'Jóvenes promesas, noche {n}',
+  nights: ['Noche de campeones', 'Sin vuelta atrás', 'Segunda oportunidad', 'Luces fuera', 'Primera campana', 'Corona y lona'],
+  openNight: 'Jóvenes promesas: {city}',
   event: {
     intro:
       '**{a}** se mide con **{b}** a {rounds} asaltos en {venue}. Los dos han esperado mucho esta fecha y ninguno quiere dejarla en manos de los jueces.',
-    openIntro: 'Ocho boxeadores jóvenes, un ring y una noche en {venue}. Quien gane aquí estará en una cartelera mayor en verano.',
+    openIntro: 'Boxeadores jóvenes, un ring y una noche en {venue}. Quien gane aquí subirá a una cartelera mayor.',
     expect:
       '### Qué esperar\r\nA {a} le gusta el centro del ring y trabaja detrás de un jab largo. {b} entra, pega al cuerpo y hace duro cada asalto.',
     doorsTitle: 'Puertas y entradas al ring',
@@ -47,11 +48,11 @@ export const es: Texts = {
   news: [
     ['{a} y {b} firman su duelo en {division}', 'Los contratos están firmados: **{a}** y **{b}** comparten por fin un ring. Las dos partes negociaron ocho meses.'],
     ['{a}: «No vengo por los puntos»', 'En el entrenamiento abierto **{a}** dijo más en dos minutos que en todo el último año, casi todo sobre **{b}**.'],
-    ['Nuevo entrenador en la esquina de {a}', 'A tres meses de la pelea **{a}** ha cambiado de esquina. El nuevo conoce bien a **{b}**: antes lo entrenaba.'],
-    ['{b} supera sin problemas el pesaje de prueba', 'Ni sauna ni drama: **{b}** subió a la báscula una semana antes y sonrió. El límite de {division} no le preocupa esta vez.'],
+    ['Nuevo entrenador en la esquina de {a}', 'Poco antes de la pelea **{a}** ha cambiado de esquina. El nuevo conoce bien a **{b}**: antes lo entrenaba.'],
+    ['{b} supera sin problemas el pesaje de prueba', 'Ni sauna ni drama: **{b}** subió a la báscula una semana antes y sonrió. El límite del {division} no le preocupa esta vez.'],
     ['Agotadas en nueve minutos: la ciudad quiere a {a}', 'La última entrada para **{a}** contra **{b}** voló antes de que se enfriara el café. El recinto piensa en una pantalla fuera.'],
     ['Lo que dicen los números de {a} contra {b}', 'Contamos cada golpe de sus últimas cinco peleas. **{a}** lanza más, **{b}** acierta más y a ninguno le gusta el noveno asalto.'],
-    ['{b} hace guantes con la nueva generación', 'Cuatro asaltos con cada uno de tres jóvenes que pronto estarán en la clasificación de {division}. La pizza la pagó **{b}**.'],
+    ['{b} hace guantes con la nueva generación', 'Cuatro asaltos con cada uno de tres jóvenes que pronto estarán en la clasificación del {division}. La pizza la pagó **{b}**.'],
     ['El plan silencioso de {a}', 'Sin declaraciones ni cámaras: **{a}** ha llevado su campamento a la montaña. Fuimos igualmente y trajimos estas impresiones.'],
   ],
   newsBody: [
@@ -64,13 +65,13 @@ export const es: Texts = {
   toEvent: 'Todo sobre la velada',
   posts: [
     ['Carrera matinal con {a}', 'Las cinco de la mañana, dos bajo cero, doce kilómetros. **{a}** lo llama «despertarse».'],
-    ['Desde el gimnasio: fotos de la semana', 'Cuerdas viejas, guantes nuevos y una visita del top ten de {division}.'],
+    ['Desde el gimnasio: fotos de la semana', 'Cuerdas viejas, guantes nuevos y una visita del top ten del {division}.'],
     ['{b} da las gracias', 'Más de cuatro mil cartas llegaron tras su última pelea. **{b}** quiere responderlas todas a mano.'],
     ['Recuerdo: la primera campana', 'Así de pequeña era la sala donde **{a}** ganó su primera pelea. ¿Estabas allí?'],
   ],
   clips: [
     ['Vídeo: las mejores combinaciones de {a}', 'Izquierda, izquierda, derecha, y la sala en pie. Noventa segundos con **{a}**.'],
-    ['Vídeo: {b} en el saco pesado', 'Sube el volumen. Así suena {division}.'],
+    ['Vídeo: {b} en el saco pesado', 'Sube el volumen. Así suena el {division}.'],
     ['Vídeo: el camino al ring', 'Del vestuario a las cuerdas: cuarenta metros que nadie olvida.'],
   ],
   polls: [

@@ -1,17 +1,18 @@
 import type { Texts } from './en.ts';
 
 export const fr: Texts = {
+  hasCapitalNouns: false,
   divisions: [
     'Poids paille', 'Poids mi-mouche', 'Poids mouche', 'Poids super-mouche', 'Poids coq', 'Poids super-coq', 'Poids plume',
     'Poids super-plume', 'Poids léger', 'Poids super-léger', 'Poids welter', 'Poids super-welter', 'Poids moyen',
     'Poids super-moyen', 'Poids mi-lourd', 'Poids lourd-léger', 'Poids bridger', 'Poids lourd',
   ],
-  nights: ['La nuit des champions', 'Sans retour', 'La revanche', 'Extinction des feux', 'Les héros du quartier', 'Couronne et tapis'],
-  openNight: 'Jeunes espoirs, soirée {n}',
+  nights: ['La nuit des champions', 'Sans retour', 'La seconde chance', 'Extinction des feux', 'Premier gong', 'Couronne et tapis'],
+  openNight: 'Jeunes espoirs : {city}',
   event: {
     intro:
       "**{a}** affronte **{b}** en {rounds} rounds, {venue}. Tous deux attendent cette date depuis longtemps, et aucun ne veut la laisser aux juges.",
-    openIntro: 'Huit jeunes boxeurs, un ring, une soirée, {venue}. Le vainqueur sera sur une plus grande affiche cet été.',
+    openIntro: 'De jeunes boxeurs, un ring, une soirée, {venue}. Les vainqueurs monteront sur une plus grande affiche.',
     expect:
       "### À quoi s'attendre\r\n{a} aime le centre du ring et travaille derrière un long jab. {b} entre, frappe au corps et rend chaque round difficile.",
     doorsTitle: 'Portes et entrées sur le ring',
@@ -47,7 +48,7 @@ export const fr: Texts = {
   news: [
     ['{a} et {b} signent pour un duel en {division}', "Les contrats sont signés : **{a}** et **{b}** partagent enfin un ring. Les deux camps ont discuté huit mois."],
     ['{a} : « Je ne suis pas là pour les points »', "À l'entraînement public, **{a}** a dit plus en deux minutes qu'en un an, surtout à propos de **{b}**."],
-    ['Un nouvel entraîneur dans le coin de {a}', "À trois mois du combat, **{a}** a changé de coin. Le nouveau connaît bien **{b}** : il l'a entraîné."],
+    ['Un nouvel entraîneur dans le coin de {a}', "Peu avant le combat, **{a}** a changé de coin. Le nouveau connaît bien **{b}** : il l'a entraîné."],
     ['{b} passe la pesée d’essai sans souci', "Ni sauna ni drame : **{b}** est monté sur la balance une semaine plus tôt, avec le sourire. La limite en {division} ne l'inquiète pas."],
     ['Complet en neuf minutes : la ville veut {a}', "Le dernier billet pour **{a}** contre **{b}** est parti avant que le café refroidisse. La salle pense à un écran dehors."],
     ['Ce que disent les chiffres de {a} contre {b}', "Nous avons compté chaque coup de leurs cinq derniers combats. **{a}** frappe plus, **{b}** touche plus, et aucun n'aime le neuvième round."],

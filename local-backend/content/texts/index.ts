@@ -12,3 +12,9 @@ export const textsOf = (language: string): Texts => (Object.hasOwn(TEXTS, langua
 
 export const fill = (text: string, values: Record<string, string | number>) =>
   text.replace(/\{(\w+)\}/g, (whole, name: string) => String(values[name] ?? whole));
+
+/** A division's name as it stands inside a sentence. */
+export function divisionInText({ divisions, hasCapitalNouns }: Texts, division: number): string {
+  const name = divisions[division] ?? '';
+  return hasCapitalNouns ? name : name.toLowerCase();
+}
