@@ -33,6 +33,9 @@ async function withApple() {
   }
 }
 
+const post = (uid: string | null, message: string) =>
+  setDoc(getSendMessageDoc(room), { uid, created_at: Date.now(), message });
+
 /** Accounts, a live chat room, a like and push messages, straight from the services. */
 export default function UserData() {
   const [uid, setUid] = useState<string | null>(null);
@@ -57,9 +60,8 @@ export default function UserData() {
     work().catch((error: unknown) => setProblem(String(error)));
   };
   const send = async () => {
-    const message = { uid, created_at: Date.now(), message: text };
     setText('');
-    await setDoc(getSendMessageDoc(room), message);
+    await post(uid, text);
   };
 
   return (
