@@ -78,7 +78,7 @@ export function accountRoutes(core: Core, outbox: Mail[]): Route[] {
       'account',
       ({ body }) => {
         // Naming an address proves nothing: its owner gets a link and confirms with it.
-        if (body.claim_email !== undefined) sendLink(textOf(body.claim_email, 'claim_email'), '');
+        if (body.claim_email !== undefined) sendLink(textOf(body.claim_email, 'claim_email'), '/android/auth/magic-link');
         return { merged: body.claim_email === undefined, confirmation_sent: body.claim_email !== undefined };
       },
     ],
