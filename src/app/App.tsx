@@ -20,10 +20,15 @@ import { DeviceProvider } from './device/DeviceProvider';
 import { SafeAreaInsetsInit } from './device/SafeAreaInsetsInit';
 import { queryClient } from './queryClient';
 
-/** Waits for the first language switch; later ones leave the navigation where it is. */
-function AppNavigation() {
+/** The navigation waits for the first language switch; later ones leave it where it is. */
+function AppContent() {
   const { isChangeLoading } = useLocalesChange();
-  return isChangeLoading ? null : <AppNavigationContainer />;
+  return (
+    <>
+      {!isChangeLoading && <AppNavigationContainer />}
+      <AppState isLanguageSet={!isChangeLoading} />
+    </>
+  );
 }
 
 const logAppState = { onChange: (status: string) => logLine(`app ${status}`) };
@@ -43,8 +48,7 @@ export function App() {
             <SafeAreaProvider>
               <ThemesProvider>
                 <SafeAreaInsetsInit />
-                <AppNavigation />
-                <AppState />
+                <AppContent />
                 <Processes />
                 <StandIns />
               </ThemesProvider>

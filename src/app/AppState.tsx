@@ -1,8 +1,8 @@
 import { useGetDivisions, useGetNetworks } from '@/services/lists';
 
-/** Keeps the app-wide lists loaded, whatever screen is shown. */
-export function AppState(): null {
-  useGetNetworks();
-  useGetDivisions();
+/** Keeps the app-wide lists loaded, whatever screen is shown; before the language is set they would come in English. */
+export function AppState({ isLanguageSet }: { isLanguageSet: boolean }): null {
+  useGetNetworks(isLanguageSet);
+  useGetDivisions(isLanguageSet);
   return null;
 }
