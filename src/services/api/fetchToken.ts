@@ -47,9 +47,9 @@ export async function fetchToken(url: string, options: FetchTokenOptions = {}): 
   try {
     answer = await request(key, options.abortController?.signal);
   } catch (error) {
-    const stale = getCache({ keyFamily, key, skipLiveTime: true });
-    if (stale) return stale.data;
-    throw error;
+    return fetchTokenCache(key, { skipLiveTime: true }).catch(() => {
+      throw error;
+    });
   }
   if (isSuccess(answer.status) && !options.skipStore) keep(key, answer, options);
   return answer;

@@ -1,7 +1,7 @@
 import { paginationOf } from '../api/listBody';
 import type { BoxerAttributes, BoxerEvent, BoxersApi, BoxersData, ContentListBody, FightEvent } from '../records';
 import { boxerImageDataFromThumb, mobileImageData } from './images';
-import type { MobileBoxer, MobileBoxerListItem, MobileOpponent, MobileRelatedEvent } from './payloads';
+import type { MobileBoxer, MobileBoxerListItem, MobileMainBoxer, MobileOpponent, MobileRelatedEvent } from './payloads';
 import { relatedPostToNewsData } from './relatedPost';
 import { eventTimes } from './times';
 
@@ -63,24 +63,31 @@ const relatedEventToFightEvents = (event: MobileRelatedEvent): FightEvent => ({
   image_data: mobileImageData(event.image_thumb),
 });
 
+/** What an event tells about its main boxers, and a profile too. */
+export const mainBoxerAttributes = (boxer: MobileMainBoxer): BoxerAttributes => ({
+  id: boxer.id,
+  uuid: boxer.uuid,
+  first_name: boxer.first_name,
+  last_name: boxer.last_name,
+  nickname: boxer.nickname,
+  birth_date: boxer.birth_date ?? '',
+  nationality: boxer.nationality ?? '',
+  hometown: boxer.hometown ?? '',
+  height: boxer.height ?? 0,
+  reach: boxer.reach ?? 0,
+  stance: boxer.stance ?? '',
+  won: boxer.won ?? 0,
+  won_ko: boxer.won_ko ?? 0,
+  lost: boxer.lost,
+  draw: boxer.draw,
+  bio: '',
+  image_data: boxerImageDataFromThumb(boxer.image_thumb),
+});
+
 export const mobileBoxerToBoxerEvent = (boxer: MobileBoxer): BoxerEvent => ({
   attributes: {
-    id: boxer.id,
-    uuid: boxer.uuid,
-    first_name: boxer.first_name,
-    last_name: boxer.last_name,
-    nickname: boxer.nickname,
-    birth_date: boxer.birth_date ?? '',
-    nationality: boxer.nationality ?? '',
-    hometown: boxer.hometown ?? '',
-    height: boxer.height ?? 0,
-    reach: boxer.reach ?? 0,
-    stance: boxer.stance ?? '',
-    won: boxer.won ?? 0,
-    won_ko: boxer.won_ko ?? 0,
-    lost: boxer.lost,
+    ...mainBoxerAttributes(boxer),
     lost_ko: boxer.lost_ko,
-    draw: boxer.draw,
     wiki_link: boxer.wiki_link || undefined,
     bio: boxer.bio ?? '',
     division: boxer.division,

@@ -1,8 +1,9 @@
 import { normalizeWatchVideoUrl } from '@/core/utils/watchLinks';
 import { paginationOf } from '../api/listBody';
 import type { BoxerEvent, ContentListBody, FightEvent, FightEventsApi } from '../records';
+import { mainBoxerAttributes } from './boxerMapper';
 import { cardBoxers, mobileCardToUndercardInformation } from './fightCard';
-import { boxerImageDataFromThumb, mobileImageData } from './images';
+import { mobileImageData } from './images';
 import type { MobileEvent, MobileEventListItem, MobileMainBoxer } from './payloads';
 import { mobileQuizzesToQuizFight } from './polls';
 import { relatedPostToNewsData } from './relatedPost';
@@ -53,31 +54,8 @@ export const memorableToFightEvent = (event: MobileEventListItem): FightEvent =>
   boxers: [null, null],
 });
 
-function mainBoxer(boxer: MobileMainBoxer | undefined): BoxerEvent | null {
-  if (!boxer) return null;
-  return {
-    attributes: {
-      id: boxer.id,
-      uuid: boxer.uuid,
-      first_name: boxer.first_name,
-      last_name: boxer.last_name,
-      nickname: boxer.nickname,
-      birth_date: boxer.birth_date ?? '',
-      nationality: boxer.nationality ?? '',
-      hometown: boxer.hometown ?? '',
-      height: boxer.height ?? 0,
-      reach: boxer.reach ?? 0,
-      stance: boxer.stance ?? '',
-      won: boxer.won ?? 0,
-      won_ko: boxer.won_ko ?? 0,
-      lost: boxer.lost,
-      draw: boxer.draw,
-      bio: '',
-      image_data: boxerImageDataFromThumb(boxer.image_thumb),
-    },
-    relations: { tags: [], posts: [], events: [] },
-  };
-}
+const mainBoxer = (boxer: MobileMainBoxer | undefined): BoxerEvent | null =>
+  boxer ? { attributes: mainBoxerAttributes(boxer), relations: { tags: [], posts: [], events: [] } } : null;
 
 export const mobileEventToFightEvent = (event: MobileEvent): FightEvent => ({
   ...sharedFields(event),

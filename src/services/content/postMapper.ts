@@ -19,6 +19,7 @@ import type {
   MobileRelatedPost,
 } from './payloads';
 import { mobileQuizzesToQuizFight } from './polls';
+import { relatedPostToNewsData } from './relatedPost';
 import { contentTime } from './times';
 
 /** Epoch ms of a post's date, 0 for a post without a readable one. */
@@ -89,23 +90,15 @@ const leanBoxerToRelation = (boxer: MobilePostBoxer): PostBoxer => ({
   relations: { tags: [] },
 });
 
-function relatedPostToNewsData({ id, uuid, title, post_at, image_thumb }: MobileRelatedPost): NewsData {
-  const posted = post_at ?? '';
+/** A post names others with their time, for rows that tell it. */
+function datedRelatedPost(post: MobileRelatedPost): NewsData {
+  const { image_data, ...attributes } = relatedPostToNewsData(post).attributes;
   return {
     attributes: {
-      id,
-      uuid,
-      author_id: 0,
-      title,
-      description: '',
-      post_at: posted,
-      post: postTime(posted),
-      is_draft: 0,
-      slug: '',
-      created_at: posted,
-      updated_at: posted,
+      ...attributes,
+      ...imageMember(image_data ?? null),
+      post: postTime(post.post_at),
       deleted_at: null,
-      ...imageMember(mobileImageData(image_thumb)),
       type: 'news',
     },
     relations: { boxers: [], tags: [] },
@@ -138,7 +131,7 @@ export const mobilePostToNewsIdData = (post: MobilePost): NewsIdData => ({
     boxers: post.boxers.map(leanBoxerToRelation),
     tags: post.tags,
     quizzes: readableQuizzes(post.quizzes),
-    related_posts: post.related_posts.map(relatedPostToNewsData),
+    related_posts: post.related_posts.map(datedRelatedPost),
   },
 });
 
