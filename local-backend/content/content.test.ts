@@ -181,6 +181,12 @@ it('gives posts of each type, and polls with their options', async () => {
   expect((await get(`/posts/${poll.id}`)).data.quizzes[0].options.length).toBeGreaterThan(2);
 });
 
+it('names every place but once', async () => {
+  const { data } = (await send('/v2/places?limit=1000')).body as { data: { name: string }[] };
+  expect(data.length).toBeGreaterThan(60);
+  expect(new Set(data.map(({ name }) => name)).size).toBe(data.length);
+});
+
 it('sells by category and sale, and pages to the end', async () => {
   const first = await get('/products?limit=12&offset=0&lang=de');
   const second = await get('/products?limit=12&offset=12&lang=de');

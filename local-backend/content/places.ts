@@ -1,6 +1,6 @@
 import { NETWORKS } from './catalog.ts';
 import { fightTitle, listedFights, posterThumb, type Fight } from './events.ts';
-import { DAY, type View } from './season.ts';
+import { DAY, type Season, type View } from './season.ts';
 import { random, uuidOf } from './seed.ts';
 
 /** The town around which most places lie. */
@@ -19,7 +19,7 @@ const IN_TOWN = 60;
 const TYPES = ['boxing_bar', 'boxing_bar', 'boxing_gym', 'boxing_bar', 'boxing_store', 'boxing_bar', 'boxing_gym'] as const;
 export type PlaceType = (typeof TYPES)[number];
 
-const NAMES: Record<PlaceType, readonly [string[], string[]]> = {
+const NAMES: Record<PlaceType, readonly [fronts: string[], backs: string[]]> = {
   boxing_bar: [
     ['The Last', 'The Second', 'The Tin', 'The Blue', 'The Old', 'The Loud', 'The Velvet', 'The Copper'],
     ['Round', 'Bell', 'Stool', 'Corner', 'Lantern', 'Towel', 'Kettle'],
@@ -34,6 +34,12 @@ const NAMES: Record<PlaceType, readonly [string[], string[]]> = {
   ],
 };
 const STREETS = ['Harlan Street', 'Pecan Row', 'Old Depot Road', 'Marigold Avenue', 'Third Bell Lane', 'Quarry Street', 'Juniper Drive'];
+
+/** All names of a type; no two places share one. */
+function namesOf(season: Season, type: PlaceType): string[] {
+  const [fronts, backs] = NAMES[type];
+  return random(season.name, type).shuffle(fronts.flatMap((front) => backs.map((back) => `${front} ${back}`)));
+}
 
 export const placeType = (id: number): PlaceType => TYPES[id % TYPES.length]!;
 
@@ -56,6 +62,11 @@ function linkedEvent(view: View, fight: Fight) {
 
 export function places(view: View) {
   const near = listedFights(view).filter((fight) => Math.abs(fight.start - view.now) < 8 * DAY && fight.pair);
+  const names = {
+    boxing_bar: namesOf(view.season, 'boxing_bar'),
+    boxing_gym: namesOf(view.season, 'boxing_gym'),
+    boxing_store: namesOf(view.season, 'boxing_store'),
+  };
   return Array.from({ length: IN_TOWN + ELSEWHERE.length + 2 }, (_, index) => {
     const id = view.season.idBase + index + 1;
     const draw = random(view.season.name, 'place', index);
@@ -65,20 +76,19 @@ export function places(view: View) {
     const reach = town !== TOWN ? 0 : index % 2 ? 0.018 : 0.13;
     const angle = draw.next() * 2 * Math.PI;
     const distance = Math.sqrt(draw.next()) * reach;
-    const [front, back] = NAMES[type];
     const isBar = type === 'boxing_bar';
     const lost = index - IN_TOWN - ELSEWHERE.length;
     const picture = `${view.origin}/media/places/${id}.jpg`;
     return {
       id,
       uuid: uuidOf('place', id),
-      name: `${view.season.titleMark}${draw.pick(front)} ${draw.pick(back)}`,
+      name: view.season.titleMark + names[type].pop()!,
       description: index % 9 ? view.texts.places[type] : null,
       phone: index % 8 ? `+1 512 555 01${String(index).padStart(2, '0')}` : null,
       capacity: isBar ? draw.int(4, 30) * 10 : null,
       is_featured: index % 10 === 0,
       image_data: index % 12 === 7 ? null : { src: picture, thumb_src: picture.replace(/(\d+\.jpg)$/, 'thumb_$1') },
-      types: index % 15 === 3 ? null : index % 11 === 2 ? [type, 'boxing_store'] : [type],
+      types: isBar && index % 5 === 3 ? null : index % 11 === 2 ? [type, 'boxing_store'] : [type],
       address: draw.pick(STREETS),
       building: String(draw.int(2, 2400)),
       city: town.city,
