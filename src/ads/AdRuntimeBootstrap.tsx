@@ -1,7 +1,7 @@
 import { useSetAtom } from 'jotai';
 import { useEffect } from 'react';
 import { analytics } from '@/core/analytics';
-import { IDFA } from '@/core/utils/idfa';
+import { IDFA } from '@/core/utils/trackingConsent';
 import { os } from '@/platform/os';
 import { adRuntimeState } from './state';
 import { withTimeout } from './withTimeout';

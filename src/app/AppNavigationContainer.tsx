@@ -57,7 +57,11 @@ function useLaterLinks(): void {
   useEffect(
     () =>
       appLinking.subscribe((url) => {
-        if (navigationContainerRef.isReady() && getLinkState(url)) navigateToLink(url);
+        try {
+          navigateToLink(url);
+        } catch {
+          // Somebody else's link, or one that came before the screens.
+        }
       }),
     [],
   );

@@ -97,7 +97,7 @@ export function getLinkState(link: string): LinkState | undefined {
 /** Goes to the screen of a link or an in-app path; throws when there is none. */
 export function navigateToLink(link: string): void {
   const state = getLinkState(link);
-  if (!state) throw new Error(`No screen for ${link}`);
+  if (!state || !navigationContainerRef.isReady()) throw new Error(`No screen for ${link}`);
   const action = getActionFromState(state, appLinking.config);
   if (action) navigationContainerRef.dispatch(action);
   else navigationContainerRef.reset(state);

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 
-import { useNavigatePath } from '@/core/shared/useNavigatePath';
+import { navigateToLink } from '@/core/shared/appLinking';
 
 import { getAccentText } from '../accent';
 import { createThemeStyles, useThemeStyles } from '../styles';
@@ -16,11 +16,10 @@ type LinkProps = { children?: ReactNode; href: string; style?: StyleProp<TextSty
 
 export function Link({ children, href, style }: LinkProps) {
   const styles = useThemeStyles(themeStyles);
-  const navigatePath = useNavigatePath();
   const follow = () => {
     if (href.startsWith('/')) {
       try {
-        navigatePath(href);
+        navigateToLink(href);
         return;
       } catch {
         // No screen for it: the web site may have a page.

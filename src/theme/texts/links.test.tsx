@@ -7,7 +7,7 @@ import { splitLinks, TextUrl } from './TextUrl';
 
 jest.mock('@/platform/linking', () => ({ openURL: jest.fn(async () => {}) }));
 const mockNavigate = jest.fn();
-jest.mock('@/core/shared/useNavigatePath', () => ({ useNavigatePath: () => mockNavigate }));
+jest.mock('@/core/shared/appLinking', () => ({ navigateToLink: (path: string) => mockNavigate(path) }));
 
 const opened = openURL as jest.Mock;
 beforeEach(() => jest.clearAllMocks());
