@@ -10,6 +10,12 @@ import { AppNavigator } from '../navigation/AppNavigator';
 import { launchFlows } from './launchFlows';
 import { useAppLaunchNavigate } from './useAppLaunchNavigate';
 
+// The real routes, with nothing on their screens.
+jest.mock('../navigation/appRoutes', () => {
+  const { appRoutes } = jest.requireActual('../navigation/appRoutes');
+  const blank = (route: { name: string }) => (route.name === 'Empty' ? route : { ...route, screen: () => null });
+  return { appRoutes: appRoutes.map(blank) };
+});
 jest.mock('@/platform/os', () => ({ ...jest.requireActual('@/platform/os'), os: 'ios' }));
 
 let launched: Promise<void> | undefined;
