@@ -21,10 +21,12 @@ for (const { name, query, width, height } of [
   }
 }
 
-test('a link opens its screen over the tabs, and back leads to them', async ({ page }) => {
-  await page.goto('/events/120');
-  await expect(page.getByTestId('screen_Fight')).toBeVisible();
-  await expect(page).toHaveURL(/\/events\/120$/);
+test('a link opens its screen over the tabs, and back leads to them', async ({ page, services }) => {
+  const response = await fetch(`${services.url}/live/api/v2/mobile/events?upcoming=1&lang=en`);
+  const { data } = (await response.json()) as { data: { id: number; title: string }[] };
+  await page.goto(`/events/${data[0]?.id}`);
+  await expect(page.getByTestId('fight_screen')).toHaveAttribute('aria-label', data[0]?.title ?? '');
+  await expect(page).toHaveURL(new RegExp(`/events/${data[0]?.id}$`));
   await page.getByTestId('back_button').first().click();
   await expect(page.getByTestId('tab_bar_home')).toHaveAttribute('aria-selected', 'true');
   await expect(page).toHaveURL(/\/$/);

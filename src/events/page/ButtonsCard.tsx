@@ -27,7 +27,6 @@ type ButtonsCardProps = {
   /** What the page was opened with. */
   params: FightEvent;
   findPlaces: boolean;
-  cardTop?: boolean;
   cardBottom?: boolean;
 };
 
@@ -44,7 +43,7 @@ function useWatchTexts(fight: FightEvent): { title?: string; subtitle?: string }
 const dateLabel = (ms: number): string => formatChicagoScheduleLabel(ms) ?? '';
 
 /** What can be done with the event in its present phase; nothing when there is nothing to do. */
-export function ButtonsCard({ fight, controls, params, findPlaces, cardTop, cardBottom }: ButtonsCardProps) {
+export function ButtonsCard({ fight, controls, params, findPlaces, cardBottom }: ButtonsCardProps) {
   const { uuid, title, start_at, finish_at, event_results } = fight;
   const { isEventNow, isPastEvent, isPastFinishEvent, isReminder } = controls;
   const navigation = useAppNavigation();
@@ -82,7 +81,7 @@ export function ButtonsCard({ fight, controls, params, findPlaces, cardTop, card
   };
 
   return (
-    <Card {...testID('fight_buttons')} cardTop={cardTop} cardBottom={cardBottom} style={styles.card}>
+    <Card {...testID('fight_buttons')} cardBottom={cardBottom} style={styles.card}>
       <WatchOnline
         visible={isVisible.watchOnline}
         additionalText={fight.how_to_watch_text}

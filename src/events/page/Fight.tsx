@@ -23,7 +23,7 @@ import { EventVideos } from './EventVideos';
 import { FightImageData } from './FightImageData';
 import { FightYoutubeModal } from './FightYoutubeModal';
 import { FullCardInformation } from './FullCardInformation';
-import { EventNeighbour } from './neighbours';
+import { EventNeighbour, hasEventNeighbour } from './neighbours';
 import { createFightParamsExtend, isSameFight } from './params';
 import { useControls } from './useControls';
 import { useFight } from './useFight';
@@ -44,7 +44,7 @@ export function Fight() {
   const controls = useControls(shown, 'single');
   const { isEventNow, isPastEvent, isPastFinishEvent, watchYoutube, onCloseWatchYoutube } = controls;
   const isComments = useAdminKeySelector('isComments');
-  const isEventPoll = useAdminKeySelector('isEventPoll') && Boolean(loaded && uuid);
+  const isEventPoll = useAdminKeySelector('isEventPoll') && hasEventNeighbour('polls') && Boolean(loaded && uuid);
   const undercard = useMemo(() => parseUndercardInfo(loaded?.undercard_information), [loaded?.undercard_information]);
 
   useGoBack();
@@ -55,8 +55,6 @@ export function Fight() {
     [title, isPastEvent],
   );
 
-  const hasNetworks = Array.isArray(loaded?.networks) && loaded.networks.length > 0;
-  const isBare = !image_data && !loaded?.undercard_information && !hasNetworks && !loaded?.location;
   const information = loaded ? (
     <FullCardInformation
       networks={loaded.networks}
@@ -74,11 +72,8 @@ export function Fight() {
         keyboardShouldPersistTaps="handled"
         refreshControl={<RefreshControl refreshing={isLoading} onRefresh={onRefresh} />}
       >
-        {isEventNow && !image_data ? (
-          <FightLive {...testID('fight_live_indicator', 'LIVE')} inline type="big" style={styles.live} />
-        ) : null}
-        {loaded?.postponed === 1 ? <FightPostponed {...testID('fight_live_indicator', 'POSTPONED')} type="big" /> : null}
-        <FightImageData cardTop image_data={image_data} isEventNow={isEventNow} loading={isLoading} />
+        <Pills isLive={isEventNow} isPostponed={loaded?.postponed === 1} isOnPoster={Boolean(image_data)} />
+        <FightImageData cardTop image_data={image_data} title={title} isEventNow={isEventNow} loading={isLoading} />
         {isPastEvent ? null : information}
         <EventVideos
           videos={loaded?.videos}
@@ -107,7 +102,6 @@ export function Fight() {
             controls={controls}
             params={asked}
             findPlaces={params?.findPlaces !== false}
-            cardTop={isBare}
             cardBottom={!isEventPoll}
           />
         ) : null}
@@ -159,9 +153,29 @@ export function Fight() {
   );
 }
 
+type PillsProps = { isLive: boolean; isPostponed: boolean; isOnPoster: boolean };
+
+/** The state of the event; the poster has its own sign that it is live. */
+function Pills({ isLive, isPostponed, isOnPoster }: PillsProps) {
+  const styles = useThemeStyles(themeStyles);
+  const postponed = testID('fight_live_indicator', 'POSTPONED');
+  if (isOnPoster) {
+    return isPostponed ? <FightPostponed {...postponed} type="big" style={isLive && styles.belowLive} /> : null;
+  }
+  return (
+    <View style={styles.pills}>
+      {isLive ? <FightLive {...testID('fight_live_indicator', 'LIVE')} inline type="big" style={styles.pill} /> : null}
+      {isPostponed ? <FightPostponed {...postponed} type="big" style={[styles.inFlow, styles.pill]} /> : null}
+    </View>
+  );
+}
+
 const themeStyles = createThemeStyles(({ background, space }) =>
   StyleSheet.create({
     screen: { backgroundColor: background, flex: 1 },
-    live: { marginTop: space.xl },
+    belowLive: { left: 24, top: 58 },
+    pills: { flexDirection: 'row', gap: space.md, justifyContent: 'center' },
+    pill: { marginTop: space.xl, paddingHorizontal: 10, paddingVertical: 4 },
+    inFlow: { left: 0, position: 'relative', top: 0 },
   }),
 );

@@ -3,20 +3,40 @@ import { Card } from '@/components/Card';
 import { ImageWithData } from '@/components/images';
 import { Skeleton } from '@/components/skeletons';
 import type { ImageData } from '@/services/records';
-import { testID } from '@/theme';
+import { testID, useTheme } from '@/theme';
+import { H2 } from '@/theme/texts';
 import { FightLive } from '../list/FightLive';
 
-type FightImageDataProps = { image_data?: ImageData | null; isEventNow: boolean; loading: boolean; cardTop?: boolean };
+type FightImageDataProps = {
+  image_data?: ImageData | null;
+  title: string;
+  isEventNow: boolean;
+  loading: boolean;
+  cardTop?: boolean;
+};
 
-/** The event's poster. */
-export function FightImageData({ image_data, isEventNow, loading, cardTop }: FightImageDataProps) {
-  if (!image_data) return loading ? <Skeleton alt height={400} pt={16} pb={8} px={16} rx={16} /> : null;
+/** The event's poster; an event without one has its name there. */
+export function FightImageData({ image_data, title, isEventNow, loading, cardTop }: FightImageDataProps) {
+  const { background3 } = useTheme().theme;
+  if (!image_data && loading) return <Skeleton alt height={400} pt={16} pb={8} px={16} rx={16} />;
+  if (!image_data) {
+    return title ? (
+      <Card {...testID('fight_image', title)} cardTop={cardTop}>
+        <H2 style={styles.name}>{title}</H2>
+      </Card>
+    ) : null;
+  }
   return (
     <Card {...testID('fight_image')} cardTop={cardTop} style={styles.card}>
-      <ImageWithData source={{ type: 'src', image_data }} placeholder={{ uri: image_data.thumb_src }} style={styles.poster} />
+      <ImageWithData
+        source={{ type: 'src', image_data }}
+        placeholder={{ uri: image_data.thumb_src }}
+        placeholderContentFit="cover"
+        style={[styles.poster, { backgroundColor: background3 }]}
+      />
       {isEventNow ? <FightLive {...testID('fight_live_indicator', 'LIVE')} isImage type="big" /> : null}
     </Card>
   );
 }
 
-const styles = StyleSheet.create({ card: { padding: 0 }, poster: { width: '100%' } });
+const styles = StyleSheet.create({ card: { padding: 0 }, poster: { width: '100%' }, name: { textAlign: 'center' } });

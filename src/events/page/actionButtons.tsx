@@ -1,5 +1,6 @@
 import { StyleSheet, type TextStyle } from 'react-native';
 import { ButtonTitle, ButtonTitleSecondary, type ButtonRenderState, type ButtonTitleProps } from '@/components/buttons';
+import { homeActionColor } from '@/components/homeActionColor';
 import { useTranslate } from '@/core/shared/text';
 import { palette, testID, useTheme, type ColorPair } from '@/theme';
 import { icons } from '@/theme/icons';
@@ -16,6 +17,7 @@ const detail = (text: string | undefined, style?: TextStyle) =>
         <AnimSmallText
           numberOfLines={2}
           adjustsFontSizeToFit
+          minimumFontScale={0.85}
           style={[styles.detail, style, { color: crtColor(animPress, titleColor) }]}
         >
           {text}
@@ -51,14 +53,17 @@ export function WatchOnline({
 
 export function Reminder({ visible, isReminder, text, ...props }: ActionButtonProps & { isReminder: boolean; text?: string }) {
   const t = useTranslate();
-  const { primary } = useTheme().theme;
+  const { id, primary, color } = useTheme().theme;
   if (!visible) return null;
+  const accent = homeActionColor(id, primary, color);
   return (
     <ButtonTitleSecondary
       {...testID('fight_reminder')}
       {...props}
       title={t(isReminder ? 'fight.buttons.reminderSet' : 'fight.buttons.setReminder')}
-      titleColor={isReminder ? [primary, primary] : undefined}
+      // Where the plain button is itself in the primary colour, the other one is not.
+      alt={isReminder}
+      titleColor={isReminder ? [accent, accent] : undefined}
       Icon={isReminder ? icons.Check : icons.Bell}
       iconPosition="right"
     >

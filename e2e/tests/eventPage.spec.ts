@@ -1,0 +1,93 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Services } from '../services';
+
+type EventItem = { id: number; uuid: string; title: string; finish_at: string };
+
+async function eventsOf(services: Services, type: 'upcoming' | 'past'): Promise<EventItem[]> {
+  const response = await fetch(`${services.url}/live/api/v2/mobile/events?lang=en&${type}=1`);
+  const { data } = (await response.json()) as { data: EventItem[] };
+  return data;
+}
+
+/** The latest finished event with a card and results. */
+async function finishedEvent(services: Services): Promise<EventItem> {
+  for (const event of await eventsOf(services, 'past')) {
+    const response = await fetch(`${services.url}/live/api/v2/mobile/events/${event.id}?lang=en`);
+    const { data } = (await response.json()) as { data: { card: unknown; event_results?: string } };
+    if (data.card && data.event_results && event.title.includes('vs')) return event;
+  }
+  throw new Error('No finished event');
+}
+
+const shownEvent = (page: Page) => page.getByTestId('fight_screen').last();
+
+async function compareMainBoxers(page: Page) {
+  await page.getByTestId('undercard_tale_of_the_tape_tab').first().click();
+  await expect(page.getByTestId('undercard_tale_of_the_tape_panel').first()).toContainText(/\d+ \/ \d' \d/);
+}
+
+test('leads from the calendar to the boxers and the results, and back to where one was', async ({ page }) => {
+  await page.goto('/');
+  await page.getByTestId('tab_bar_events').click();
+  const card = page.getByTestId('fights_list_upcoming').getByTestId(/event_card$/).first();
+  await expect(card).toBeInViewport();
+  const title = (await card.getAttribute('aria-label')) ?? '';
+  const place = await card.boundingBox();
+  await card.click();
+  await expect(shownEvent(page)).toHaveAttribute('aria-label', title);
+
+  await compareMainBoxers(page);
+  const results = page.getByTestId('fight_see_results');
+  await results.scrollIntoViewIfNeeded();
+  const resultsPlace = await results.boundingBox();
+  await results.click();
+  await expect(page.getByTestId('event_results')).toContainText(title);
+  await expect(page.getByTestId('event_results')).toContainText('beats');
+
+  await page.getByTestId('event_results').getByTestId('back_button').first().click();
+  await expect(page.getByTestId('event_results')).toHaveCount(0);
+  expect(await results.boundingBox()).toEqual(resultsPlace);
+  await page.getByTestId('back_button').first().click();
+  await expect(page.getByTestId('fight_screen')).toHaveCount(0);
+  expect(await card.boundingBox()).toEqual(place);
+});
+
+test('opens by a link with the id or with the uuid in any case', async ({ page, services }) => {
+  const event = await finishedEvent(services);
+  for (const key of [event.id, event.uuid.toUpperCase()]) {
+    await page.goto(`/events/${key}`);
+    await expect(shownEvent(page)).toHaveAttribute('aria-label', event.title);
+    await compareMainBoxers(page);
+    await page.getByTestId('fight_see_results').click();
+    await expect(page.getByTestId('event_results')).toContainText(event.title);
+  }
+});
+
+test('shows an event that was seen before without any service', async ({ page, services, consoleErrors }) => {
+  const event = await finishedEvent(services);
+  await page.goto(`/events/${event.id}`);
+  await compareMainBoxers(page);
+  await page.route(/\/(services|api|media)\//, (route) => route.abort());
+  await page.reload();
+  await expect(shownEvent(page)).toHaveAttribute('aria-label', event.title);
+  await compareMainBoxers(page);
+  await page.getByTestId('fight_see_results').click();
+  await expect(page.getByTestId('event_results')).toContainText(event.title);
+  consoleErrors.length = 0;
+});
+
+test('keeps what the list knew in its place while the rest loads', async ({ page, services }) => {
+  await page.goto('/');
+  await page.getByTestId('tab_bar_events').click();
+  const card = page.getByTestId('fights_list_upcoming').getByTestId(/event_card$/).first();
+  await expect(card).toBeInViewport();
+  await services.control('content', { delay: 1500 });
+  await card.click();
+  const poster = page.getByTestId('fight_image');
+  await expect(poster).toBeVisible();
+  await expect(page.getByTestId('fight_buttons')).toHaveCount(0);
+  const place = await poster.boundingBox();
+  await expect(page.getByTestId('fight_buttons')).toBeVisible();
+  // The screen slides in from the side.
+  expect(await poster.boundingBox()).toMatchObject({ y: place?.y, height: place?.height });
+});
