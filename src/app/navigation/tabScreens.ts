@@ -1,5 +1,7 @@
 import type { ComponentType } from 'react';
+import { hasChatRoomsState } from '@/chat/state';
 import type { BottomRoutes } from '@/core/shared/routes';
+import { store } from '@/core/store';
 import { FightsNavigator } from '@/events/list/FightsNavigator';
 import { PlainScreen } from './PlainScreen';
 
@@ -12,3 +14,5 @@ export const tabScreens: Record<keyof BottomRoutes, ComponentType> = {
   BoxersNavigator: PlainScreen,
   Menu: PlainScreen,
 };
+
+store.set(hasChatRoomsState, tabScreens.Chat !== PlainScreen);

@@ -40,7 +40,9 @@ export const FightBlock = memoCard(function FightBlock({ fight, onPress, style }
           </View>
         )}
         <View style={[styles.texts, !uri && styles.besideButtons]}>
-          <H2 numberOfLines={1}>{fight.title}</H2>
+          <H2 numberOfLines={1} style={styles.title}>
+            {fight.title}
+          </H2>
           <FightIconText Icon={icons.Pin} text={fight.location} />
           <View style={styles.space} />
           <View style={styles.row}>
@@ -79,8 +81,9 @@ const themeStyles = createThemeStyles(({ background2, fights, radius, space }) =
     texts: { height: FIGHT_BLOCK_INFO_HEIGHT, marginTop: space.lg },
     // Without a picture the buttons lie beside the title.
     besideButtons: { paddingRight: 2 * BUTTON_SIZE + 24 },
+    title: { lineHeight: 28 },
     space: { height: 4 },
-    row: { flexDirection: 'row', gap: 6 },
+    row: { alignItems: 'center', flexDirection: 'row', gap: 6 },
     network: { flexBasis: 'auto', flexGrow: 0, flexShrink: 1 },
     livePill: { left: 24, top: 24 },
     buttons: { flexDirection: 'row', gap: 6, position: 'absolute', right: 24, top: 24 },

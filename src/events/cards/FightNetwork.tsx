@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import { createThemeStyles, useThemeStyles } from '@/theme';
+import { opacify } from '@/theme/colour';
 import { H4 } from '@/theme/texts';
 import { useEventNetwork, type EventNetworks } from './useEventNetwork';
 
@@ -16,7 +17,7 @@ export const FightNetwork = memo(function FightNetwork({
   if (!network) return <View />;
   return (
     <View {...props} style={[styles.place, style]}>
-      <H4 numberOfLines={1} adjustsFontSizeToFit style={styles.name}>
+      <H4 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7} style={styles.name}>
         {network.name}
         {network.others > 0 && <H4 style={styles.others}>{` +${network.others} more`}</H4>}
       </H4>
@@ -27,7 +28,7 @@ export const FightNetwork = memo(function FightNetwork({
 const themeStyles = createThemeStyles(({ color }, { h4 }) =>
   StyleSheet.create({
     place: { flex: 1 },
-    name: { color, fontWeight: '600', lineHeight: 1.2 * h4.fontSize, opacity: 0.55 },
-    others: { color, fontSize: 13, fontWeight: '600', opacity: 0.45 },
+    name: { color: opacify(color, 0.55), fontWeight: '600', lineHeight: 1.2 * h4.fontSize },
+    others: { color: opacify(color, 0.45), fontSize: 13, fontWeight: '600' },
   }),
 );

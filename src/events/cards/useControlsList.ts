@@ -1,4 +1,6 @@
+import { useAtomValue } from 'jotai';
 import { useOpenEventChat } from '@/chat';
+import { hasChatRoomsState } from '@/chat/state';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { analytics } from '@/core/analytics';
 import { useAd } from '@/core/shared/adContext';
@@ -49,6 +51,7 @@ export function useControlsList(event: FightEvent, mode: ControlsMode = 'list'):
   const { ad } = useAd();
   const live = useEventLive({ start_at, finish_at });
   const isChat = useAdminKeySelector('isChat');
+  const hasRooms = useAtomValue(hasChatRoomsState);
   const [isReminder, setReminder] = useTopic(`subscribe_${id}`);
   const setShared = useSetTopic('shareWithFriends');
   const openEventChat = useOpenEventChat();
@@ -96,7 +99,7 @@ export function useControlsList(event: FightEvent, mode: ControlsMode = 'list'):
   return {
     ...live,
     isReminder: isReminder && Boolean(id),
-    showLiveChat: isChat && isEventNow,
+    showLiveChat: isChat && hasRooms && isEventNow,
     onSetReminder,
     onShare,
     onGoChat,

@@ -41,6 +41,10 @@ export const FightItem = memoCard(function FightItem({
   const side = compact ? FIGHT_ITEM_IMAGE_SIZE_COMPACT : FIGHT_ITEM_IMAGE_SIZE;
   const buttonSize = compact ? 32 : 40;
   const factStyle = compact && styles.factCompact;
+  const titleInset = [
+    postponed === 1 && (picture ? compact && styles.nearPostponed : styles.besidePostponed),
+    isEventNow && !picture && styles.besideLive,
+  ];
 
   return (
     <TouchableOpacity
@@ -58,11 +62,11 @@ export const FightItem = memoCard(function FightItem({
       ) : null}
       <View style={[styles.facts, compact && styles.factsCompact, { height: side }]}>
         {compact ? (
-          <H3 numberOfLines={1} style={styles.titleCompact}>
+          <H3 numberOfLines={1} style={[styles.titleCompact, titleInset]}>
             {title}
           </H3>
         ) : (
-          <H2 numberOfLines={1} style={styles.title}>
+          <H2 numberOfLines={1} style={[styles.title, titleInset]}>
             {title}
           </H2>
         )}
@@ -105,6 +109,10 @@ const themeStyles = createThemeStyles(({ background2, fights, radius, space }, {
     factsCompact: { gap: space.xs },
     title: { lineHeight: h2.fontSize + 2 },
     titleCompact: { fontSize: 15, lineHeight: 18 },
+    // The pills lie over the corners of the card.
+    besidePostponed: { paddingLeft: 112 },
+    nearPostponed: { paddingLeft: 12 },
+    besideLive: { paddingRight: 52 },
     factCompact: { fontSize: 12 },
     bottom: { flex: 1, flexDirection: 'row', alignItems: 'flex-end' },
     buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 6 },

@@ -1,6 +1,9 @@
+import { useState } from 'react';
 import { View } from 'react-native';
+import { hasChatRoomsState } from '@/chat/state';
 import { SplitWithTitle } from '@/components/dividers';
-import { ClassicEventCard, LiveEventCard, PastEventCard, RegularEventCard } from '@/events';
+import { store } from '@/core/store';
+import { ClassicEventCard, FightItem, LiveEventCard, PastEventCard, RegularEventCard } from '@/events';
 import { useGetNetworks } from '@/services/lists';
 import { sampleEvent } from '@/testing/sampleEvent';
 import { usePosters } from '../usePosters';
@@ -24,10 +27,19 @@ const past = [
   sampleEvent(10, -900, { title: 'No picture' }),
 ];
 
+const rows = [
+  sampleEvent(31, -1, { networks: { id: 1, total_count: 3 } }),
+  sampleEvent(32, 30, { title: LONG, postponed: 1 }),
+  sampleEvent(33, -1, { title: 'No picture, live, and a title that is long' }),
+  sampleEvent(34, 30, { title: 'No picture, postponed', postponed: 1 }),
+  sampleEvent(35, -90, { location: '' }),
+];
+
 const nothing = () => {};
 
 export default function EventCards() {
   useGetNetworks();
+  useState(() => store.set(hasChatRoomsState, true));
   return (
     <View style={{ gap: 10, paddingHorizontal: 4 }}>
       <SplitWithTitle variant="plain" title="Live" />
@@ -46,6 +58,15 @@ export default function EventCards() {
       {usePosters(past).map((fight) => (
         <ClassicEventCard key={fight.id} fight={fight} onPress={nothing} />
       ))}
+      <SplitWithTitle variant="plain" title="In other lists" style={{ marginTop: 18 }} />
+      <View style={{ marginHorizontal: -16 }}>
+        {usePosters(rows).map((fight) => (
+          <FightItem key={fight.id} fight={fight} onPress={nothing} />
+        ))}
+        {usePosters(rows).map((fight) => (
+          <FightItem key={fight.id} compact fight={fight} onPress={nothing} />
+        ))}
+      </View>
     </View>
   );
 }
