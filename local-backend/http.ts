@@ -50,8 +50,19 @@ export class HttpError extends Error {
   }
 }
 
-/** Matches "/v2/mobile/events/:id" against a path; gives the decoded parameters. */
-export function matchPath(pattern: string, path: string): Record<string, string> | undefined {
+function decode(segment: string): string {
+  try {
+    return decodeURIComponent(segment);
+  } catch {
+    throw new HttpError(400, 'BAD_PATH');
+  }
+}
+
+/**
+ * Matches "/v2/mobile/events/:id" against a path; gives the parameters, each of them one segment
+ * also after `read` has decoded it.
+ */
+export function matchPath(pattern: string, path: string, read = decode): Record<string, string> | undefined {
   const wanted = pattern.split('/');
   const given = path.split('/');
   if (wanted.length !== given.length) return undefined;
@@ -59,12 +70,9 @@ export function matchPath(pattern: string, path: string): Record<string, string>
   for (const [index, part] of wanted.entries()) {
     const value = given[index] ?? '';
     if (part.startsWith(':')) {
-      if (!value) return undefined;
-      try {
-        params[part.slice(1)] = decodeURIComponent(value);
-      } catch {
-        throw new HttpError(400, 'BAD_PATH');
-      }
+      const param = read(value);
+      if (!param || param.includes('/')) return undefined;
+      params[part.slice(1)] = param;
     } else if (part !== value) {
       return undefined;
     }

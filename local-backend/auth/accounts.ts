@@ -63,6 +63,12 @@ export function createAccounts(journal: Journal, keyFile: string, now: () => num
     return linked;
   };
 
+  /** Nobody for an account that is gone or disabled. */
+  const active = (uid: string): Account | undefined => {
+    const account = accounts.get(uid);
+    return account?.isDisabled ? undefined : account;
+  };
+
   const usable = (account: Account | undefined): Account => {
     if (!account) return fail('user-not-found', 'There is no such user.');
     return account.isDisabled ? fail('user-disabled', 'The account is disabled.') : account;
@@ -96,12 +102,10 @@ export function createAccounts(journal: Journal, keyFile: string, now: () => num
   };
 
   return {
-    get: (uid: string) => accounts.get(uid),
-    values: () => accounts.values(),
+    active,
     people,
     ofPerson,
     toSession,
-    usable,
     fromCredential,
     signUpAnonymously: () => create({ isAnonymous: true }),
     signUp(email: string, password: string): Account {
@@ -111,14 +115,10 @@ export function createAccounts(journal: Journal, keyFile: string, now: () => num
       return create({ email: normalised(email), providers: ['password'], passwordHash: hashPassword(password) });
     },
     signInWithPassword(email: string, password: string): Account {
-      const person = personByEmail(email);
-      if (person && password === tokens.secretFor(person.id)) return usable(ofPerson(person, 'password'));
       const account = withEmail(email);
       const isRight = account?.passwordHash !== undefined && isPassword(password, account.passwordHash);
       return isRight ? usable(account) : fail('invalid-credential', 'The address or the password is wrong.');
     },
-    /** People of the seed have a password of their own in every data folder, so none stands in the code. */
-    passwordOf: (person: Person) => tokens.secretFor(person.id),
     personToken(provider: TokenKind, id: unknown): string {
       const person = people.find((known) => known.id === id);
       return person ? tokens.issue(provider, person.id, HOUR) : fail('user-not-found', 'There is no such person.');
@@ -130,10 +130,7 @@ export function createAccounts(journal: Journal, keyFile: string, now: () => num
     fromRefreshToken: (token: unknown) =>
       usable(accounts.get(tokens.verify('refresh', token) ?? fail('invalid-user-token', 'Sign in again.'))),
     /** Who sends a request; nobody without a valid token. */
-    fromIdToken(token: unknown): Account | undefined {
-      const account = accounts.get(tokens.verify('id', token) ?? '');
-      return account?.isDisabled ? undefined : account;
-    },
+    fromIdToken: (token: unknown) => active(tokens.verify('id', token) ?? ''),
     disable(uid: string, isDisabled: boolean): void {
       const account = accounts.get(uid);
       if (account) accounts.set(uid, { ...account, isDisabled });

@@ -9,8 +9,6 @@ export type Tokens = {
   issue(kind: TokenKind, subject: string, lifetime: number): string;
   /** The subject of a valid token of that kind. */
   verify(kind: TokenKind, token: unknown): string | undefined;
-  /** A word that only this data folder gives for a name. */
-  secretFor(name: string): string;
 };
 
 const isEqual = (a: Buffer, b: Buffer): boolean => a.length === b.length && timingSafeEqual(a, b);
@@ -33,7 +31,6 @@ export function createTokens(keyFile: string, now: () => number): Tokens {
       const claims = JSON.parse(Buffer.from(payload, 'base64url').toString('utf8')) as Claims;
       return claims.kind === kind && claims.expiresAt > now() ? claims.subject : undefined;
     },
-    secretFor: (name) => sign(`secret:${name}`).toString('base64url').slice(0, 16),
   };
 }
 

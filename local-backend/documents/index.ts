@@ -1,4 +1,4 @@
-import type { DocumentWrite, QuerySpec, StoredDocument } from '../../src/platform/localServices/documentQuery.ts';
+import { isMap, type DocumentWrite, type QuerySpec, type StoredDocument } from '../../src/platform/localServices/documentQuery.ts';
 import { HttpError, type Facility } from '../http.ts';
 import { checkCollectionRead, checkDocumentRead, checkDocumentWrites, type Viewer } from '../userdata/access.ts';
 import type { Core } from '../userdata/core.ts';
@@ -32,6 +32,12 @@ function toWrites(value: unknown): DocumentWrite[] {
   return value;
 }
 
+/** Everybody can read comments, so their authors' addresses stay out of them. */
+function withoutAddress(write: DocumentWrite): DocumentWrite {
+  if (write.kind === 'delete' || !write.path.includes('/comments/') || !isMap(write.data.added_data)) return write;
+  return { ...write, data: { ...write.data, added_data: { ...write.data.added_data, email: null } } };
+}
+
 export function createDocumentsFacility(core: Core): Facility {
   const { documents } = core;
   const calls: Record<string, (body: Record<string, unknown>, viewer: Viewer) => unknown> = {
@@ -45,7 +51,7 @@ export function createDocumentsFacility(core: Core): Facility {
       for (const [path, version] of Object.entries((versions ?? {}) as Record<string, number>)) {
         if (documents.versionOf(path) !== version) throw new HttpError(409, 'firestore/aborted', 'A document changed.');
       }
-      documents.commit(toWrites(writes), (changes) => checkDocumentWrites(viewer, changes));
+      documents.commit(toWrites(writes).map(withoutAddress), (changes) => checkDocumentWrites(viewer, changes));
       return {};
     },
   };

@@ -1,6 +1,7 @@
 import { HttpError, type Facility } from '../http.ts';
 import type { Viewer } from '../userdata/access.ts';
 import type { Core } from '../userdata/core.ts';
+import { countView } from '../userdata/views.ts';
 
 type Account = NonNullable<Viewer>;
 
@@ -19,15 +20,12 @@ function deleteUser(core: Core, { uid }: Account): string {
   return 'deleted user';
 }
 
-function recordImpression({ documents }: Core, _viewer: Account, data: unknown): object {
+function recordImpression(core: Core, _viewer: Account, data: unknown): object {
   const { newsUuid } = (data ?? {}) as { newsUuid?: unknown };
   if (typeof newsUuid !== 'string' || !/^[\w-]{1,64}$/.test(newsUuid)) {
     throw new HttpError(400, 'functions/invalid-argument', 'newsUuid is missing.');
   }
-  const path = `newsFeedStats/${newsUuid}`;
-  const count = Number(documents.read(path)?.count ?? 0) + 1;
-  documents.put(path, { count });
-  return { count };
+  return countView(core, newsUuid);
 }
 
 const FUNCTIONS: Record<string, (core: Core, viewer: Account, data: unknown) => unknown> = {

@@ -19,12 +19,14 @@ export function createNodeStore(journal: Journal) {
   let tree: NodeValue = null;
 
   function load(): void {
-    const root: { [key: string]: NodeValue } = {};
+    // Keys come from outside: none of them may mean a prototype.
+    const createBranch = (): { [key: string]: NodeValue } => Object.create(null);
+    const root = createBranch();
     for (const [path, value] of leaves.entries()) {
       const segments = segmentsOf(path);
       const key = segments.pop();
       let branch = root;
-      for (const segment of segments) branch = (branch[segment] ??= {}) as { [key: string]: NodeValue };
+      for (const segment of segments) branch = (branch[segment] ??= createBranch()) as typeof root;
       if (key) branch[key] = value;
     }
     tree = Object.keys(root).length ? root : null;

@@ -2,14 +2,13 @@ import { createHash, randomUUID } from 'node:crypto';
 import { mkdirSync, rmSync } from 'node:fs';
 import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { HttpError, type Facility, type ServiceRequest } from '../http.ts';
+import { HttpError, matchPath, type Facility, type ServiceRequest } from '../http.ts';
 import type { Core } from '../userdata/core.ts';
 
 type StoredFile = { type: string; version: string };
 
 /** Pictures only, and none that can carry a script. */
 const TYPES = ['image/jpeg', 'image/png', 'image/webp', 'image/gif', 'image/heic'];
-const PREFIX = '/services/storage/files/';
 
 const missing = (): never => {
   throw new HttpError(404, 'storage/object-not-found', 'There is no such file.');
@@ -22,19 +21,17 @@ export function createStorageFacility(core: Core): Facility {
   // Names from outside never become names on the disk.
   const placeOf = (path: string) => join(folder, createHash('sha256').update(path).digest('hex'));
 
-  function checkOwner(request: ServiceRequest, path: string): void {
-    const viewer = core.viewerOf(request);
-    if (viewer && !viewer.isAnonymous && path.startsWith(`usersPublic/${viewer.uid}/`)) return;
-    throw new HttpError(403, 'storage/unauthorized', 'This is not yours to change.');
-  }
-
-  async function handleFile(request: ServiceRequest, path: string) {
+  async function handleFile(request: ServiceRequest, owner: string, name: string) {
+    const path = `usersPublic/${owner}/${name}`;
     if (request.method === 'GET') {
       const file = files.get(path) ?? missing();
       const headers = { 'Content-Type': file.type, 'X-Content-Type-Options': 'nosniff', 'Cache-Control': 'max-age=31536000' };
       return { headers, body: await readFile(placeOf(path)) };
     }
-    checkOwner(request, path);
+    const viewer = core.viewerOf(request);
+    if (!viewer || viewer.isAnonymous || viewer.uid !== owner) {
+      throw new HttpError(403, 'storage/unauthorized', 'This is not yours to change.');
+    }
     if (request.method === 'DELETE') {
       if (!files.get(path)) missing();
       files.delete(path);
@@ -54,8 +51,8 @@ export function createStorageFacility(core: Core): Facility {
         const { path } = ((await request.json()) ?? {}) as { path?: unknown };
         return { body: { version: (files.get(String(path)) ?? missing()).version } };
       }
-      if (!request.path.startsWith(PREFIX)) return undefined;
-      return handleFile(request, decodeURIComponent(request.path.slice(PREFIX.length)));
+      const { uid, name } = matchPath('/services/storage/files/usersPublic/:uid/:name', request.path) ?? {};
+      return uid && name ? handleFile(request, uid, name) : undefined;
     },
   };
 }

@@ -86,16 +86,42 @@ test.each<[string, string, object, boolean]>([
   ['hiding a message as an administrator', 'nora', update(`${chat}/1`, { visible: 'invisible' }), true],
   ['changing the text of a message', 'nora', update(`${chat}/1`, { message: 'Ha' }), false],
   ['deleting a message', 'mia', remove(`${chat}/1`), false],
+  ['a message among administrators', 'hiro', set('chat/moderators/messages/1', message('hiro')), false],
   ['a comment', 'hiro', set('comments/e/comments/1', comment('hiro')), true],
   ['a comment with likes', 'hiro', set('comments/e/comments/2', comment('hiro', { likes: 99 })), false],
   ['deleting a comment as an administrator', 'nora', remove('comments/e/comments/1'), true],
   ['the own scorecard', 'hiro', set('scorecards/1', { user_id: 'hiro', user_scorecard: {} }), true],
   ['a scorecard taken over', 'mia', set('scorecards/1', { user_id: 'mia', user_scorecard: {} }), false],
   ['a fan count on its own', 'hiro', set('boxerFans/5', { count: 1000 }), false],
+  ['a star without its count', 'hiro', update('usersPublic/hiro', { votedBoxers: [{ boxerId: '5', votedAt: '' }] }), false],
   ['a poll', 'nora', set('quizzes/p', {}), false],
   ['a place that no record has', 'hiro', set('usersPublic/no-record', {}), false],
+  ['the own place spelled in another way', 'hiro', set('usersPublic/%68iro', {}), false],
 ])('%s, written by %s', async (_what, person, change, isAllowed) => {
   expect((await write(person, change)).status).toBe(isAllowed ? 200 : 403);
+});
+
+test('what everybody reads holds no address, and the administrators’ room is theirs', async () => {
+  const data = comment('hiro', { added_data: { email: 'hiro@mail.example', name: 'Hiro', title: null } });
+  await write('hiro', set('comments/e/comments/3', data));
+  const read = (person: string, target: object) => send(person, 'POST', '/services/firestore/read', target);
+  const [found] = (await read('mia', { document: 'comments/e/comments/3' })).body;
+  expect(found.data.added_data).toEqual({ email: null, name: 'Hiro', title: null });
+
+  const query = { collection: 'chat/moderators/messages' };
+  for (const [person, status] of [['mia', 403], ['nora', 200]] as const) {
+    expect((await read(person, { query })).status).toBe(status);
+    expect((await send(person, 'GET', '/v2/chat/moderators/messages')).status).toBe(status);
+  }
+});
+
+test('nobody takes the place of a message that the service does not know yet', async () => {
+  await write('hiro', set(`${chat}/late`, message('hiro')));
+  const post = (person: string) =>
+    send(person, 'POST', '/v2/me/chat-messages', { firestore_id: 'late', chat_id: 'test', body: 'Hi', payload: {} });
+  expect((await post('mia')).status).toBe(403);
+  expect((await post('hiro')).status).toBe(200);
+  await send('nora', 'PATCH', '/v2/chat/messages/late', { status: 'deleted' });
 });
 
 test('three people together remove a message, each counted once', async () => {
@@ -183,19 +209,23 @@ test('both sides of one like count once, in whichever order they arrive', async 
 test('what was written is there after a restart, until a fresh start', async () => {
   const read = async () => (await send('hiro', 'POST', '/services/firestore/read', { document: 'usersPublic/hiro' })).body[0].data.bio;
   await write('hiro', update('usersPublic/hiro', { bio: 'Still here' }));
+  const values = { 'likes/__proto__/polluted/x': 1, 'users/hiro/likes/__proto__/polluted/x': true };
+  expect((await send('hiro', 'POST', '/services/database/write', { values })).status).toBe(200);
   for (const facility of facilities) await facility.close?.();
   start();
   expect(await read()).toBe('Still here');
+  expect(Object.prototype).not.toHaveProperty('polluted');
   start(true);
   expect(await read()).toBeNull();
 });
 
-test('a magic link works once', async () => {
+test('a magic link works once, and only in the app', async () => {
   const email = 'mia@mail.example';
   expect((await send('nobody', 'POST', '/v2/auth/magic-link/request', { email: 'x@y.example' })).body.data).toEqual({ sent: false });
-  await send('nobody', 'POST', '/v2/auth/magic-link/request', { email, continue_url: 'https://site.example/link' });
+  await send('nobody', 'POST', '/v2/auth/magic-link/request', { email, continue_url: 'https://other.example/link' });
   const [mail] = (await send('nobody', 'POST', '/services/control/userdata', { mails: true })).body.mails;
-  const token = new URL(mail.link).searchParams.get('token');
+  expect(mail.link).toMatch(/^\/android\/auth\/magic-link\?token=/);
+  const token = mail.link.split('=')[1];
   const consume = () => send('nobody', 'POST', '/v2/auth/magic-link/consume', { token });
   const { custom_token: customToken } = (await consume()).body.data;
   expect((await send('nobody', 'POST', '/services/auth/sign-in', { customToken })).body.account.uid).toBe('mia');

@@ -2,6 +2,7 @@ import { isMap, isSame, type DocumentData } from '../../src/platform/localServic
 import type { DocumentChange, DocumentChanges } from '../documents/store.ts';
 import { HttpError, matchPath } from '../http.ts';
 import type { NodeChange } from '../realtime/store.ts';
+import { mayEnter } from './rooms.ts';
 
 /** Who sends a request, as the login says. */
 export type Viewer = { uid: string; isAnonymous: boolean; isAdmin: boolean; isSilenced: boolean } | null;
@@ -14,7 +15,8 @@ type Rule = {
   write: (viewer: NonNullable<Viewer>, change: Change) => boolean;
 };
 
-const REPORT_LIMIT = 3;
+/** So many people together remove a message. */
+export const REPORT_LIMIT = 3;
 const COMMENT_STORES = ['comments', 'commentsReply', 'newsComments', 'newsCommentsReply'];
 
 const everybody = () => true;
@@ -63,15 +65,21 @@ function isReport(viewer: NonNullable<Viewer>, change: Change): boolean {
 const isReportedAway = (viewer: NonNullable<Viewer>, { before, after }: Change): boolean =>
   !after && !viewer.isAnonymous && Number(before?.reportCount ?? 0) >= REPORT_LIMIT;
 
-const hasStar = (data: DocumentData | undefined, boxerId: string | undefined): boolean =>
-  Array.isArray(data?.votedBoxers) && data.votedBoxers.some((star) => isMap(star) && star.boxerId === boxerId);
+const starsOf = (data: DocumentData | undefined): unknown[] =>
+  Array.isArray(data?.votedBoxers) ? data.votedBoxers.map((star) => isMap(star) && star.boxerId) : [];
+
+/** Stars and counts move together, so that nobody can give the same star again and again. */
+function countsEveryStar({ before, after, all }: Change): boolean {
+  const [old, now] = [starsOf(before), starsOf(after)];
+  return [...old, ...now].every((id) => old.includes(id) === now.includes(id) || all.has(`boxerFans/${String(id)}`));
+}
 
 /** The count follows the star that the same write gives or takes back. */
 function countsOwnStar(viewer: NonNullable<Viewer>, change: Change): boolean {
   const profile = change.all.get(`usersPublic/${viewer.uid}`);
   const { boxerId } = change.params;
   if (!profile || !change.after || changedFields(change).some((field) => field !== 'count')) return false;
-  const step = Number(hasStar(profile.after, boxerId)) - Number(hasStar(profile.before, boxerId));
+  const step = Number(starsOf(profile.after).includes(boxerId)) - Number(starsOf(profile.before).includes(boxerId));
   const count = Number(change.before?.count ?? 0);
   return step !== 0 && change.after.count === Math.max(0, count + step);
 }
@@ -82,7 +90,11 @@ const COMMENT = ['parents', 'uid', 'created_at', 'comment', 'added_data', 'likes
 /** Who may read and write which documents; what no line names is closed. */
 const DOCUMENT_RULES: Rule[] = [
   { path: 'users/:uid', read: owner, write: ownRecord(['roles']) },
-  { path: 'usersPublic/:uid', read: everybody, write: ownRecord(['ban', 'mute']) },
+  {
+    path: 'usersPublic/:uid',
+    read: everybody,
+    write: (viewer, change) => ownRecord(['ban', 'mute'])(viewer, change) && countsEveryStar(change),
+  },
   { path: 'surveyV2/:uid', read: owner, write: (viewer, { params, after }) => viewer.uid === params.uid && Boolean(after) },
   {
     path: 'scorecards/:id',
@@ -91,12 +103,13 @@ const DOCUMENT_RULES: Rule[] = [
   },
   {
     path: 'chat/:room/messages/:id',
-    read: everybody,
+    read: (viewer, { room }) => mayEnter(viewer, room),
     write: (viewer, change) =>
-      isOwnPost(viewer, change, MESSAGE) ||
-      moderates(viewer, change) ||
-      isReport(viewer, change) ||
-      isReportedAway(viewer, change),
+      mayEnter(viewer, change.params.room) &&
+      (isOwnPost(viewer, change, MESSAGE) ||
+        moderates(viewer, change) ||
+        isReport(viewer, change) ||
+        isReportedAway(viewer, change)),
   },
   ...COMMENT_STORES.map((store) => ({
     path: `${store}/:container/comments/:id`,
@@ -119,7 +132,7 @@ const refuse = (service: string): never => {
 function ruleOf(path: string): { rule: Rule; params: Params } {
   for (const rule of DOCUMENT_RULES) {
     // A place that no record can have is no record's place.
-    const params = path.split('/').includes('no-record') ? undefined : matchPath(rule.path, path);
+    const params = path.split('/').includes('no-record') ? undefined : matchPath(rule.path, path, String);
     if (params) return { rule, params };
   }
   return refuse('firestore');
@@ -161,7 +174,7 @@ export function checkNodeWrites(viewer: Viewer, changes: NodeChange[]): void {
   const byPath = new Map(changes.map((change) => [change.path, change]));
   const isPaired = (change: NodeChange): boolean =>
     COUNTERS.some((pair) => {
-      const params = matchPath(pair.counter, change.path) ?? matchPath(pair.flag, change.path);
+      const params = matchPath(pair.counter, change.path, String) ?? matchPath(pair.flag, change.path, String);
       if (!viewer || !params || Object.values(params).includes('no-record')) return false;
       const counter = byPath.get(fill(pair.counter, params));
       const flag = byPath.get(fill(pair.flag, { ...params, uid: viewer.uid }));

@@ -31,10 +31,7 @@ export function createControl(core: Core, push: PushService, outbox: Mail[], res
       if (orders.disable) core.accounts.disable(orders.disable.person, orders.disable.isDisabled);
       if (orders.mails) answer.mails = outbox;
       const person = core.accounts.people.find(({ id }) => id === orders.person);
-      if (person) {
-        answer.person = { ...person, password: core.accounts.passwordOf(person) };
-        answer.session = core.accounts.toSession(core.accounts.ofPerson(person));
-      }
+      if (person) answer.session = core.accounts.toSession(core.accounts.ofPerson(person));
       return { body: answer };
     },
   };

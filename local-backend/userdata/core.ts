@@ -45,6 +45,7 @@ export function createCore({ dataDir, fresh, now }: FacilityContext) {
     documents,
     nodes,
     viewerOfToken: (token: unknown): Viewer => toViewer(accounts.fromIdToken(token)),
+    viewerOfUid: (uid: string): Viewer => toViewer(accounts.active(uid)),
     viewerOf: (request: ServiceRequest): Viewer => toViewer(accounts.fromIdToken(bearerOf(request))),
     accountOf(request: ServiceRequest): Account {
       const account = accounts.fromIdToken(bearerOf(request));

@@ -7,9 +7,10 @@ import { idOf, random, uuidOf } from '../content/seed.ts';
 import { fill, textsOf } from '../content/texts/index.ts';
 import type { Core } from './core.ts';
 import { PEOPLE } from './people.ts';
-import { ROOMS, type MessageRecord } from './rest/chat.ts';
+import type { MessageRecord } from './rest/chat.ts';
 import type { CommentRecord } from './rest/comments.ts';
 import type { LikeRecord } from './rest/likes.ts';
+import { ROOMS } from './rooms.ts';
 import { CHAT_LINES, COMMENT_LINES, REPLY_LINES } from './talk.ts';
 
 const HOUR = 60 * MINUTE;

@@ -7,7 +7,7 @@ import type { Core } from './core.ts';
 
 type Target = { document?: string; query?: QuerySpec; node?: string; push?: string };
 type Listening = { target: Target; last?: string };
-type Client = { socket: WebSocket; token: unknown; listenings: Map<number, Listening> };
+type Client = { socket: WebSocket; uid: string; listenings: Map<number, Listening> };
 type Update = { id: number; data?: unknown; error?: string };
 type ClientMessage = { viewer?: unknown; listen?: number; target?: Target; stop?: number; sync?: string };
 
@@ -45,7 +45,7 @@ export function createSocketHub(core: Core): SocketHub {
   }
 
   function tell(client: Client, isConcerned: (target: Target) => boolean): void {
-    const viewer = core.viewerOfToken(client.token);
+    const viewer = core.viewerOfUid(client.uid);
     const updates: Update[] = [];
     for (const [id, listening] of client.listenings) {
       if (listening.target.push !== undefined || !isConcerned(listening.target)) continue;
@@ -72,7 +72,8 @@ export function createSocketHub(core: Core): SocketHub {
 
   function take(client: Client, { viewer, listen, target, stop, sync }: ClientMessage): void {
     if (viewer !== undefined) {
-      client.token = viewer;
+      // Proven once: the connection may outlive the token.
+      client.uid = core.viewerOfToken(viewer)?.uid ?? '';
       tell(client, () => true);
     }
     if (typeof listen === 'number' && target) {
@@ -85,7 +86,7 @@ export function createSocketHub(core: Core): SocketHub {
   }
 
   server.on('connection', (socket) => {
-    const client: Client = { socket, token: null, listenings: new Map() };
+    const client: Client = { socket, uid: '', listenings: new Map() };
     clients.add(client);
     socket.on('message', (data) => {
       try {

@@ -13,10 +13,17 @@ export function errorText(error: unknown): string {
   }
 }
 
+/** Addresses and credentials stay out of the log, also when a server puts them into its message. */
+const redact = (text: string): string =>
+  text
+    .replace(/[^\s@<>"']+@[^\s@<>"']+/g, '<address>')
+    .replace(/\bBearer\s+\S+/gi, 'Bearer <token>')
+    .replace(/[\w.:~+-]{60,}/g, '<token>');
+
 /** Writes one line to the crash log; never fails. */
 export function logLine(text: string): void {
   try {
-    crashlytics.log(text);
+    crashlytics.log(redact(text));
   } catch {
     // Nobody is left to tell.
   }
@@ -24,7 +31,9 @@ export function logLine(text: string): void {
 
 export function logError(error: unknown): void {
   try {
-    crashlytics.recordError(error);
+    const text = error instanceof Error ? error.message : errorText(error);
+    const safe = redact(text);
+    crashlytics.recordError(error instanceof Error && safe === text ? error : new Error(safe));
   } catch {
     // Nobody is left to tell.
   }

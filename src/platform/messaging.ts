@@ -4,6 +4,7 @@ import { createListeners } from './listeners';
 import { listen } from './localServices/connection';
 import { callService } from './localServices/request';
 import { getViewerToken } from './localServices/session';
+import { createId } from './localServices/writeId';
 import { os } from './os';
 import { requestPermission as askFor } from './permissionsStandIn';
 
@@ -37,11 +38,7 @@ let isConnected = false;
 export const getMessaging = (): Messaging => instance;
 
 function deliver({ message, arrival, token }: Delivery): void {
-  if (token) {
-    store.set('token', token);
-    refreshed.emit(token);
-    return;
-  }
+  if (token) return refreshed.emit(token);
   switch (arrival ?? (appState.current === 'active' ? 'foreground' : 'background')) {
     case 'foreground':
       return foreground.emit(message);
@@ -76,7 +73,7 @@ function connect(): void {
 function deviceOf(): string {
   const known = store.getString('device');
   if (known) return known;
-  const created = `device-${Math.random().toString(36).slice(2)}${Date.now().toString(36)}`;
+  const created = createId();
   store.set('device', created);
   return created;
 }
@@ -101,9 +98,7 @@ export const getAPNSToken = async (_messaging: Messaging): Promise<string | null
 
 /** Fails with "messaging/unknown" while the push service has none. */
 export async function getToken(_messaging: Messaging): Promise<string> {
-  const { token } = await callPush<{ token: string }>('token');
-  store.set('token', token);
-  return token;
+  return (await callPush<{ token: string }>('token')).token;
 }
 
 export function onTokenRefresh(_messaging: Messaging, listener: (token: string) => void): () => void {

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { isMap } from '../../../src/platform/localServices/documentQuery.ts';
 import type { Core } from '../core.ts';
+import { countView, viewsOf } from '../views.ts';
 import { idOf, invalid, notFound, textOf, type Route } from './routes.ts';
 
 export type ScorecardRecord = {
@@ -12,7 +13,10 @@ export type ScorecardRecord = {
   updated_at: number;
 };
 
-/** What the service would have sent; tests and developers read it instead of a mailbox. */
+/**
+ * What the service would have sent; tests and developers read it instead of a mailbox. The link is a path of the app,
+ * whatever address the caller names: elsewhere the token would open the account to others.
+ */
 export type Mail = { to: string; link: string };
 
 const QUARTER = 15 * 60_000;
@@ -38,27 +42,20 @@ export function accountRoutes(core: Core, outbox: Mail[]): Route[] {
   const scorecards = journal.table<ScorecardRecord>('scorecards');
   const surveys = journal.table<unknown>('survey_answers');
 
-  function sendLink(email: string, continueUrl: string): boolean {
+  function sendLink(email: string): boolean {
     const account = accounts.withEmail(email);
     if (!account) return false;
     const token = randomUUID();
     links.set(token, { uid: account.uid, expiresAt: now() + QUARTER });
-    outbox.push({ to: email, link: `${continueUrl}?token=${token}` });
+    outbox.push({ to: email, link: `/android/auth/magic-link?token=${token}` });
     return true;
   }
 
   /** Stars are kept in the documents; the service reads them there. */
   const starsOf = (boxer: string): number => Number(documents.read(`boxerFans/${boxer}`)?.count ?? 0);
 
-  const countNews = (uuid: string) => Number(documents.read(`newsFeedStats/${uuid}`)?.count ?? 0);
-
   return [
-    [
-      'POST',
-      '/v2/auth/magic-link/request',
-      'everybody',
-      ({ body }) => ({ sent: sendLink(textOf(body.email, 'email'), String(body.continue_url ?? '')) }),
-    ],
+    ['POST', '/v2/auth/magic-link/request', 'everybody', ({ body }) => ({ sent: sendLink(textOf(body.email, 'email')) })],
     [
       'POST',
       '/v2/auth/magic-link/consume',
@@ -78,7 +75,7 @@ export function accountRoutes(core: Core, outbox: Mail[]): Route[] {
       'account',
       ({ body }) => {
         // Naming an address proves nothing: its owner gets a link and confirms with it.
-        if (body.claim_email !== undefined) sendLink(textOf(body.claim_email, 'claim_email'), '/android/auth/magic-link');
+        if (body.claim_email !== undefined) sendLink(textOf(body.claim_email, 'claim_email'));
         return { merged: body.claim_email === undefined, confirmation_sent: body.claim_email !== undefined };
       },
     ],
@@ -179,16 +176,7 @@ export function accountRoutes(core: Core, outbox: Mail[]): Route[] {
         return { saved: true };
       },
     ],
-    ['GET', '/v2/news/:id/impressions', 'everybody', ({ params }) => ({ count: countNews(params.id ?? '') })],
-    [
-      'POST',
-      '/v2/news/:id/impressions',
-      'account',
-      ({ params, body }) => {
-        const count = countNews(params.id ?? '') + idOf(body.count ?? 1, 'count');
-        documents.put(`newsFeedStats/${params.id}`, { count });
-        return { count };
-      },
-    ],
+    ['GET', '/v2/news/:id/impressions', 'everybody', ({ params }) => ({ count: viewsOf(core, params.id ?? '') })],
+    ['POST', '/v2/news/:id/impressions', 'account', ({ params }) => countView(core, params.id ?? '')],
   ];
 }

@@ -1,6 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { isMap } from '../../../src/platform/localServices/documentQuery.ts';
+import { REPORT_LIMIT } from '../access.ts';
 import type { Core } from '../core.ts';
+import { mayEnter, ROOMS } from '../rooms.ts';
 import type { Likes } from './likes.ts';
 import { forbidden, notFound, pageOf, textOf, type Call, type Route } from './routes.ts';
 
@@ -20,15 +22,6 @@ export type MessageRecord = {
   /** Who asked for its deletion. */
   reports: string[];
 };
-
-const REPORT_LIMIT = 3;
-
-export const ROOMS = [
-  { slug: 'general', title: 'General', kind: 'general', admin_only: false, mirror_to_general: false },
-  { slug: 'predictions', title: 'Predictions', kind: 'topic', admin_only: false, mirror_to_general: true },
-  { slug: 'gym-talk', title: 'Gym talk', kind: 'topic', admin_only: false, mirror_to_general: false },
-  { slug: 'moderators', title: 'Moderators', kind: 'topic', admin_only: true, mirror_to_general: false },
-];
 
 /** "invisible" is what the app says for "hidden". */
 export const statusOf = (value: unknown): Status => {
@@ -87,13 +80,17 @@ export function chatRoutes(core: Core, likes: Likes): Route[] {
     const payload = isMap(call.body.payload) ? call.body.payload : {};
     checkMaySpeak(call, payload.as_brand);
     const firestoreId = textOf(call.body.firestore_id, 'firestore_id');
+    const room = textOf(call.body.chat_id, 'chat_id');
+    if (!mayEnter(call.viewer, room)) return forbidden();
     const known = find(firestoreId);
-    if (known && known.uid !== call.uid) return forbidden();
+    // The message may so far exist only as its author's document.
+    const owner = known?.uid ?? core.documents.read(`chat/${room}/messages/${firestoreId}`)?.uid ?? call.uid;
+    if (owner !== call.uid) return forbidden();
     const message: MessageRecord = {
       id: known?.id ?? randomUUID(),
       firestore_id: firestoreId,
       uid: call.uid,
-      chat_id: textOf(call.body.chat_id, 'chat_id'),
+      chat_id: room,
       event_id: typeof call.body.event_id === 'string' ? call.body.event_id : null,
       body: textOf(call.body.body, 'body'),
       payload,
@@ -129,7 +126,8 @@ export function chatRoutes(core: Core, likes: Likes): Route[] {
       'GET',
       '/v2/chat/:room/messages',
       'account',
-      ({ params, query }) => {
+      ({ viewer, params, query }) => {
+        if (!mayEnter(viewer, params.room)) return forbidden();
         core.prepare(`chat/${params.room}/messages`);
         const inRoom = [...messages.values()].filter(
           ({ chat_id, status }) => chat_id === params.room && status !== 'deleted',

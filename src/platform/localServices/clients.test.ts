@@ -130,6 +130,23 @@ test('a like moves its counter once, whoever looks', async () => {
   await expect(like(true)).rejects.toMatchObject({ code: 'database/permission-denied' });
 });
 
+test('a listener to the own data outlives the token that opened it', async () => {
+  const { realtime, signInAs } = createClient();
+  const { user } = await signInAs('june');
+  const { getDatabase, increment, onValue, ref, update } = realtime;
+  const flag = `users/${user.uid}/likes/news/test/later`;
+  const heard: unknown[] = [];
+  stops.push(onValue(ref(getDatabase(), flag), (value) => heard.push(value.val()), (error) => heard.push(error)));
+  await until(() => heard.length === 1);
+  const now = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now + 2 * 3_600_000);
+  await update(ref(getDatabase()), { 'likes/news/test/later': increment(1), [flag]: true });
+  await update(ref(getDatabase()), { 'likes/news/test/later': increment(-1), [flag]: false });
+  await until(() => heard.length === 3);
+  clock.mockRestore();
+  expect(heard).toEqual([null, true, false]);
+});
+
 test('a transaction runs again when its document changed meanwhile', async () => {
   const fan = createClient();
   const { user } = await fan.signInAs('salma');

@@ -112,11 +112,11 @@ function connect(): void {
 
 /** An idle app holds no connection. */
 function closeWhenIdle(): void {
-  if (listenings.size || !socket) return;
+  if (listenings.size) return;
   const idle = socket;
   socket = undefined;
   isReady = false;
-  idle.close();
+  idle?.close();
   settleConfirmed();
 }
 

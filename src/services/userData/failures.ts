@@ -4,18 +4,10 @@ const WINDOW = 60_000;
 
 const lastRecorded = new Map<string, number>();
 
-/** Addresses and credentials stay out of every log, also when a server puts them into its message. */
-const redact = (text: string): string =>
-  text
-    .replace(/[^\s@<>"']+@[^\s@<>"']+/g, '<address>')
-    .replace(/\bBearer\s+\S+/gi, 'Bearer <token>')
-    .replace(/[\w.:~+-]{60,}/g, '<token>');
-
 export function recordFailure(label: string, error: unknown): void {
   const text = error instanceof Error ? `${error.name}: ${error.message}` : String(error);
-  const safe = redact(text);
-  logLine(`[userDataSync] ${label} failed: ${safe}`);
-  logError(error instanceof Error && safe === text ? error : new Error(safe));
+  logLine(`[userDataSync] ${label} failed: ${text}`);
+  logError(error instanceof Error ? error : new Error(text));
 }
 
 /** At most one record a label within the window. */

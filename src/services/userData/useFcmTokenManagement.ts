@@ -28,8 +28,6 @@ const saveFcmToken = (uid: string, token: string) =>
     toMysql: () => upsertDevice(withLocalSettings({ fcm_token: token, permission_status: 'granted' })),
   });
 
-const recordError = (error: unknown): void => logError(error instanceof Error ? error : new Error(String(error)));
-
 async function isApnsReady(): Promise<boolean> {
   const messaging = getMessaging();
   if (!isDeviceRegisteredForRemoteMessages(messaging)) {
@@ -51,7 +49,7 @@ export function registerFcmToken(uid: string, withApns = needsApnsToken()): () =
       await saveFcmToken(uid, token);
       logLine(`FCM token refreshed for user ${uid}`);
     } catch (error) {
-      recordError(error);
+      logError(error);
     }
   };
 
@@ -71,7 +69,7 @@ export function registerFcmToken(uid: string, withApns = needsApnsToken()): () =
     logLine(`FCM token saved for user ${uid}`);
     if (isCurrent()) unsubscribe = onTokenRefresh(messaging, (next) => void refresh(next));
   };
-  run().catch(recordError);
+  run().catch(logError);
 
   return () => {
     isEnded = true;
