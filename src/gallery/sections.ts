@@ -27,5 +27,6 @@ export const sections: GallerySection[] = [
   { name: 'event cards', load: () => import('./sections/EventCards') },
   { name: 'memorable events', load: () => import('./sections/Memorable'), isScreen: true },
   { name: 'event blocks', load: () => import('./sections/EventBlocks'), isScreen: true },
+  { name: 'event news', load: () => import('./sections/EventNews'), isScreen: true },
   { name: 'fight card', load: () => import('./sections/FightCard'), isScreen: true },
 ];

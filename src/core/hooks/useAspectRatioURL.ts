@@ -3,8 +3,8 @@ import { getAspectRatio, getAspectRatioCache } from '../utils/imageSizes';
 
 const UNKNOWN = 1.25;
 
-/** Width by height of a remote picture, measured once for each address. */
-export function useAspectRatioURL(url: string | null | undefined): number {
+/** Width by height of a remote picture, measured once for each address; `unknown` until then. */
+export function useAspectRatioURL(url: string | null | undefined, unknown = UNKNOWN): number {
   const [measured, setMeasured] = useState<{ url: string; aspect: number }>();
   useLayoutEffect(() => {
     if (!url) return undefined;
@@ -17,6 +17,6 @@ export function useAspectRatioURL(url: string | null | undefined): number {
       isCurrent = false;
     };
   }, [url]);
-  if (!url) return UNKNOWN;
-  return measured?.url === url ? measured.aspect : (getAspectRatioCache(url)?.aspect ?? UNKNOWN);
+  if (!url) return unknown;
+  return measured?.url === url ? measured.aspect : (getAspectRatioCache(url)?.aspect ?? unknown);
 }

@@ -94,9 +94,9 @@ function EventsPage({ kind, events, entityTitle }: { kind: 'upcoming' | 'past'; 
     analytics.log(`event_${kind}_open`, { title: entityTitle });
   };
   return (
-    <View {...testID(`event_news_${kind}`)}>
+    <View {...testID(`event_news_${kind}`)} style={styles.events}>
       {events.map((fight) => (
-        <FightItem key={fight.id} fight={fight} buttonsVisible={false} style={styles.event} onPress={open} />
+        <FightItem key={fight.id} compact fight={fight} buttonsVisible={false} style={styles.event} onPress={open} />
       ))}
     </View>
   );
@@ -124,6 +124,8 @@ const styles = StyleSheet.create({
   switch: { alignSelf: 'center', marginTop: THEME_SPACE.xl },
   card: { paddingHorizontal: 0 },
   pages: { overflow: 'hidden', paddingHorizontal: THEME_SPACE.xl },
-  event: { backgroundColor: 'transparent', marginBottom: 0, marginHorizontal: 0, paddingHorizontal: 0 },
+  events: { gap: THEME_SPACE.sm },
+  // The frame of a live event lies around what lines up with the other rows.
+  event: { backgroundColor: 'transparent', marginBottom: 0, marginHorizontal: -10, paddingHorizontal: 8 },
   posts: { gap: THEME_SPACE.xl },
 });

@@ -1,0 +1,45 @@
+import { act, render, screen } from '@testing-library/react';
+import { Provider } from 'jotai';
+import * as documents from '@/platform/documents';
+import type { FightEvent } from '@/services/records';
+import { sampleEvent } from '@/testing/sampleEvent';
+import { ButtonsCard } from './ButtonsCard';
+import { useControls } from './useControls';
+
+jest.mock('@/core/shared/navigation', () => ({ useAppNavigation: () => ({ navigate: jest.fn() }) }));
+
+const LINKS = [{ title: 'Radio', url: 'https://radio.example.com' }];
+const full: Partial<FightEvent> = {
+  title: 'Smith vs Jones',
+  type: 'full',
+  networks: [
+    { id: 1, alias: 'kestrel', name: 'Kestrel' },
+    { id: 2, alias: 'tallmast', name: 'Tallmast' },
+  ],
+  main_network_alias: 'tallmast',
+  watch_online_link: 'https://watch.example.com',
+  tickets_url: 'https://tickets.example.com',
+  ticket_price: ' $49 ',
+  event_results: 'Smith beats Jones',
+};
+
+function Page({ fight }: { fight: FightEvent }) {
+  return <ButtonsCard fight={fight} params={fight} controls={useControls(fight)} findPlaces />;
+}
+
+it.each<[string, number, Partial<FightEvent>, RegExp[]]>([
+  ['coming', 5, {}, [/^Watch on Tallmastalso streams on Kestrel$/, /^Set Reminder\w+ \d/, /^Tickets\$49$/, /^Radio$/]],
+  ['coming, with a text of its own', 5, { how_to_watch_text: 'In cinemas' }, [/^In cinemas$/, /^Set/, /^Tickets/, /^Radio$/]],
+  ['coming, with links that lead nowhere', 5, { watch_online_link: 'soon', tickets_url: 'data:,x' }, [/^Set Reminder/, /^Radio$/]],
+  ['live', -2, {}, [/^Watch/, /^Set Reminder$/, /^Live Results$/, /^My Scorecard$/, /^Radio$/]],
+  ['over', -50, {}, [/^See Results$/, /^My Scorecard$/, /^Radio$/]],
+  ['over, of one boxer', -50, { title: 'Open Night' }, [/^See Results$/, /^Radio$/]],
+  ['over, with nothing left to do', -50, { title: 'Open Night', event_results: null }, []],
+])('offers what can be done with an event: %s', async (_name, startsIn, fields, buttons) => {
+  const answer = { data: () => ({ links: LINKS }) } as unknown as documents.DocumentSnapshot;
+  jest.spyOn(documents, 'getDoc').mockResolvedValue(answer);
+  render(<Provider><Page fight={sampleEvent(1, startsIn, { ...full, ...fields })} /></Provider>);
+  await act(async () => {});
+  const texts = screen.queryAllByRole('button').map((button) => button.textContent);
+  expect(texts).toEqual(buttons.map((button) => expect.stringMatching(button)));
+});
