@@ -4,6 +4,8 @@ module.exports = {
   preset: 'jest-expo/web',
   // For a busy machine; a test that hangs still ends.
   testTimeout: 60_000,
+  // A finished worker has some hundred megabytes to give back; one that hangs is still told.
+  workerGracefulExitTimeout: 10_000,
   setupFiles: ['@shopify/flash-list/jestSetup', './jest.setup.js'],
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/local-backend/**/*.test.ts'],
   transformIgnorePatterns: [

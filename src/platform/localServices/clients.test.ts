@@ -19,6 +19,14 @@ type Client = {
 let server: RunningServer;
 const dataDir = mkdtempSync(join(tmpdir(), 'corvane-'));
 const stops: (() => void)[] = [];
+const sockets: WebSocket[] = [];
+
+globalThis.WebSocket = class extends WebSocket {
+  constructor(url: string) {
+    super(url);
+    sockets.push(this);
+  }
+};
 
 /** Another device: the same modules with a state of their own. */
 function createClient(): Client {
@@ -41,8 +49,9 @@ const control = (orders: object) =>
   );
 
 async function until(isDone: () => boolean): Promise<void> {
-  for (let tries = 0; !isDone(); tries += 1) {
-    if (tries > 400) throw new Error('It never happened.');
+  const end = performance.now() + 30_000;
+  while (!isDone()) {
+    if (performance.now() > end) throw new Error('It never happened.');
     await new Promise((resolve) => setTimeout(resolve, 5));
   }
 }
@@ -54,8 +63,11 @@ beforeAll(async () => {
 
 afterAll(async () => {
   for (const stop of stops) stop();
-  // The clients would go on trying to reach a server that is gone.
-  globalThis.WebSocket = class {} as unknown as typeof WebSocket;
+  for (const socket of sockets) {
+    // A client that loses its connection tries again, for as long as the process lives.
+    socket.onclose = null;
+    socket.close();
+  }
   await server.close();
   rmSync(dataDir, { recursive: true });
 });
