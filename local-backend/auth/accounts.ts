@@ -124,7 +124,10 @@ export function createAccounts(journal: Journal, keyFile: string, now: () => num
       return person ? tokens.issue(provider, person.id, HOUR) : fail('user-not-found', 'There is no such person.');
     },
     customToken: (uid: string) => tokens.issue('custom', uid, HOUR),
-    withEmail: (email: string) => withEmail(email) ?? (personByEmail(email) && ofPerson(personByEmail(email)!)),
+    withEmail(email: string): Account | undefined {
+      const person = personByEmail(email);
+      return withEmail(email) ?? (person && ofPerson(person));
+    },
     fromCustomToken: (token: unknown) =>
       usable(accounts.get(tokens.verify('custom', token) ?? fail('invalid-custom-token', 'The token is not valid.'))),
     fromRefreshToken: (token: unknown) =>

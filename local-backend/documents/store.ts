@@ -25,20 +25,16 @@ export function createDocumentStore(journal: Journal) {
   const collections = new Map<string, Set<string>>();
   let lastVersion = 0;
 
-  function index(): void {
-    collections.clear();
-    for (const [path, { version }] of table.entries()) {
-      place(path);
-      lastVersion = Math.max(lastVersion, version);
-    }
-  }
   function place(path: string): void {
     const parent = parentPath(path);
     const known = collections.get(parent);
     if (known) known.add(path);
     else collections.set(parent, new Set([path]));
   }
-  index();
+  for (const [path, { version }] of table.entries()) {
+    place(path);
+    lastVersion = Math.max(lastVersion, version);
+  }
 
   const read = (path: string): DocumentData | undefined => table.get(path)?.data;
   const versionOf = (path: string): number => table.get(path)?.version ?? 0;
@@ -83,6 +79,5 @@ export function createDocumentStore(journal: Journal) {
     /** The server's own writes, which nobody checks. */
     put: (path: string, data: DocumentData) => commit([{ kind: 'set', path, data }]),
     onChange: (listener: (changes: DocumentChanges) => void) => void listeners.add(listener),
-    index,
   };
 }

@@ -16,22 +16,17 @@ export type NodeStore = ReturnType<typeof createNodeStore>;
 export function createNodeStore(journal: Journal) {
   const leaves = journal.table<NodeValue>('nodes');
   const listeners = new Set<(paths: string[]) => void>();
-  let tree: NodeValue = null;
-
-  function load(): void {
-    // Keys come from outside: none of them may mean a prototype.
-    const createBranch = (): { [key: string]: NodeValue } => Object.create(null);
-    const root = createBranch();
-    for (const [path, value] of leaves.entries()) {
-      const segments = segmentsOf(path);
-      const key = segments.pop();
-      let branch = root;
-      for (const segment of segments) branch = (branch[segment] ??= createBranch()) as typeof root;
-      if (key) branch[key] = value;
-    }
-    tree = Object.keys(root).length ? root : null;
+  // Keys come from outside: none of them may mean a prototype.
+  const createBranch = (): { [key: string]: NodeValue } => Object.create(null);
+  const root = createBranch();
+  for (const [path, value] of leaves.entries()) {
+    const segments = segmentsOf(path);
+    const key = segments.pop();
+    let branch = root;
+    for (const segment of segments) branch = (branch[segment] ??= createBranch()) as typeof root;
+    if (key) branch[key] = value;
   }
-  load();
+  let tree: NodeValue = root;
 
   function store(path: string, value: NodeValue): void {
     if (!isBranch(value)) return value === null ? leaves.delete(path) : leaves.set(path, value);
@@ -60,5 +55,5 @@ export function createNodeStore(journal: Journal) {
     for (const listener of listeners) listener(changes.map(({ path }) => path));
   }
 
-  return { read, write, load, onChange: (listener: (paths: string[]) => void) => void listeners.add(listener) };
+  return { read, write, onChange: (listener: (paths: string[]) => void) => void listeners.add(listener) };
 }

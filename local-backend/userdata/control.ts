@@ -4,8 +4,6 @@ import type { Core } from './core.ts';
 import type { Mail } from './rest/account.ts';
 
 type Orders = {
-  /** Everything written so far is forgotten, and the made-up data are made anew. */
-  reset?: boolean;
   push?: PushOrder;
   /** The push service gives no tokens and takes no topics. */
   failTokens?: boolean;
@@ -18,13 +16,12 @@ type Orders = {
 };
 
 /** Lets tests and developers play what happens outside the app: POST /services/control/userdata. */
-export function createControl(core: Core, push: PushService, outbox: Mail[], reset: () => void): Facility {
+export function createControl(core: Core, push: PushService, outbox: Mail[]): Facility {
   return {
     async handle(request) {
       if (request.path !== '/services/control/userdata' || request.method !== 'POST') return undefined;
       const orders = ((await request.json()) ?? {}) as Orders;
       const answer: Record<string, unknown> = {};
-      if (orders.reset) reset();
       if (orders.failTokens !== undefined) push.isFailing = orders.failTokens;
       if (orders.renewTokens) push.renewTokens();
       if (orders.push) answer.received = push.send(orders.push);

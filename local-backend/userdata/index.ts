@@ -37,15 +37,6 @@ export function createUserDataServices(context: FacilityContext): Facility[] {
 
   const hub = createSocketHub(core);
   const push = createPushFacility(core, hub);
-  const reset = () => {
-    core.journal.clear();
-    core.documents.index();
-    core.nodes.load();
-    outbox.length = 0;
-    fillStore(core);
-    addReactions(core);
-    hub.refresh();
-  };
 
   return [
     createRestFacility(core, routes),
@@ -55,7 +46,7 @@ export function createUserDataServices(context: FacilityContext): Facility[] {
     createFunctionsFacility(core),
     createStorageFacility(core),
     push,
-    createControl(core, push, outbox, reset),
+    createControl(core, push, outbox),
     { ...hub, close: () => (hub.close?.(), core.journal.flush()) },
   ];
 }

@@ -15,7 +15,6 @@ export type Journal = {
   /** Nothing was written earlier. */
   readonly isNew: boolean;
   table<T>(name: string): Table<T>;
-  clear(): void;
   flush(): void;
 };
 
@@ -54,42 +53,35 @@ export function openJournal(file: string, isFresh: boolean): Journal {
     if (!due.length) queueMicrotask(flush);
     due.push(change);
   };
-  const rewrite = () => {
-    const all = [...tables].flatMap(([name, content]) =>
-      Array.from(content, ([key, value]) => `${JSON.stringify([[name, key, value]])}\n`),
-    );
-    writeFileSync(`${file}.new`, all.join(''), { mode: 0o600 });
-    renameSync(`${file}.new`, file);
-  };
 
   const earlier = !isFresh && existsSync(file) ? readChanges(file) : [];
   for (const [name, key, value] of earlier) {
     if (value === undefined) contentOf(name).delete(key);
     else contentOf(name).set(key, value);
   }
-  rewrite();
+  // Starts short again: one line a record.
+  const all = [...tables].flatMap(([name, content]) =>
+    Array.from(content, ([key, value]) => `${JSON.stringify([[name, key, value]])}\n`),
+  );
+  writeFileSync(`${file}.new`, all.join(''), { mode: 0o600 });
+  renameSync(`${file}.new`, file);
 
   return {
     isNew: !earlier.length,
     table<T>(name: string): Table<T> {
-      const content = () => contentOf(name) as Map<string, T>;
+      const content = contentOf(name) as Map<string, T>;
       return {
-        get: (key) => content().get(key),
+        get: (key) => content.get(key),
         set(key, value) {
-          content().set(key, value);
+          content.set(key, value);
           record([name, key, value]);
         },
         delete(key) {
-          if (content().delete(key)) record([name, key]);
+          if (content.delete(key)) record([name, key]);
         },
-        entries: () => content().entries(),
-        values: () => content().values(),
+        entries: () => content.entries(),
+        values: () => content.values(),
       };
-    },
-    clear() {
-      due = [];
-      tables.clear();
-      rewrite();
     },
     flush,
   };

@@ -14,8 +14,6 @@ type ClientMessage = { viewer?: unknown; listen?: number; target?: Target; stop?
 export type SocketHub = Facility & {
   /** Hands a push to the devices that `isWanted` names; gives how many heard it. */
   push(delivery: unknown, isWanted: (device: string) => boolean): number;
-  /** Everybody is told afresh. */
-  refresh(): void;
 };
 
 const isAbove = (path: string, other: string) => !path || other === path || other.startsWith(`${path}/`);
@@ -117,7 +115,6 @@ export function createSocketHub(core: Core): SocketHub {
       }
       return count;
     },
-    refresh: () => tellAll(() => true),
     close() {
       for (const { socket } of clients) socket.terminate();
       server.close();

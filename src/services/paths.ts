@@ -19,7 +19,7 @@ export { DEFAULT_FAN_STARS } from '@/core/shared/userState';
 export const GENERAL_CHAT_ID = 'general';
 
 /** Stands in for an id that can't be one: no record has it. */
-export const NO_RECORD = 'no-record';
+const NO_RECORD = 'no-record';
 
 /** An id with a "/" would lead to another place, an empty one to the place above. */
 const segment = (id: string): string => (id && !/[/.#$[\]]/.test(id) ? id : NO_RECORD);
