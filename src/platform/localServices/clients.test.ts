@@ -22,7 +22,7 @@ const stops: (() => void)[] = [];
 const sockets: WebSocket[] = [];
 
 globalThis.WebSocket = class extends WebSocket {
-  constructor(url: string) {
+  constructor(url: string | URL) {
     super(url);
     sockets.push(this);
   }
