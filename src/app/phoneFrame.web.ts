@@ -1,4 +1,4 @@
-import { browserChoice } from '@/platform/browserChoice';
+import { browserChoice } from '@/platform/browser';
 
 const SIZES = { phone: { width: 390, height: 844 }, tablet: { width: 820, height: 1180 } };
 const MARGIN = 160;

@@ -1,14 +1,14 @@
+import { createNewestEntries } from './newestEntries';
+
 export type AnalyticsParams = Record<string, unknown>;
 export type AnalyticsEntry = { name: string; params?: AnalyticsParams };
 
-const KEPT = 500;
-const entries: AnalyticsEntry[] = [];
+const events = createNewestEntries<AnalyticsEntry>(500);
 
 /** The analytics service; until a real one is bound the newest events are kept in memory. */
 export const analyticsService = {
   async logEvent(name: string, params?: AnalyticsParams): Promise<void> {
-    entries.push({ name, params });
-    if (entries.length > KEPT) entries.shift();
+    events.add({ name, params });
   },
-  entries: (): readonly AnalyticsEntry[] => entries,
+  entries: events.entries,
 };

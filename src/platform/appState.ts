@@ -1,9 +1,11 @@
+import { isPageHidden, onPageVisibility } from './browser';
 import { createListeners } from './listeners';
 
 export type AppStateStatus = 'active' | 'inactive' | 'background';
 
 const changes = createListeners<AppStateStatus>();
-let current: AppStateStatus = 'active';
+const fromPage = (): AppStateStatus => (isPageHidden() ? 'background' : 'active');
+let current = fromPage();
 
 export const appState = {
   get current(): AppStateStatus {
@@ -18,3 +20,5 @@ export function emitAppState(next: AppStateStatus): void {
   current = next;
   changes.emit(next);
 }
+
+onPageVisibility(() => emitAppState(fromPage()));

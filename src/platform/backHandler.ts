@@ -1,4 +1,4 @@
-import { onBackKey } from './backKey';
+import { onBackKey } from './browser';
 import type { BackPressHandler } from './deviceTypes';
 import type { Subscription } from './listeners';
 import { systemUi } from './systemUi';

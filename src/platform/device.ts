@@ -1,12 +1,16 @@
 import { expo } from '../../app.json';
+import { userAgent } from './browser';
+import { isTablet, isTV } from './deviceKind';
 import { os, osVersion } from './os';
 
+const BUILD = '1';
+
 export const device = {
-  isTablet: (): boolean => false,
-  isTV: (): boolean => false,
-  userAgent: async (): Promise<string> => `Corvane/${expo.version} (${os} ${osVersion})`,
+  isTablet,
+  isTV,
+  userAgent: async (): Promise<string> => userAgent ?? `Corvane/${expo.version} (${os} ${osVersion})`,
   version: (): string => expo.version,
-  buildNumber: (): string => '1',
-  readableVersion: (): string => `${expo.version}.1`,
-  applicationId: (): string => expo.android.package,
+  buildNumber: (): string => BUILD,
+  readableVersion: (): string => `${expo.version}.${BUILD}`,
+  applicationId: (): string => (os === 'ios' ? expo.ios.bundleIdentifier : expo.android.package),
 };

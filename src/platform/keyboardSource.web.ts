@@ -1,4 +1,4 @@
-import { browserChoice } from './browserChoice';
+import { browserChoice } from './browser';
 import type { KeyboardMetrics } from './deviceTypes';
 
 const DRAWN_HEIGHT = 291;

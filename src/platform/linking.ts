@@ -1,6 +1,6 @@
 import { emitAppState } from './appState';
 import { createListeners } from './listeners';
-import { openingLink } from './openingLink';
+import { openingLink } from './browser';
 import { os } from './os';
 import { outsideLog } from './outsideLog';
 import { systemUi } from './systemUi';

@@ -1,4 +1,10 @@
-const preferred = (): string => Intl.DateTimeFormat().resolvedOptions().locale || 'en';
+import { preferredLanguages } from './browser';
+
+/** The user's languages, the preferred one first. */
+function languages(): string[] {
+  const preferred = preferredLanguages();
+  return preferred.length ? [...preferred] : [Intl.DateTimeFormat().resolvedOptions().locale || 'en'];
+}
 
 /** "de-AT" gives "AT", "zh-Hant-TW" gives "TW". */
 function regionOf(tag: string): string | undefined {
@@ -7,9 +13,8 @@ function regionOf(tag: string): string | undefined {
 
 export const locale = {
   uses24HourClock: (): boolean =>
-    Intl.DateTimeFormat(preferred(), { hour: 'numeric' }).resolvedOptions().hour12 === false,
+    Intl.DateTimeFormat(languages()[0], { hour: 'numeric' }).resolvedOptions().hour12 === false,
   /** Two-letter country of the device's region; nothing when it names none. */
-  country: (): string | undefined => locale.languages().map(regionOf).find(Boolean),
-  /** The user's languages, the preferred one first. */
-  languages: (): string[] => [preferred()],
+  country: (): string | undefined => languages().map(regionOf).find(Boolean),
+  languages,
 };

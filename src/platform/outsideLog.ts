@@ -1,14 +1,12 @@
+import { createNewestEntries } from './newestEntries';
+
 export type OutsideKind = 'url' | 'share' | 'calendar' | 'review' | 'widget' | 'settings';
 export type OutsideEntry = { kind: OutsideKind; value: unknown };
 
-const KEPT = 200;
-const entries: OutsideEntry[] = [];
+const handedOver = createNewestEntries<OutsideEntry>(200);
 
 /** What the app handed to other apps, newest last; tests read it. */
 export const outsideLog = {
-  entries: (): readonly OutsideEntry[] => entries,
-  add(kind: OutsideKind, value: unknown): void {
-    entries.push({ kind, value });
-    if (entries.length > KEPT) entries.shift();
-  },
+  entries: handedOver.entries,
+  add: (kind: OutsideKind, value: unknown): void => handedOver.add({ kind, value }),
 };

@@ -1,5 +1,5 @@
 import { emitAppState } from './appState';
-import { browserChoice } from './browserChoice';
+import { browserChoice } from './browser';
 import type { SystemButton } from './deviceTypes';
 import { createKeyValueStore } from './keyValue';
 import { os } from './os';

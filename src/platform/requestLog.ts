@@ -1,3 +1,5 @@
+import { createNewestEntries } from './newestEntries';
+
 export type LoggedRequest = {
   id: number;
   at: number;
@@ -10,14 +12,13 @@ export type LoggedRequest = {
   error?: string;
 };
 
-const KEPT = 300;
 const MASK = '•••';
 const SECRET_HEADERS = /authorization|token|cookie|secret|api-key/i;
 const SECRET_FIELDS = /token|password|secret|credential|^code$|authorization|email/i;
 /** Tokens and keys in an address, and one-time codes of sign-in links. */
 const SECRET_QUERY = /([?&][^=&#]*(?:token|code|key|password|secret|email)[^=&#]*=)[^&#]*/gi;
 
-const requests: LoggedRequest[] = [];
+const requests = createNewestEntries<LoggedRequest>(300);
 let count = 0;
 
 export const maskUrl = (url: string): string => url.replace(SECRET_QUERY, `$1${MASK}`);
@@ -61,8 +62,7 @@ function recorded(original: Fetch): Fetch {
       requestHeaders: maskHeaders(Object.fromEntries(new Headers(init?.headers).entries())),
       requestBody: maskBody(init?.body),
     };
-    requests.push(entry);
-    if (requests.length > KEPT) requests.shift();
+    requests.add(entry);
     try {
       const response = await original(input, init);
       entry.status = response.status;
@@ -85,6 +85,6 @@ export const requestLog = {
     isStarted = true;
     globalThis.fetch = recorded(globalThis.fetch.bind(globalThis));
   },
-  entries: (): readonly LoggedRequest[] => requests,
-  clear: (): void => void requests.splice(0),
+  entries: requests.entries,
+  clear: requests.clear,
 };

@@ -1,6 +1,6 @@
-import { servicesOrigin, siteOrigin } from './origin';
+import { pageOrigin } from './browser';
 
-const services = process.env.EXPO_PUBLIC_SERVICES_ORIGIN || servicesOrigin;
+const services = process.env.EXPO_PUBLIC_SERVICES_ORIGIN || pageOrigin || 'http://127.0.0.1:3001';
 
 /**
  * What a build may set from outside. The defaults serve the local run; a real
@@ -9,7 +9,8 @@ const services = process.env.EXPO_PUBLIC_SERVICES_ORIGIN || servicesOrigin;
 export const settings = {
   /** Base of the stand-ins for authentication, documents, push and the like. */
   servicesUrl: `${services}/services`,
-  webOrigin: process.env.EXPO_PUBLIC_WEB_ORIGIN || siteOrigin,
+  /** The product's web site, under which shared links stand; in a browser they open the app's own page. */
+  webOrigin: process.env.EXPO_PUBLIC_WEB_ORIGIN || pageOrigin || 'https://corvane.example',
   apiOrigin: process.env.EXPO_PUBLIC_API_ORIGIN || `${services}/live`,
   stageOrigin: process.env.EXPO_PUBLIC_STAGE_ORIGIN || `${services}/stage`,
   localOrigin: process.env.EXPO_PUBLIC_LOCAL_ORIGIN || `${services}/local`,
