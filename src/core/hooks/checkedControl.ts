@@ -31,10 +31,10 @@ export function createCheckedControl(
     if (own === generation) callbacks.onChangeEnd?.(final, callbacks.onAnimated);
   };
 
-  async function change(target: number, own: number, isRollback = false): Promise<boolean> {
+  /** `previous` is where a failure goes back to: not to a number that the owner has just redirected. */
+  async function change(target: number, own: number, previous = requested, isRollback = false): Promise<boolean> {
     if (target === requested) return false;
     animValue.stopAnimation();
-    const previous = requested;
     requested = target;
     callbacks.onChangeStart?.(target, callbacks.onAnimated);
     const isFinished = await animateTo(target);
@@ -45,15 +45,15 @@ export function createCheckedControl(
       answer = await callbacks.onChange?.(target);
     } catch {
       if (own !== generation) return false;
-      if (isRollback) return settle();
-      const isBack = await change(previous, own, true);
+      if (isRollback || target === previous) return settle();
+      const isBack = await change(previous, own, previous, true);
       end(own, requested);
       return isBack;
     }
     if (own !== generation) return false;
 
     if (typeof answer === 'number' && answer !== target) {
-      const isRedirected = await change(answer, own);
+      const isRedirected = await change(answer, own, previous, isRollback);
       end(own, answer);
       return isRedirected;
     }

@@ -127,6 +127,7 @@ it('shows the latest committed values, not those being drawn', () => {
   expect(result.current).toBe(view);
   expect(seen).toEqual(['a', 'a']);
   expect({ ...view }).toEqual({ text: 'b' });
+  expect(Object.hasOwn(view, 'other')).toBe(false);
   expect(() => Object.assign(view, { text: 'c' })).toThrow();
 });
 
@@ -159,5 +160,7 @@ it('puts content off for some frames, again after every load', async () => {
   seen.push(result.current);
   rerender({ interactions: 9, loading: true, enabled: false });
   seen.push(result.current);
-  expect(seen).toEqual([false, false, true, false, true, true]);
+  rerender({ interactions: 9, loading: true, enabled: true });
+  seen.push(result.current);
+  expect(seen).toEqual([false, false, true, false, true, true, false]);
 });

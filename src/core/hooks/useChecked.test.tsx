@@ -79,6 +79,15 @@ it('ends where it began, and ends, when the owner refuses everything', async () 
   expect([targets.at(-1), result.current.checked]).toEqual([2, 2]);
 });
 
+it('ends where it began when the number it was sent to is refused', async () => {
+  const onChange = jest.fn((target: number) => (target === 5 ? 3 : Promise.reject(new Error('Offline'))));
+  const { result, finish, targets } = setUp(onChange, 1);
+  const change = result.current.changeValue(5);
+  expect(await finish()).toBe(true);
+  expect(await change).toBe(false);
+  expect([targets, result.current.checked]).toEqual([[5, 3, 1], 1]);
+});
+
 it('keeps the newer choice when an older one is refused late', async () => {
   let refuse = (_error: Error) => {};
   const onChange = jest.fn((target) => (target === 1 ? new Promise((_, reject) => (refuse = reject)) : undefined));

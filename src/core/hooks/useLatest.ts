@@ -3,14 +3,13 @@ import { useInsertionEffect, useState } from 'react';
 function createView<T extends object>(first: T) {
   let current = first;
   const view: Readonly<T> = new Proxy({} as T, {
-    get: (_target, name) => Reflect.get(current ?? {}, name),
-    has: (_target, name) => name in (current ?? {}),
-    ownKeys: () => Reflect.ownKeys(current ?? {}),
-    getOwnPropertyDescriptor: (_target, name) => ({
-      value: Reflect.get(current ?? {}, name),
-      enumerable: true,
-      configurable: true,
-    }),
+    get: (_target, name) => Reflect.get(current, name),
+    has: (_target, name) => name in current,
+    ownKeys: () => Reflect.ownKeys(current),
+    getOwnPropertyDescriptor: (_target, name) =>
+      Object.hasOwn(current, name)
+        ? { value: Reflect.get(current, name), enumerable: true, configurable: true }
+        : undefined,
     set: () => false,
     defineProperty: () => false,
     deleteProperty: () => false,

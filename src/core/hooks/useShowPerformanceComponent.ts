@@ -9,10 +9,11 @@ export function useShowPerformanceComponent({
   interactions = 1,
 }: ShowPerformanceOptions = {}): { show: boolean } {
   const [show, setShow] = useState(false);
-  const [wasLoading, setWasLoading] = useState(loading);
-  if (loading !== wasLoading) {
-    setWasLoading(loading);
-    if (loading && enabled) setShow(false);
+  const isWaiting = enabled && loading;
+  const [wasWaiting, setWasWaiting] = useState(isWaiting);
+  if (isWaiting !== wasWaiting) {
+    setWasWaiting(isWaiting);
+    if (isWaiting) setShow(false);
   }
   useEffect(() => {
     if (!enabled || loading) return undefined;
