@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react';
 import { makeMutable, type DerivedValue, type SharedValue } from 'react-native-reanimated';
-import { EventEmitterEmpty, type EventEmitter } from '@/core/hooks/useEventEmitter';
+import { EventEmitterEmpty, type EventEmitter } from '@/core/hooks/createEventEmitter';
 import type { HeaderListParams } from './layout';
 
 /** The list that moves the header now, and how far the header can move. */

@@ -12,7 +12,7 @@ export * from './useChecked';
 export * from './useCountDown';
 export * from './useDebounceEffect';
 export * from './useEventByAppActiveAfterDuration';
-export { useEventEmitter } from './useEventEmitter';
+export * from './useEventEmitter';
 export * from './useGetMessageErrorFromQueryList';
 export * from './useGoBack';
 export * from './useInputScrollHandler';

@@ -1,3 +1,4 @@
+import { attribution } from '@/platform/attribution';
 import * as calendar from '@/platform/calendar';
 import * as linking from '@/platform/linking';
 import { orientation } from '@/platform/orientation';
@@ -5,11 +6,14 @@ import { outsideLog } from '@/platform/outsideLog';
 import { setPermission } from '@/platform/permissionsStandIn';
 import { setLocationServices } from '@/platform/locationServices';
 import { storeReview } from '@/platform/review';
+import { settings } from '@/platform/settings';
 import { splash } from '@/platform/splash';
 import { systemUi } from '@/platform/systemUi';
 import * as consent from '@/platform/trackingConsent';
+import { analytics } from '../analytics';
 import * as config from '../remoteConfig/getters';
 import { hour } from '../times';
+import { appsFlyerInit } from './appsFlyer';
 import { buildFightEventCalendarNotes, presentFightEventInDeviceCalendar } from './eventCalendar';
 import { inAppReview } from './inAppReview';
 import { lockScreen } from './lockScreen';
@@ -90,6 +94,8 @@ it('shares the link of an event', async () => {
   const result = shareEvent({ type: 'events', identifier: 'abc', title: 'A & B' });
   await press('Messages');
   expect(await result).toEqual({ action: 'sharedAction' });
+  const message = `View on Corvane: A & B\n${settings.webOrigin}/events/abc`;
+  expect(outsideLog.entries().at(-1)).toEqual({ kind: 'share', value: { message, target: 'Messages' } });
 });
 
 describe('calendar entry', () => {
@@ -169,9 +175,37 @@ it.each([
   expect(request).toHaveBeenCalledTimes(times);
 });
 
-it('counts a failing platform as tracking refused', async () => {
-  jest.spyOn(consent, 'getAdvertisingInfo').mockRejectedValue(new Error('No SDK'));
-  expect(await IDFA()).toBe(false);
+it('asks about tracking, and counts a failing platform as refused', async () => {
+  const log = jest.spyOn(analytics, 'log');
+  const ask = jest.spyOn(consent, 'getAdvertisingInfo');
+  const answers = [];
+  for (const isAdTrackingLimited of [true, false]) {
+    ask.mockResolvedValue({ isAdTrackingLimited });
+    answers.push(await IDFA());
+  }
+  ask.mockRejectedValue(new Error('No SDK'));
+  answers.push(await IDFA());
+  expect([answers, log.mock.calls]).toEqual([[false, true, false], [['idfa_blocked'], ['idfa_allowed']]]);
+});
+
+it('logs where an install came from and which link opened it', () => {
+  const log = jest.spyOn(analytics, 'log');
+  const start = jest.spyOn(attribution, 'initSdk').mockResolvedValue('Success');
+  const conversions = jest.spyOn(attribution, 'onInstallConversionData');
+  const links = jest.spyOn(attribution, 'onDeepLink');
+  appsFlyerInit();
+  expect(start.mock.invocationCallOrder[0]).toBeGreaterThan(links.mock.invocationCallOrder[0]!);
+
+  const tellInstall = conversions.mock.calls[0]![0];
+  const tellLink = links.mock.calls[0]![0];
+  for (const data of [{ is_first_launch: 'true' }, { is_first_launch: true }, {}, null]) tellInstall({ data });
+  const link = { status: 'success', deepLinkStatus: 'FOUND', data: { to: 'news' } };
+  for (const result of [link, { ...link, data: {} }, { ...link, deepLinkStatus: 'NOT_FOUND' }]) tellLink(result);
+  expect(log.mock.calls).toEqual([
+    ['first_launch', { is_first_launch: 'true' }],
+    ['launch', { is_first_launch: true }],
+    ['deep_link', link],
+  ]);
 });
 
 it('always uncovers the app', async () => {
