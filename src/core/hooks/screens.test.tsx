@@ -1,5 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
-import { atom } from 'jotai';
+import { atom, getDefaultStore } from 'jotai';
 import { backHandler } from '@/platform/backHandler';
 import * as imageSize from '@/platform/imageSize';
 import { emitKeyboard, type KeyboardEventName, keyboard } from '@/platform/keyboard';
@@ -102,7 +102,10 @@ it('reads states that are still loading, or failed', async () => {
   expect(result.current[0]).toEqual({ contents: null, hasValue: false });
   await waitFor(() => expect(result.current[0]).toEqual({ contents: 'name 1', hasValue: true }));
   expect(result.current[1]).toEqual({ contents: 'none', hasValue: false });
-  expect(renderHook(() => useLoadableValue(version, null)).result.current).toEqual({ contents: 1, hasValue: true });
+  act(() => getDefaultStore().set(version, 2));
+  expect(result.current[0]?.contents).toBe('name 1');
+  await waitFor(() => expect(result.current[0]?.contents).toBe('name 2'));
+  expect(renderHook(() => useLoadableValue(version, null)).result.current).toEqual({ contents: 2, hasValue: true });
 });
 
 it('sees the last item of the last section', () => {

@@ -19,6 +19,8 @@ function settledOf(state: Atom<unknown>): Atom<Settled<unknown> | undefined> {
         return undefined;
       }
     }),
+    // A value that is worked out again stays until the new one is there.
+    (previous) => previous,
   );
   settledStates.set(state, created);
   return created;
