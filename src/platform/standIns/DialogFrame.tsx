@@ -1,4 +1,5 @@
 import { Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { backHandler } from '../backHandler';
 import type { SystemDialog } from '../deviceTypes';
 import { os } from '../os';
 import { systemUi } from '../systemUi';
@@ -14,13 +15,15 @@ export function DialogFrame({ dialog, isOpen, onClosed }: Props) {
   const { look, title, buttons, isCancelable } = dialog;
   const isAlert = look === 'alert';
   const answer = (index?: number) => systemUi.answer(dialog, index);
+  // A dialog that fades out still gets the key, which then is for what lies below.
+  const goBack = () => void backHandler.press();
 
   return (
     <Modal
       transparent
       visible={isOpen}
       animationType={isAlert ? 'fade' : 'slide'}
-      onRequestClose={() => void systemUi.back()}
+      onRequestClose={goBack}
       onDismiss={onClosed}
     >
       <View style={[styles.screen, styles[`${look}Screen`]]}>
