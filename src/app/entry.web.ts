@@ -1,10 +1,12 @@
 import { loadKeyValueStores } from '@/platform/keyValue';
+import { dragRowsByMouse } from '@/platform/mouseDrag.web';
 import { applyBackendChoice } from './backendChoice.web';
 import { showPhoneFrame } from './phoneFrame.web';
 
 /** Waits for the browser's stores; a wide window shows the app in the frame of a device. */
 export function start(load: () => void): void {
   if (showPhoneFrame()) return;
+  dragRowsByMouse();
   void loadKeyValueStores().then(() => {
     applyBackendChoice();
     load();

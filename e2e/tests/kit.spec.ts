@@ -1,0 +1,33 @@
+import { expect, test } from '../services';
+
+test('a strip of tabs follows the mouse, and a drag chooses nothing', async ({ page }) => {
+  await page.goto('/gallery?bare&section=choices');
+  const tab = (name: string) => page.getByRole('button', { name, exact: true }).first();
+  const videos = tab('Videos');
+  const left = async () => (await videos.boundingBox())!.x;
+  // The chosen tab stands at the left edge.
+  await expect.poll(left).toBeLessThan(40);
+  const start = await left();
+
+  await tab('Polls').hover();
+  await page.mouse.down();
+  await page.mouse.move(300, 400, { steps: 5 });
+  await page.mouse.up();
+  expect(await left()).toBeGreaterThan(start + 50);
+  await expect(videos).toHaveAttribute('aria-selected', 'true');
+
+  await tab('Polls').click();
+  await expect(tab('Polls')).toHaveAttribute('aria-selected', 'true');
+});
+
+test('a button in a block presses only itself, by mouse and by keyboard', async ({ page, consoleErrors }) => {
+  await page.goto('/gallery?bare&section=blocks');
+  const share = page.getByTestId('block_title_share');
+  await share.click();
+  await share.press('Enter');
+  await expect(page.getByText('Pressed: 0')).toBeVisible();
+  await page.getByText('A block that opens its post').click();
+  await expect(page.getByText('Pressed: 1')).toBeVisible();
+  // The section also shows what becomes of a lost picture.
+  await expect.poll(() => consoleErrors.splice(0)).toEqual([expect.stringContaining('404')]);
+});
