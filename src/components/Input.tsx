@@ -1,18 +1,19 @@
 import { useState, type ComponentProps } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
+import { getAccentText } from '@/theme/accent';
 import { THEME_RADIUS, THEME_SPACE } from '@/theme/palette';
 import { useTheme } from '@/theme/context';
 import { createThemeStyles, useThemeStyles } from '@/theme/styles';
 
 /** The themed text field; its border shows the focus. */
 export function Input({ onFocus, onBlur, style, ...props }: ComponentProps<typeof TextInput>) {
-  const { input, primary } = useTheme().theme;
+  const { theme } = useTheme();
   const themed = useThemeStyles(themedStyles);
   const [isFocused, setIsFocused] = useState(false);
   return (
     <TextInput
-      placeholderTextColor={input.placeholder}
-      selectionColor={input.selection}
+      placeholderTextColor={theme.input.placeholder}
+      selectionColor={theme.input.selection}
       {...props}
       onFocus={(event) => {
         onFocus?.(event);
@@ -22,7 +23,7 @@ export function Input({ onFocus, onBlur, style, ...props }: ComponentProps<typeo
         onBlur?.(event);
         setIsFocused(false);
       }}
-      style={[themed.input, isFocused && { borderColor: primary }, style]}
+      style={[themed.input, isFocused && { borderColor: getAccentText(theme) }, style]}
     />
   );
 }

@@ -8,6 +8,7 @@ import { useTranslate } from '@/core/shared/text';
 import { dateFormat } from '@/core/utils/dateFormat';
 import { howMuchTimePassed } from '@/core/utils/elapsedTime';
 import type { TextProps } from '@/platform/Text';
+import { getAccentText } from '@/theme/accent';
 import { useTheme } from '@/theme/context';
 import { icons } from '@/theme/icons';
 import { THEME_SPACE } from '@/theme/palette';
@@ -90,13 +91,13 @@ function ShareButton({ onShare }: { onShare: () => void }) {
 }
 
 export function NewBlockCircle() {
-  return <View style={[styles.circle, { backgroundColor: useTheme().theme.primary }]} />;
+  return <View style={[styles.circle, { backgroundColor: getAccentText(useTheme().theme) }]} />;
 }
 
 const SHARE_ICON = { heightIcon: 20, widthIcon: 20 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between' },
+  row: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', columnGap: THEME_SPACE.md },
   column: { flex: 1 },
   marker: { flexDirection: 'row', alignItems: 'center', marginBottom: THEME_SPACE.md },
   time: { opacity: 0.6 },

@@ -30,6 +30,7 @@ export function BlockWrapper(props: BlockWrapperProps) {
     <TouchableOpacity
       disabled={isLocked({ postType, isFeatured })}
       activeOpacity={onPress ? 0.7 : 1}
+      focusable={onPress !== undefined}
       {...rest}
       onPress={onPress}
     >

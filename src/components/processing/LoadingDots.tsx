@@ -11,6 +11,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
+import { getAccentText } from '@/theme/accent';
 import { useTheme } from '@/theme/context';
 
 const STEP = 500;
@@ -42,11 +43,18 @@ function Dot({ index, count, size, bounceHeight, color }: DotProps) {
   return <Animated.View style={[{ width: size, height: size, borderRadius: size / 2, backgroundColor: color }, moved]} />;
 }
 
-type Props = { dots?: number; size?: number; bounceHeight?: number };
+type Props = {
+  dots?: number;
+  size?: number;
+  bounceHeight?: number;
+  /** Of the outer dots. */
+  accent?: string;
+};
 
-export function LoadingDots({ dots, size = 10, bounceHeight = 8 }: Props) {
-  const { primary, loadingDots } = useTheme().theme;
-  const colors = [primary, loadingDots.secondary, primary];
+export function LoadingDots({ dots, size = 10, bounceHeight = 8, accent }: Props) {
+  const { theme } = useTheme();
+  const outer = accent ?? getAccentText(theme);
+  const colors = [outer, theme.loadingDots.secondary, outer];
   const count = dots ?? colors.length;
   return (
     <View style={styles.row}>

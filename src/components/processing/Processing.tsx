@@ -7,12 +7,13 @@ import { ProcessingDots } from './ProcessingDots';
 
 /** Dims what lies under it, takes its touches and shows the dots. */
 export function Processing() {
-  const { background } = useTheme().theme.processing;
+  const { primary, processing } = useTheme().theme;
   return (
     <View {...testID('processing')} style={styles.layer}>
       <View style={styles.content}>
-        <View style={[styles.backdrop, { backgroundColor: background }]} />
-        <ProcessingDots />
+        <View style={[styles.backdrop, { backgroundColor: processing.background }]} />
+        {/* The backdrop is light in every theme. */}
+        <ProcessingDots accent={primary} />
       </View>
     </View>
   );

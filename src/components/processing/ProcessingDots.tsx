@@ -6,10 +6,10 @@ import { testID } from '@/theme/testID';
 import { LoadingDots } from './LoadingDots';
 
 /** Says that a section or a page waits for its data. */
-export function ProcessingDots({ style, ...props }: ViewProps) {
+export function ProcessingDots({ accent, style, ...props }: ViewProps & { accent?: string }) {
   return (
     <View {...testID('processing_dots')} renderToHardwareTextureAndroid {...props} style={[styles.box, style]}>
-      <LoadingDots />
+      <LoadingDots accent={accent} />
     </View>
   );
 }
