@@ -56,6 +56,42 @@ test('a damaged entry costs only itself', async ({ page }) => {
   expect(await barColour(page)).toBe(purple);
 });
 
+/** Stores answers of every size until the browser has no room for another byte. */
+const fillCache = (page: Page) =>
+  page.evaluate(async () => {
+    const database = await new Promise<IDBDatabase>((resolve) => {
+      const request = indexedDB.open('corvane');
+      request.onsuccess = () => resolve(request.result);
+    });
+    const put = (key: string, value: string) =>
+      new Promise<string | undefined>((resolve) => {
+        const transaction = database.transaction('values', 'readwrite');
+        transaction.oncomplete = () => resolve(undefined);
+        transaction.onabort = () => resolve(transaction.error?.name);
+        transaction.objectStore('values').put({ store: 'fetch_cache', key, value });
+      });
+    // The database packs its texts, and random ones take up all their length.
+    const text = Array.from({ length: 100_000 }, () => Math.random().toString(36).slice(2, 12)).join('');
+    let error: string | undefined;
+    for (let size = 1_000_000, count = 0; size > 10; count += 1) {
+      error = await put(`answer ${count}`, text.slice(0, size));
+      if (error) size /= 4;
+    }
+    database.close();
+    return error;
+  });
+
+test('a full response cache never costs a setting', async ({ page, context, services }) => {
+  const devtools = await context.newCDPSession(page);
+  await devtools.send('Storage.overrideQuotaForOrigin', { origin: services.url, quotaSize: 4_000_000 });
+  await page.goto('/');
+  const before = await barColour(page);
+  expect(await fillCache(page)).toBe('QuotaExceededError');
+  await chooseTheme(page, 'purple');
+  await page.goto('/');
+  expect(await barColour(page)).not.toBe(before);
+});
+
 test('the app opens where the browser keeps nothing', async ({ page }) => {
   await page.addInitScript(() => {
     Object.defineProperty(globalThis, 'indexedDB', { get: () => undefined });

@@ -1,15 +1,34 @@
-import { createMMKV } from 'react-native-mmkv';
+import { createMMKV, type MMKV } from 'react-native-mmkv';
 import { createMemoryStore, type KeyValueOptions, type KeyValueStore } from './memoryStore';
 
 export type { KeyValueOptions, KeyValueStore } from './memoryStore';
 
-export function createKeyValueStore(id: string, _options?: KeyValueOptions): KeyValueStore {
+const disposable = new Map<MMKV, (key: string) => boolean>();
+
+function makeRoom(): void {
+  for (const [store, isDisposable] of disposable) {
+    for (const key of store.getAllKeys()) if (isDisposable(key)) store.remove(key);
+    store.trim();
+  }
+}
+
+export function createKeyValueStore(id: string, options?: KeyValueOptions): KeyValueStore {
   try {
     const store = createMMKV({ id });
+    if (options?.disposable) disposable.set(store, options.disposable);
     return {
       set(key, value) {
         if (value == null) throw new TypeError(`No storable value for "${key}"`);
-        store.set(key, value);
+        try {
+          store.set(key, value);
+        } catch {
+          makeRoom();
+          try {
+            store.set(key, value);
+          } catch {
+            // The device has no room at all: the next start sees the old value.
+          }
+        }
       },
       getString: (key) => store.getString(key),
       getNumber: (key) => store.getNumber(key),

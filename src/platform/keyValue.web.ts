@@ -6,12 +6,12 @@ const DATABASE = 'corvane';
 const TABLE = 'values';
 
 type Entry = { store: string; key: string; value: StoredValue };
-type Changes = Map<string, StoredValue | undefined>;
 
 const contents = new Map<string, Map<string, StoredValue>>();
 const stores = new Map<string, KeyValueStore>();
 const disposable = new Map<string, (key: string) => boolean>();
-const waiting = new Map<string, Changes>();
+/** Keys of each store whose values are still to be written. */
+const waiting = new Map<string, Set<string>>();
 let database: IDBDatabase | undefined;
 let isFlushDue = false;
 
@@ -28,19 +28,25 @@ function makeRoom(): void {
   }
 }
 
-/** Each store has its own transaction, so that one that doesn't fit takes no other with it. */
-function write(id: string, changes: Changes, isRetry = false): void {
+/**
+ * Each store has its own transaction, so that one that doesn't fit takes no other
+ * with it. What doesn't fit and can't be had again is written once more after making room.
+ */
+function write(id: string, keys: Iterable<string>, isRetry = false): void {
   if (!database) return;
+  const content = contentOf(id);
   try {
     const transaction = database.transaction(TABLE, 'readwrite');
     const table = transaction.objectStore(TABLE);
     transaction.onabort = () => {
-      if (isRetry || disposable.has(id)) return;
+      const needed = [...keys].filter((key) => !content.has(key) || !disposable.get(id)?.(key));
+      if (isRetry || needed.length === 0) return;
       makeRoom();
       flush();
-      write(id, changes, true);
+      write(id, needed, true);
     };
-    for (const [key, value] of changes) {
+    for (const key of keys) {
+      const value = content.get(key);
       if (value === undefined) table.delete([id, key]);
       else table.put({ store: id, key, value } satisfies Entry);
     }
@@ -53,13 +59,13 @@ function flush(): void {
   isFlushDue = false;
   const due = [...waiting];
   waiting.clear();
-  for (const [id, changes] of due) write(id, changes);
+  for (const [id, keys] of due) write(id, keys);
 }
 
-function remember(id: string, key: string, value: StoredValue | undefined): void {
-  let changes = waiting.get(id);
-  if (!changes) waiting.set(id, (changes = new Map()));
-  changes.set(key, value);
+function remember(id: string, key: string): void {
+  let keys = waiting.get(id);
+  if (!keys) waiting.set(id, (keys = new Set()));
+  keys.add(key);
   if (isFlushDue) return;
   isFlushDue = true;
   queueMicrotask(flush);
@@ -69,7 +75,7 @@ export function createKeyValueStore(id: string, options?: KeyValueOptions): KeyV
   if (options?.disposable) disposable.set(id, options.disposable);
   const known = stores.get(id);
   if (known) return known;
-  const created = createMemoryStore(contentOf(id), (key, value) => remember(id, key, value));
+  const created = createMemoryStore(contentOf(id), (key) => remember(id, key));
   stores.set(id, created);
   return created;
 }

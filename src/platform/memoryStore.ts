@@ -18,18 +18,18 @@ export type KeyValueOptions = {
   disposable?: (key: string) => boolean;
 };
 
-/** A store over a map; `onChange` hears every write, with no value for a removal. */
+/** A store over a map; `onChange` hears of every write and removal. */
 export function createMemoryStore(
   values: Map<string, StoredValue>,
-  onChange: (key: string, value: StoredValue | undefined) => void = () => {},
+  onChange: (key: string) => void = () => {},
 ): KeyValueStore {
   const listeners = new Set<(key: string) => void>();
-  const changed = (key: string, value: StoredValue | undefined) => {
-    onChange(key, value);
+  const changed = (key: string) => {
+    onChange(key);
     for (const listener of [...listeners]) listener(key);
   };
   const remove = (key: string) => {
-    if (values.delete(key)) changed(key, undefined);
+    if (values.delete(key)) changed(key);
   };
   return {
     set(key, value) {
@@ -37,7 +37,7 @@ export function createMemoryStore(
         throw new TypeError(`No storable value for "${key}"`);
       }
       values.set(key, value);
-      changed(key, value);
+      changed(key);
     },
     getString(key) {
       const value = values.get(key);
