@@ -6,7 +6,7 @@ import { callService } from './localServices/request';
 import { getViewerToken } from './localServices/session';
 import { createId } from './localServices/writeId';
 import { os } from './os';
-import { requestPermission as askFor } from './permissionsStandIn';
+import { permissions } from './permissions';
 
 export type RemoteMessage = {
   messageId?: string;
@@ -82,7 +82,7 @@ const callPush = async <T>(path: string, body: object = {}) =>
   callService<T>(`messaging/${path}`, { device: deviceOf(), ...body }, await getViewerToken().catch(() => null));
 
 export async function requestPermission(_messaging: Messaging): Promise<AuthorizationStatus> {
-  const status = await askFor('notifications');
+  const { status } = await permissions.requestNotifications(['alert', 'badge', 'sound']);
   return status === 'granted' ? AuthorizationStatus.AUTHORIZED : AuthorizationStatus.DENIED;
 }
 
