@@ -1,5 +1,4 @@
-/** No store prompt until an SDK is bound. */
-export const storeReview = {
-  isAvailable: (): boolean => false,
-  requestReview: async (): Promise<void> => {},
-};
+import { isAvailableAsync, requestReview } from 'expo-store-review';
+
+/** The store's own prompt for a rating. */
+export const storeReview = { isAvailable: isAvailableAsync, requestReview };

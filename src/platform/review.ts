@@ -3,7 +3,7 @@ import { systemUi } from './systemUi';
 
 /** The store's own prompt for a rating. */
 export const storeReview = {
-  isAvailable: (): boolean => true,
+  isAvailable: async (): Promise<boolean> => true,
   /** Resolves at once: whether a prompt shows, and what is answered, stays with the store. */
   async requestReview(): Promise<void> {
     systemUi.show({

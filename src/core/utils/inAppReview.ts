@@ -4,6 +4,6 @@ import { getConfigNumber } from '../remoteConfig/getters';
 /** Asks for a rating on every n-th launch; the store decides whether its prompt shows. */
 export async function inAppReview(count: number): Promise<void> {
   const every = getConfigNumber('showInAppReview');
-  if (!every || count % every !== 0 || !storeReview.isAvailable()) return;
-  await storeReview.requestReview();
+  if (!every || count % every !== 0) return;
+  if (await storeReview.isAvailable()) await storeReview.requestReview();
 }
