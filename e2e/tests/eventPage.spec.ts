@@ -76,6 +76,16 @@ test('shows an event that was seen before without any service', async ({ page, s
   consoleErrors.length = 0;
 });
 
+test('says at once that there is no such event', async ({ page, consoleErrors }) => {
+  const asked: string[] = [];
+  page.on('request', (request) => request.url().includes('/events/999999999') && asked.push(request.url()));
+  await page.goto('/events/999999999');
+  await expect(page.getByTestId('fight_absent')).toHaveText('This event is not available.');
+  expect(asked.filter((url) => url.includes('/api/'))).toHaveLength(1);
+  // The browser notes the 404 itself.
+  consoleErrors.length = 0;
+});
+
 test('keeps what the list knew in its place while the rest loads', async ({ page, services }) => {
   await page.goto('/');
   await page.getByTestId('tab_bar_events').click();

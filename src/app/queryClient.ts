@@ -1,7 +1,16 @@
 import { QueryClient } from '@tanstack/react-query';
 import { second } from '@/core/times';
+import { NotFoundError } from '@/services/api/NotFoundError';
+
+const RETRIES = 4;
 
 /** The app's one cache of server data. Queries are asked offline too: the stored answers are behind them. */
 export const queryClient = new QueryClient({
-  defaultOptions: { queries: { retry: 4, retryDelay: 10 * second, networkMode: 'always' } },
+  defaultOptions: {
+    queries: {
+      retry: (failures, error) => failures < RETRIES && !(error instanceof NotFoundError),
+      retryDelay: 10 * second,
+      networkMode: 'always',
+    },
+  },
 });

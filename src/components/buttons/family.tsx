@@ -29,6 +29,8 @@ export function ButtonBack({ containerStyle, titleColor, ...props }: ButtonTitle
       Icon={icons.Back}
       icon={BACK_ICON}
       title={t('back')}
+      adjustsFontSizeToFit
+      minimumFontScale={0.7}
       onPress={navigationGoBack}
       accessible={false}
       {...props}

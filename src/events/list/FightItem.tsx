@@ -57,7 +57,7 @@ export const FightItem = memoCard(function FightItem({
       {picture ? (
         <View style={[styles.picture, { width: side, height: side }]}>
           <ImageWithData source={{ type: 'thumb_src', image_data: picture }} contentFit="cover" style={styles.fill} />
-          {isEventNow ? <FightLive isImage /> : null}
+          {isEventNow ? <FightLive isImage style={postponed === 1 && styles.belowPostponed} /> : null}
         </View>
       ) : null}
       <View style={[styles.facts, compact && styles.factsCompact, { height: side }]}>
@@ -113,6 +113,7 @@ const themeStyles = createThemeStyles(({ background2, fights, radius, space }, {
     besidePostponed: { paddingLeft: 112 },
     nearPostponed: { paddingLeft: 12 },
     besideLive: { paddingRight: 52 },
+    belowPostponed: { bottom: 4, top: 'auto' },
     factCompact: { fontSize: 12 },
     bottom: { flex: 1, flexDirection: 'row', alignItems: 'flex-end' },
     buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 6 },

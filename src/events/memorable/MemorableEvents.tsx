@@ -87,6 +87,7 @@ export function MemorableEvents({ refreshKey = 0 }: { refreshKey?: number }) {
     // Every opening of Home has its own choice.
     gcTime: 0,
     networkMode: 'always',
+    refetchOnWindowFocus: false,
   });
   if (!isLoading && !events.length) return null;
   return (

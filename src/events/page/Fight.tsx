@@ -13,9 +13,8 @@ import { useAppRoute } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { BoxersUndercard, parseUndercardInfo } from '../fightCard';
-import { FightLive } from '../list/FightLive';
-import { FightPostponed } from '../list/FightPostponed';
 import { AboutThisFight } from './AboutThisFight';
+import { AbsentFight } from './AbsentFight';
 import { ButtonsCard } from './ButtonsCard';
 import { EventLiveChat } from './EventLiveChat';
 import { EventNews } from './EventNews';
@@ -33,10 +32,10 @@ import { getVotesVisible } from './votesVisible';
 export function Fight() {
   const { params } = useAppRoute<'Fight'>();
   const asked = useMemo(() => createFightParamsExtend(params), [params]);
-  const { fight, isLoading, onRefresh } = useFight(asked);
+  const { fight, isLoading, isMissing, onRefresh } = useFight(asked);
   const loaded = fight && isSameFight(asked, fight) ? fight : undefined;
   const shown = loaded ?? asked;
-  const { uuid, title, image_data, start_at, finish_at } = shown;
+  const { uuid, title, image_data, start_at, finish_at, postponed } = shown;
 
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
@@ -72,8 +71,14 @@ export function Fight() {
         keyboardShouldPersistTaps="handled"
         refreshControl={<RefreshControl refreshing={isLoading} onRefresh={onRefresh} />}
       >
-        <Pills isLive={isEventNow} isPostponed={loaded?.postponed === 1} isOnPoster={Boolean(image_data)} />
-        <FightImageData cardTop image_data={image_data} title={title} isEventNow={isEventNow} loading={isLoading} />
+        <FightImageData
+          image_data={image_data}
+          title={title}
+          isEventNow={isEventNow}
+          isPostponed={postponed === 1}
+          loading={isLoading}
+        />
+        {loaded || isLoading || (title && !isMissing) ? null : <AbsentFight isMissing={isMissing} onRetry={onRefresh} />}
         {isPastEvent ? null : information}
         <EventVideos
           videos={loaded?.videos}
@@ -139,7 +144,7 @@ export function Fight() {
           url={watchYoutube?.url}
           onPressOutside={onCloseWatchYoutube}
         />
-        {uuid ? (
+        {uuid && (loaded || !isMissing) ? (
           <ShowPerformanceComponent key={`comments ${uuid}`} interactions={2}>
             <EventNeighbour name="comments" idCollection={uuid} title={title} source="fight" cardBottom={isComments} />
           </ShowPerformanceComponent>
@@ -153,29 +158,6 @@ export function Fight() {
   );
 }
 
-type PillsProps = { isLive: boolean; isPostponed: boolean; isOnPoster: boolean };
-
-/** The state of the event; the poster has its own sign that it is live. */
-function Pills({ isLive, isPostponed, isOnPoster }: PillsProps) {
-  const styles = useThemeStyles(themeStyles);
-  const postponed = testID('fight_live_indicator', 'POSTPONED');
-  if (isOnPoster) {
-    return isPostponed ? <FightPostponed {...postponed} type="big" style={isLive && styles.belowLive} /> : null;
-  }
-  return (
-    <View style={styles.pills}>
-      {isLive ? <FightLive {...testID('fight_live_indicator', 'LIVE')} inline type="big" style={styles.pill} /> : null}
-      {isPostponed ? <FightPostponed {...postponed} type="big" style={[styles.inFlow, styles.pill]} /> : null}
-    </View>
-  );
-}
-
-const themeStyles = createThemeStyles(({ background, space }) =>
-  StyleSheet.create({
-    screen: { backgroundColor: background, flex: 1 },
-    belowLive: { left: 24, top: 58 },
-    pills: { flexDirection: 'row', gap: space.md, justifyContent: 'center' },
-    pill: { marginTop: space.xl, paddingHorizontal: 10, paddingVertical: 4 },
-    inFlow: { left: 0, position: 'relative', top: 0 },
-  }),
+const themeStyles = createThemeStyles(({ background }) =>
+  StyleSheet.create({ screen: { backgroundColor: background, flex: 1 } }),
 );

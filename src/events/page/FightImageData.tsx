@@ -1,55 +1,82 @@
-import { StyleSheet } from 'react-native';
-import { Card } from '@/components/Card';
-import { ImageWithData } from '@/components/images';
+import { useAtomValue } from 'jotai';
+import { StyleSheet, useWindowDimensions } from 'react-native';
+import { Card, useCardWidth } from '@/components/Card';
+import { Image, ImageWithData } from '@/components/images';
 import { Skeleton } from '@/components/skeletons';
 import { useAspectRatioURL } from '@/core/hooks';
+import { isTabletState } from '@/core/shared/layout';
 import type { ImageData } from '@/services/records';
 import { testID, useTheme } from '@/theme';
+import { THEME_SPACE } from '@/theme/palette';
 import { H2 } from '@/theme/texts';
-import { FightLive } from '../list/FightLive';
+import { EventPills } from './EventPills';
 
 type FightImageDataProps = {
   image_data?: ImageData | null;
   title: string;
   isEventNow: boolean;
+  isPostponed: boolean;
   loading: boolean;
-  cardTop?: boolean;
 };
 
 /** Width by height of most posters: the room that one of unknown size takes until it has been measured. */
 const USUAL_RATIO = 0.8;
 
-function useSizedPoster(poster: ImageData | null | undefined): ImageData | null | undefined {
-  const isMeasured = poster && !(poster.width && poster.height) && poster.src !== poster.thumb_src;
-  const ratio = useAspectRatioURL(isMeasured ? poster.src : null, USUAL_RATIO);
-  return !poster || (poster.width && poster.height) ? poster : { ...poster, width: ratio, height: 1 };
+function usePosterRatio({ src, thumb_src, width, height }: ImageData): number {
+  const isKnown = Boolean(width && height);
+  const measured = useAspectRatioURL(isKnown || src === thumb_src ? null : src, USUAL_RATIO);
+  return isKnown ? width / height : measured;
 }
 
-/** The event's poster; an event without one has its name there. */
-export function FightImageData({ image_data: poster, title, isEventNow, loading, cardTop }: FightImageDataProps) {
-  const { background3 } = useTheme().theme;
-  const image_data = useSizedPoster(poster);
-  if (!image_data && loading) return <Skeleton alt height={400} pt={16} pb={8} px={16} rx={16} />;
-  if (!image_data) {
-    return title ? (
-      <Card {...testID('fight_image', title)} cardTop={cardTop}>
-        <H2 style={styles.name}>{title}</H2>
-      </Card>
-    ) : null;
-  }
-  // Also when the thumbnail, which is square, has to take the poster's place.
-  const aspectRatio = image_data.width / image_data.height;
+/** The event's poster with its state; an event without one has its name there. */
+export function FightImageData({ image_data, title, isEventNow, isPostponed, loading }: FightImageDataProps) {
+  const pills = { isEventNow, isPostponed };
+  if (image_data) return <Poster image_data={image_data} {...pills} />;
   return (
-    <Card {...testID('fight_image')} cardTop={cardTop} style={styles.card}>
+    <>
+      <EventPills {...pills} style={styles.above} />
+      {loading ? <Skeleton alt height={400} pt={16} pb={8} px={16} rx={16} /> : null}
+      {title && !loading ? (
+        <Card {...testID('fight_image', title)} cardTop>
+          <H2 style={styles.name}>{title}</H2>
+        </Card>
+      ) : null}
+    </>
+  );
+}
+
+type PosterProps = Pick<FightImageDataProps, 'isEventNow' | 'isPostponed'> & { image_data: ImageData };
+
+function Poster({ image_data, ...pills }: PosterProps) {
+  const { background3 } = useTheme().theme;
+  const isTablet = useAtomValue(isTabletState);
+  const halfWindow = useWindowDimensions().height / 2;
+  const cardWidth = useCardWidth();
+  const ratio = usePosterRatio(image_data);
+  // At its full width it would leave no room for anything else on a tablet.
+  const isNarrow = isTablet && cardWidth / ratio > halfWindow;
+  const thumb = { uri: image_data.thumb_src };
+  return (
+    <Card {...testID('fight_image')} cardTop style={[styles.card, { backgroundColor: background3 }]}>
+      {isNarrow ? <Image source={thumb} contentFit="cover" blurRadius={40} style={styles.around} /> : null}
       <ImageWithData
-        source={{ type: 'src', image_data }}
-        placeholder={{ uri: image_data.thumb_src }}
+        // Also when the thumbnail, which is square, has to take the poster's place.
+        source={{ type: 'src', image_data: { ...image_data, width: ratio, height: 1 } }}
+        placeholder={thumb}
         placeholderContentFit="cover"
-        style={[styles.poster, { aspectRatio, backgroundColor: background3 }]}
+        style={[{ aspectRatio: ratio }, isNarrow ? { height: halfWindow } : styles.wide]}
       />
-      {isEventNow ? <FightLive {...testID('fight_live_indicator', 'LIVE')} isImage type="big" /> : null}
+      <EventPills {...pills} style={styles.over} />
     </Card>
   );
 }
 
-const styles = StyleSheet.create({ card: { padding: 0 }, poster: { width: '100%' }, name: { textAlign: 'center' } });
+const styles = StyleSheet.create({
+  above: { justifyContent: 'center', marginTop: THEME_SPACE.xl },
+  over: { left: THEME_SPACE.md, position: 'absolute', top: THEME_SPACE.md },
+  card: { alignItems: 'center', padding: 0 },
+  // Wider than the card, whose edge cuts the pale rim of the blur.
+  around: { bottom: -40, left: -40, opacity: 0.6, position: 'absolute', right: -40, top: -40 },
+  wide: { width: '100%' },
+  name: { textAlign: 'center' },
+});

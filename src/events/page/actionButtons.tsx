@@ -53,7 +53,7 @@ export function WatchOnline({
 
 export function Reminder({ visible, isReminder, text, ...props }: ActionButtonProps & { isReminder: boolean; text?: string }) {
   const t = useTranslate();
-  const { id, primary, color } = useTheme().theme;
+  const { id, primary, color, background } = useTheme().theme;
   if (!visible) return null;
   const accent = homeActionColor(id, primary, color);
   return (
@@ -61,8 +61,9 @@ export function Reminder({ visible, isReminder, text, ...props }: ActionButtonPr
       {...testID('fight_reminder')}
       {...props}
       title={t(isReminder ? 'fight.buttons.reminderSet' : 'fight.buttons.setReminder')}
-      // Where the plain button is itself in the primary colour, the other one is not.
+      // The plain button is itself in the primary colour, or too close to it to be read.
       alt={isReminder}
+      backgroundColors={isReminder && id === 'dark' ? [background, background] : undefined}
       titleColor={isReminder ? [accent, accent] : undefined}
       Icon={isReminder ? icons.Check : icons.Bell}
       iconPosition="right"
@@ -148,7 +149,10 @@ export function SportsBars({ text, ...props }: ButtonTitleProps & { text?: strin
   );
 }
 
+const DOTS = 12;
+
 const styles = StyleSheet.create({
-  detail: { flex: 1, minWidth: 0, textAlign: 'right' },
+  // Browsers put the dots of a cut text behind its right edge: they need room there.
+  detail: { flex: 1, marginRight: -DOTS, minWidth: 0, paddingRight: DOTS, textAlign: 'right' },
   faint: { fontSize: 12, opacity: 0.8 },
 });

@@ -1,16 +1,17 @@
 import { useAdminApiMode } from '@/core/admin/flags';
 import { useQueryItem } from '@/core/hooks';
 import { api } from '@/services/api';
+import { NotFoundError } from '@/services/api/NotFoundError';
 import type { FightEvent } from '@/services/records';
 
 /** The whole event behind what `createFightParamsExtend` gives; none until it has loaded. */
 export function useFight({ id, uuid }: Pick<FightEvent, 'id' | 'uuid'>) {
   const { stage, vultr, local } = useAdminApiMode();
   const key = id || uuid;
-  const { data: fight, ...query } = useQueryItem(['fight', key, stage, vultr, local], {
+  const { data: fight, query, isLoading, onRefresh } = useQueryItem(['fight', key, stage, vultr, local], {
     enabled: Boolean(key),
     getFetch: ({ signal, refreshing }) =>
       api.eventsId(key, { stage, vultr, local, abortController: { signal }, refreshing }),
   });
-  return { fight, ...query };
+  return { fight, isLoading, onRefresh, isMissing: !key || query.error instanceof NotFoundError };
 }

@@ -149,6 +149,7 @@ export const en = {
   'fight.scorecards.pleaseLogin':
     'Sign in to unlock the Scorecard feature and start being your own judge.',
   'fight.title': 'Event',
+  'fight.unavailable': 'This event is not available.',
   'fight.videos': 'VIDEOS',
   'fight.weight.bantamweight': 'Bantamweight',
   'fight.weight.bridgerweight': 'Bridgerweight',

@@ -1,3 +1,5 @@
+import { NotFoundError } from './NotFoundError';
+
 export type QueryValue = string | number | boolean | null | undefined;
 
 /** The query text of a record; values that are absent or empty are left out. */
@@ -24,6 +26,6 @@ export const strictQuery = (record: Record<string, QueryValue | readonly string[
  */
 export function pathSegment(id: string | number): string {
   const segment = encodeURIComponent(id);
-  if (!segment || segment === '.' || segment === '..') throw new Error('No data');
+  if (!segment || segment === '.' || segment === '..') throw new NotFoundError();
   return segment;
 }

@@ -1,5 +1,6 @@
 import { fetchToken } from '../api/fetchToken';
-import { assertOkList, isRecord } from '../api/listBody';
+import { assertRecord } from '../api/detailBody';
+import { assertOkList } from '../api/listBody';
 import { pathSegment, strictQuery } from '../api/query';
 import type { BoxerEvent, BoxersApi, BoxersData, ContentOptions } from '../records';
 import { mobileBoxersToBoxersApi, mobileBoxerToBoxerEvent } from './boxerMapper';
@@ -46,10 +47,6 @@ export async function boxerSummaries(
 }
 
 export async function boxersId(id: number | string, options: ContentOptions): Promise<BoxerEvent> {
-  const { data } = await fetchToken(mobileUrl(options, `/boxers/${pathSegment(id)}`), {
-    liveTime: SHORT_LIFE,
-    ...options,
-  });
-  if (!isRecord(data) || !data.data) throw new Error('No data');
-  return mobileBoxerToBoxerEvent(data.data as unknown as MobileBoxer);
+  const answer = await fetchToken(mobileUrl(options, `/boxers/${pathSegment(id)}`), { liveTime: SHORT_LIFE, ...options });
+  return mobileBoxerToBoxerEvent(assertRecord<MobileBoxer>(answer));
 }

@@ -1,7 +1,8 @@
 import { minute } from '@/core/times';
 import { resolveFullFightWatchUrl } from '@/core/utils/watchLinks';
 import { fetchToken } from '../api/fetchToken';
-import { assertOkList, isRecord } from '../api/listBody';
+import { assertRecord } from '../api/detailBody';
+import { assertOkList } from '../api/listBody';
 import { pathSegment, qs } from '../api/query';
 import type { ContentOptions, FightEvent, FightEventsApi } from '../records';
 import { memorableToFightEvent, mobileEventsToFightEventsApi, mobileEventToFightEvent } from './eventMapper';
@@ -67,10 +68,6 @@ export async function eventsMemorable({ limit = 24, ...options }: ContentOptions
 }
 
 export async function eventsId(id: number | string, options: ContentOptions): Promise<FightEvent> {
-  const { data } = await fetchToken(mobileUrl(options, `/events/${pathSegment(id)}`), {
-    liveTime: SHORT_LIFE,
-    ...options,
-  });
-  if (!isRecord(data) || !data.data) throw new Error('No data');
-  return mobileEventToFightEvent(data.data as unknown as MobileEvent);
+  const answer = await fetchToken(mobileUrl(options, `/events/${pathSegment(id)}`), { liveTime: SHORT_LIFE, ...options });
+  return mobileEventToFightEvent(assertRecord<MobileEvent>(answer));
 }

@@ -6,6 +6,7 @@ import type { ApiMode } from '@/core/admin/flags';
 import { createContentFacility } from '../../../local-backend/content/index.ts';
 import { startServer, type RunningServer } from '../../../local-backend/server.ts';
 import { api } from '../api';
+import { NotFoundError } from '../api/NotFoundError';
 import { placeTypesOf } from './placeRules';
 
 const mode: ApiMode = { stage: false, vultr: false, local: false };
@@ -61,8 +62,8 @@ test('reads every endpoint of the local services', async () => {
 });
 
 test('what the service doesn’t know ends as each endpoint says', async () => {
-  await expect(api.eventsId('nobody', mode)).rejects.toThrow('No data');
-  await expect(api.boxersId('nobody', mode)).rejects.toThrow('No data');
+  await expect(api.eventsId('nobody', mode)).rejects.toThrow(NotFoundError);
+  await expect(api.boxersId('nobody', mode)).rejects.toThrow(NotFoundError);
   await expect(api.product('nothing', mode)).rejects.toThrow('Product request failed (404)');
   expect(await api.newsId('nothing', mode)).toBeNull();
 });

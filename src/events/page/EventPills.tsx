@@ -1,0 +1,25 @@
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { testID } from '@/theme';
+import { THEME_SPACE } from '@/theme/palette';
+import { FightLive } from '../list/FightLive';
+import { FightPostponed } from '../list/FightPostponed';
+
+type EventPillsProps = { isEventNow: boolean; isPostponed: boolean; style?: StyleProp<ViewStyle> };
+
+/** The state of the event in words, side by side. */
+export function EventPills({ isEventNow, isPostponed, style }: EventPillsProps) {
+  if (!isEventNow && !isPostponed) return null;
+  return (
+    <View style={[styles.row, style]}>
+      {isEventNow ? <FightLive {...testID('fight_live_indicator', 'LIVE')} type="big" style={styles.pill} /> : null}
+      {isPostponed ? (
+        <FightPostponed {...testID('fight_live_indicator', 'POSTPONED')} type="big" style={styles.pill} />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: THEME_SPACE.md },
+  pill: { left: 0, position: 'relative', top: 0 },
+});

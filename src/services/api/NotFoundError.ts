@@ -1,0 +1,6 @@
+/** There is no such record; asking again won't bring it. */
+export class NotFoundError extends Error {
+  constructor() {
+    super('No data');
+  }
+}
