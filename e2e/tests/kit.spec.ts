@@ -31,3 +31,12 @@ test('a button in a block presses only itself, by mouse and by keyboard', async 
   // The section also shows what becomes of a lost picture.
   await expect.poll(() => consoleErrors.splice(0)).toEqual([expect.stringContaining('404')]);
 });
+
+test('a title of the switch takes presses over its whole height', async ({ page }) => {
+  await page.goto('/gallery?bare&section=choices');
+  const track = page.getByTestId('switch_titles').first();
+  await track.click({ position: { x: 250, y: 2 } });
+  await expect(page.getByText('Reports after: 1 changed 1')).toBeVisible();
+  await track.click({ position: { x: 50, y: 32 } });
+  await expect(page.getByText('Reports after: 0 changed 1 changed 0')).toBeVisible();
+});

@@ -182,7 +182,7 @@ const styles = StyleSheet.create({
   track: { height: 34, flexDirection: 'row', alignItems: 'center' },
   segment: { position: 'absolute', height: '88.23529411764706%' },
   indicator: { flex: 1, marginRight: MARGIN },
-  title: { flex: 1 },
+  title: { flex: 1, alignSelf: 'stretch' },
   content: {
     height: '100%',
     flexDirection: 'row',
