@@ -2,6 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { createStore, Provider } from 'jotai';
 import type { ReactNode } from 'react';
 import { authState } from '@/core/shared/authState';
+import { startPatience } from '@/core/times';
 import { beginIdentifiedSignIn, endIdentifiedSignIn } from './anonymousGuard';
 import { useAuth } from './useAuth';
 
@@ -13,6 +14,8 @@ const mockService = {
   listeners: new Set<(user: FakeUser | null) => void>(),
   signIns: 0,
   isOffline: false,
+  /** What a slow service's answers wait for. */
+  answer: undefined as Promise<void> | undefined,
   change(user: FakeUser | null) {
     mockService.user = user;
     for (const listener of mockService.listeners) listener(user);
@@ -28,6 +31,7 @@ jest.mock('@/platform/auth', () => ({
   },
   signInAnonymously: async () => {
     mockService.signIns += 1;
+    await mockService.answer;
     if (mockService.isOffline) throw new Error('auth/network-request-failed');
     const user = mockAccount(`anonymous${mockService.signIns}`, { isAnonymous: true });
     mockService.change(user);
@@ -52,7 +56,7 @@ async function start() {
   return { ...hook, settled, docId: () => store.get(authState).docId };
 }
 
-beforeEach(() => Object.assign(mockService, { user: null, signIns: 0, isOffline: false }));
+beforeEach(() => Object.assign(mockService, { user: null, signIns: 0, isOffline: false, answer: undefined }));
 
 test.each([
   ['no stored user: one anonymous account', null, false, 'anonymous1', 1],
@@ -66,6 +70,25 @@ test.each([
   await hook.settled();
   expect([hook.docId(), mockService.signIns]).toEqual([docId, signIns]);
   hook.unmount();
+});
+
+test.each([
+  ['the stored user', mockAccount('fan'), 'fan', 'fan'],
+  ['no user', null, null, 'anonymous1'],
+])('a start by a slow service goes on with %s', async (_name, user, early, late) => {
+  jest.useFakeTimers();
+  let answer = () => {};
+  mockService.answer = new Promise<void>((resolve) => (answer = resolve));
+  mockService.user = user && { ...user, getIdToken: jest.fn(async () => mockService.answer) };
+  const hook = await start();
+  await act(() => jest.advanceTimersByTimeAsync(startPatience - 1));
+  expect(hook.result.current.isSyncAuth).toBe(false);
+  await act(() => jest.advanceTimersByTimeAsync(1));
+  expect([hook.result.current.isSyncAuth, hook.docId()]).toEqual([true, early]);
+  await act(async () => answer());
+  expect(hook.docId()).toBe(late);
+  hook.unmount();
+  jest.useRealTimers();
 });
 
 test('while an identified sign-in runs, no anonymous account is made', async () => {

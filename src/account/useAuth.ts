@@ -2,6 +2,7 @@ import { useStore } from 'jotai';
 import { useEffect, useState } from 'react';
 import { errorText, logLine } from '@/core/crashLog';
 import { userAuthSelect } from '@/core/shared/authState';
+import { startPatience } from '@/core/times';
 import { auth, onAuthStateChanged, signInAnonymously, signOut, type AuthUser } from '@/platform/auth';
 import { getAnonymousSignInGeneration, shouldDeferAnonymousSignIn } from './anonymousGuard';
 import { isStaleAuthSession } from './isStaleAuthSession';
@@ -55,13 +56,25 @@ export function useAuth(): { isSyncAuth: boolean } {
   const store = useStore();
   const [isSyncAuth, setSyncAuth] = useState(false);
 
-  useEffect(
-    () =>
-      onAuthStateChanged(auth(), (user) => {
-        (user ? handleUser(user, store) : handleNoUser(store)).catch(logFailure).finally(() => setSyncAuth(true));
-      }),
-    [store],
-  );
+  useEffect(() => {
+    const settle = () => {
+      clearTimeout(timer);
+      setSyncAuth(true);
+    };
+    const timer = setTimeout(() => {
+      // The answer may be long in coming; until then the account is the one that the device knows.
+      const { currentUser } = auth();
+      if (currentUser) store.set(userAuthSelect, currentUser);
+      settle();
+    }, startPatience);
+    const unsubscribe = onAuthStateChanged(auth(), (user) => {
+      (user ? handleUser(user, store) : handleNoUser(store)).catch(logFailure).finally(settle);
+    });
+    return () => {
+      clearTimeout(timer);
+      unsubscribe();
+    };
+  }, [store]);
 
   return { isSyncAuth };
 }

@@ -1,10 +1,10 @@
 import { useSetAtom } from 'jotai';
 import { useEffect } from 'react';
 import { analytics } from '@/core/analytics';
+import { withTimeout } from '@/core/utils/timeout';
 import { IDFA } from '@/core/utils/trackingConsent';
 import { os } from '@/platform/os';
 import { adRuntimeState } from './state';
-import { withTimeout } from './withTimeout';
 
 const ID_TIMEOUT = 4000;
 

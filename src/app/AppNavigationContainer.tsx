@@ -1,6 +1,6 @@
 import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { DefaultTheme, NavigationContainer, type Theme as NavigationTheme } from '@react-navigation/native';
-import { useSetAtom } from 'jotai';
+import { useSetAtom, useStore } from 'jotai';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuth, useUser } from '@/account';
@@ -52,19 +52,31 @@ function useOpeningLink(): { isRead: boolean; state?: LinkState } {
   return link;
 }
 
-/** Opens the links that arrive while the app runs. */
+/** Opens the links that arrive while the app runs; during the launch the last one waits for its end. */
 function useLaterLinks(): void {
-  useEffect(
-    () =>
-      appLinking.subscribe((url) => {
-        try {
-          navigateToLink(url);
-        } catch {
-          // Somebody else's link, or one that came before the screens.
-        }
-      }),
-    [],
-  );
+  const store = useStore();
+
+  useEffect(() => {
+    let waiting: string | undefined;
+    const openWaiting = () => {
+      if (!waiting || !store.get(appReadyState)) return;
+      try {
+        navigateToLink(waiting);
+      } catch {
+        // It leads nowhere.
+      }
+      waiting = undefined;
+    };
+    const stopLinks = appLinking.subscribe((url) => {
+      waiting = url;
+      openWaiting();
+    });
+    const stopReady = store.sub(appReadyState, openWaiting);
+    return () => {
+      stopLinks();
+      stopReady();
+    };
+  }, [store]);
 }
 
 /** Everything the user sees. Its start work runs at once; the screens come when all gates are open. */

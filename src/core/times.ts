@@ -8,3 +8,6 @@ export const month = 30 * day;
 export const year = 365 * day;
 
 export const times = { second, minute, hour, day, week, month, year } as const;
+
+/** How long the start waits for a service before it goes on with what the device knows. */
+export const startPatience = 3 * second;

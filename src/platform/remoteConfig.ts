@@ -10,10 +10,13 @@ const TIMEOUT = 10_000;
 
 const store = createKeyValueStore('remote_config');
 
+/** Only the texts of what was stored or sent: nothing else is a value. */
+const toValues = (content: unknown): Values =>
+  Object.fromEntries(Object.entries(content ?? {}).filter(([, value]) => typeof value === 'string'));
+
 function read(key: string): Values {
   try {
-    const value: unknown = JSON.parse(store.getString(key) ?? '{}');
-    return value && typeof value === 'object' && !Array.isArray(value) ? (value as Values) : {};
+    return toValues(JSON.parse(store.getString(key) ?? '{}'));
   } catch {
     return {};
   }
@@ -30,7 +33,7 @@ async function download(): Promise<void> {
   try {
     const response = await globalThis.fetch(`${settings.servicesUrl}/config`, { signal: abort.signal });
     if (!response.ok) throw new Error(`Remote configuration answered ${response.status}`);
-    fetched = (await response.json()) as Values;
+    fetched = toValues(await response.json());
     store.set('fetched', JSON.stringify(fetched));
     store.set('fetched_at', Date.now());
   } finally {

@@ -5,6 +5,7 @@ import { countEntryState } from '@/core/shared/appAtoms';
 import { appLinking, getLinkState } from '@/core/shared/appLinking';
 import { navigationContainerRef } from '@/core/shared/navigation';
 import { store } from '@/core/store';
+import { timeout } from '@/core/utils/timeout';
 import * as messaging from '@/platform/messaging';
 import { AppNavigator } from '../navigation/AppNavigator';
 import { launchFlows } from './launchFlows';
@@ -13,9 +14,11 @@ import { useAppLaunchNavigate } from './useAppLaunchNavigate';
 // The real routes, with nothing on their screens.
 jest.mock('../navigation/appRoutes', () => {
   const { appRoutes } = jest.requireActual('../navigation/appRoutes');
-  const blank = (route: { name: string }) => (route.name === 'Empty' ? route : { ...route, screen: () => null });
+  const Blank = () => null;
+  const blank = (route: { name: string }) => (route.name === 'Empty' ? route : { ...route, screen: Blank });
   return { appRoutes: appRoutes.map(blank) };
 });
+jest.mock('@/core/times', () => ({ ...jest.requireActual('@/core/times'), startPatience: 50 }));
 jest.mock('@/platform/os', () => ({ ...jest.requireActual('@/platform/os'), os: 'ios' }));
 
 let launched: Promise<void> | undefined;
@@ -41,7 +44,7 @@ type Situation = {
   link?: string;
   unreadable?: boolean;
   notification?: boolean;
-  survey?: (count: number) => boolean;
+  survey?: (count: number) => boolean | Promise<boolean>;
 };
 
 async function launch({ upgrade, onboarding, link, unreadable, notification, survey }: Situation) {
@@ -60,7 +63,8 @@ async function launch({ upgrade, onboarding, link, unreadable, notification, sur
     </Provider>,
   );
   await waitFor(() => expect(launched).toBeDefined());
-  await act(async () => launched);
+  // The blank screen over a link's own comes and goes in renders of their own.
+  await act(async () => launched?.then(() => timeout(50)));
   const names = () => navigationContainerRef.getRootState()?.routes.map(({ name }) => name);
   await waitFor(() => expect(names()).not.toContain('Empty'));
   const result = names();
@@ -81,6 +85,7 @@ test.each<[string, Situation, string[]]>([
   ['a link that can’t be read', { unreadable: true }, ['BottomNavigator']],
   ['a notification before the survey', { notification: true, survey: () => true }, ['BottomNavigator']],
   ['a survey on its launch', { survey: (count) => count === 10 }, ['BottomNavigator', 'UserSurveyNavigator']],
+  ['a survey that is long in coming', { survey: () => new Promise<boolean>(() => {}) }, ['BottomNavigator']],
   ['nothing', {}, ['BottomNavigator']],
 ])('%s', async (_name, situation, routes) => {
   expect(await launch(situation)).toEqual(routes);

@@ -5,8 +5,10 @@ import { countEntryState } from '@/core/shared/appAtoms';
 import { appLinking } from '@/core/shared/appLinking';
 import { navigationContainerRef } from '@/core/shared/navigation';
 import type { AppRouteName } from '@/core/shared/routes';
-import { IDFA } from '@/core/utils/trackingConsent';
+import { startPatience } from '@/core/times';
 import { inAppReview } from '@/core/utils/inAppReview';
+import { withTimeout } from '@/core/utils/timeout';
+import { IDFA } from '@/core/utils/trackingConsent';
 import { getInitialNotification, getMessaging } from '@/platform/messaging';
 import { os } from '@/platform/os';
 import { launchFlows } from './launchFlows';
@@ -41,7 +43,8 @@ export function useAppLaunchNavigate(): { appLaunchNavigate: () => Promise<void>
     const launchCount = store.get(countEntryState);
     void IDFA();
     void inAppReview(launchCount).catch(() => {});
-    if (await launchFlows.isSurveyDue(launchCount).catch(() => false)) {
+    const isSurveyDue = await withTimeout(launchFlows.isSurveyDue(launchCount), startPatience).catch(() => false);
+    if (isSurveyDue === true) {
       return resetTo('BottomNavigator', 'UserSurveyNavigator');
     }
     logLine('[PushNav] appLaunch:default-bottom');

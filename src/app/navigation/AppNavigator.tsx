@@ -1,5 +1,6 @@
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import { useAtomValue } from 'jotai';
+import type { ComponentProps } from 'react';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { userIsSignInSelect } from '@/core/shared/authState';
 import type { AppRoutes } from '@/core/shared/routes';
@@ -8,11 +9,25 @@ import { appRoutes } from './appRoutes';
 
 const Stack = createStackNavigator<AppRoutes>();
 
+type StackRouter = NonNullable<ComponentProps<typeof Stack.Navigator>['UNSTABLE_router']>;
+
 const screenOptions: StackNavigationOptions = {
   headerShown: false,
   animation: 'slide_from_right',
   cardStyle: { flex: 1 },
 };
+
+/** `navigate` returns to a route that is open already; only `push` opens it once more. */
+const returnToOpenRoutes: StackRouter = (original) => ({
+  getStateForAction: (state, action, options) => {
+    const isNavigate = action.type === 'NAVIGATE' && action.payload && 'name' in action.payload;
+    return original.getStateForAction(
+      state,
+      isNavigate ? { ...action, payload: { ...action.payload, pop: true } } : action,
+      options,
+    );
+  },
+});
 
 /** The root stack: the launch flows, the tabs and every screen that opens over them. */
 export function AppNavigator() {
@@ -24,6 +39,7 @@ export function AppNavigator() {
       initialRouteName="Empty"
       screenOptions={screenOptions}
       detachInactiveScreens={runtime === 'native'}
+      UNSTABLE_router={returnToOpenRoutes}
     >
       {appRoutes
         .filter(({ isOpen }) => !isOpen || isOpen({ isAdminUser, canEnterChat }))

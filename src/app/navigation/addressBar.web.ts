@@ -30,10 +30,22 @@ function pathOf(state: AnyState): string | undefined {
   return path === '/bottom-navigation/home' ? '/' : path;
 }
 
+/** The address of the screen in front; the page's own entry below still has the one that it was opened with. */
+let shown: string | undefined;
+
 /** Writes a readable address for the screen in front; one without an address keeps the last. */
 export function showAddress(state: NavigationState | undefined): void {
   const path = state && pathOf(state);
-  if (path && path !== globalThis.location.pathname) globalThis.history.replaceState(globalThis.history.state, '', path);
+  if (!path) return;
+  shown = path;
+  if (path !== globalThis.location.pathname) globalThis.history.replaceState(globalThis.history.state, '', path);
+}
+
+const LEAVING = 500;
+
+function catchNextBack(): void {
+  const { history, location } = globalThis;
+  if (!history.state?.isCatcher) history.pushState({ isCatcher: true }, '', shown ?? location.href);
 }
 
 /**
@@ -41,11 +53,16 @@ export function showAddress(state: NavigationState | undefined): void {
  * page's history catches each press, and is put back when the app took it.
  */
 export function followBrowserBack(): () => void {
-  const catchNext = () => globalThis.history.pushState({ isCatcher: true }, '', globalThis.location.href);
-  if (!globalThis.history.state?.isCatcher) catchNext();
+  catchNextBack();
   const onBack = () => {
-    if (backHandler.press()) catchNext();
-    else globalThis.history.back();
+    if (globalThis.history.state?.isCatcher) return;
+    if (backHandler.press()) {
+      catchNextBack();
+      return;
+    }
+    globalThis.history.back();
+    // Still here, or here again: nothing lay before the app, or its reader came forward to it.
+    setTimeout(catchNextBack, LEAVING);
   };
   globalThis.addEventListener('popstate', onBack);
   const screens = backHandler.subscribe(() => {

@@ -22,6 +22,7 @@ test.each([
   ['corvane://events/120', 'Fight', { id: '120' }],
   [`${settings.webOrigin}/events/120`, 'Fight', { id: '120' }],
   [`/events/${uuid}`, 'Fight', { id: uuid }],
+  ['corvane://events/120?title=Cancelled&start=now&uuid=..%2F7', 'Fight', { id: '120' }],
   ['corvane://boxers/7', 'BoxerProfile', { id: '7' }],
   ['corvane://posts/9', 'News', { id: '9' }],
   ['corvane://user/abc.d', 'UserProfile', { userId: 'abc.d' }],

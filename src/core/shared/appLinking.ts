@@ -57,7 +57,7 @@ export const appLinking = {
 const isId = (value: unknown) => typeof value === 'string' && /^[A-Za-z0-9_-]{1,128}$/.test(value);
 const isSegment = (value: unknown) => typeof value === 'string' && value !== '' && !value.includes('/');
 
-/** What a link may name: anything else opens nothing. */
+/** The one thing that a link to a record names: another value opens nothing, and a query adds no content. */
 const PARAM_RULES: Partial<Record<keyof AppRoutes, [name: string, isValid: (value: unknown) => boolean]>> = {
   BoxerProfile: ['id', isId],
   Fight: ['id', isId],
@@ -89,9 +89,11 @@ export function getLinkState(link: string): LinkState | undefined {
   }
   const route = state?.routes.at(-1);
   const rule = route && PARAM_RULES[route.name as keyof AppRoutes];
-  if (!rule) return state;
+  if (!state || !rule) return state;
   const [name, isValid] = rule;
-  return isValid((route.params as Record<string, unknown> | undefined)?.[name]) ? state : undefined;
+  const value = (route.params as Record<string, unknown> | undefined)?.[name];
+  if (!isValid(value)) return undefined;
+  return { ...state, routes: [...state.routes.slice(0, -1), { ...route, params: { [name]: value } }] };
 }
 
 /** Goes to the screen of a link or an in-app path; throws when there is none. */

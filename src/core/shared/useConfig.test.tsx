@@ -2,8 +2,9 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { createStore, Provider } from 'jotai';
 import type { ReactNode } from 'react';
 import { createKeyValueStore } from '@/platform/keyValue';
-import { getConfigNumber } from '../remoteConfig/getters';
+import { getConfigNumber, getConfigString } from '../remoteConfig/getters';
 import { configSync, reloadConfigSyncSelector } from '../remoteConfig/state';
+import { startPatience } from '../times';
 import { countEntryState } from './appAtoms';
 import { useConfig } from './useConfig';
 
@@ -50,5 +51,25 @@ test('without a connection the launch goes on with what the device knows', async
   isOffline = true;
   createKeyValueStore('remote_config').set('fetched_at', 0);
   await launch();
-  expect(getConfigNumber('lockSendComment')).toBe(15);
+  expect([getConfigNumber('lockSendComment'), getConfigString('idfaShow')]).toEqual([15, 'first']);
+});
+
+test('values that come too late for the launch hold from the next one on', async () => {
+  jest.useFakeTimers();
+  createKeyValueStore('remote_config').set('fetched_at', 0);
+  remote = { showUserSurvey: '6' };
+  const before = getConfigNumber('showUserSurvey');
+  let answer = () => {};
+  const slow = new Promise<void>((resolve) => (answer = resolve));
+  const { fetch } = globalThis;
+  globalThis.fetch = async (...args) => slow.then(() => fetch(...args));
+  const { result } = renderHook(() => useConfig(), { wrapper: ({ children }) => <Provider>{children}</Provider> });
+  await act(() => jest.advanceTimersByTimeAsync(startPatience));
+  expect(result.current).toBe(true);
+  await act(async () => answer());
+  expect(getConfigNumber('showUserSurvey')).toBe(before);
+  jest.useRealTimers();
+
+  await launch();
+  expect(getConfigNumber('showUserSurvey')).toBe(6);
 });

@@ -4,13 +4,17 @@ import { remoteConfig } from '@/platform/remoteConfig';
 import { logLine } from '../crashLog';
 import { DEFAULT_CONFIG } from '../remoteConfig/defaults';
 import { configSync } from '../remoteConfig/state';
+import { startPatience } from '../times';
+import { withTimeout } from '../utils/timeout';
 import { countEntryState } from './appAtoms';
 
 const CACHE_SECONDS = 10_800;
 
-async function syncConfig(cacheSeconds: number): Promise<void> {
-  await remoteConfig.fetch(cacheSeconds);
+async function syncConfig(cacheSeconds: number, isAwaited: () => boolean): Promise<void> {
   await remoteConfig.setDefaults(DEFAULT_CONFIG);
+  await remoteConfig.fetch(cacheSeconds);
+  // The screens are open by now: what came late holds from the next launch on.
+  if (!isAwaited()) return;
   const isChanged = await remoteConfig.fetchAndActivate();
   logLine(
     isChanged
@@ -27,9 +31,13 @@ export function useConfig(): boolean {
   useEffect(() => {
     if (isSynced) return;
     const isFirstLaunch = store.get(countEntryState) === 0;
-    syncConfig(isFirstLaunch ? 0 : CACHE_SECONDS)
+    let isAwaited = true;
+    withTimeout(syncConfig(isFirstLaunch ? 0 : CACHE_SECONDS, () => isAwaited), startPatience)
       .catch(() => {})
-      .finally(() => setSynced(true));
+      .finally(() => {
+        isAwaited = false;
+        setSynced(true);
+      });
   }, [isSynced, setSynced, store]);
 
   return isSynced;
