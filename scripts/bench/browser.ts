@@ -22,7 +22,7 @@ export async function measureVisits<T>(measure: (visit: Visit) => Promise<T>, ru
   const server = await startServer({
     port: 0,
     dataDir,
-    webDir: 'dist',
+    webDir: process.env.WEB_DIR ?? 'dist',
     facilities: [createContentFacility, createUserDataServices],
   });
   const browser = await chromium.launch({

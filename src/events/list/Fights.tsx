@@ -7,7 +7,7 @@ import { useProcessingRefresh } from '@/components/processing';
 import { useBackHandlerClose, useEventByAppActiveAfterDuration } from '@/core/hooks';
 import { times } from '@/core/times';
 import { fightsDatesFilterState, fightsNetworksFilterState, fightsTypeState, type FightsType } from '@/services/lists';
-import { testID, useTheme } from '@/theme';
+import { useTheme } from '@/theme';
 import { createFilterDates } from './dateBuckets';
 import { useFightsHeaderAnimation } from './FightsHeader';
 import { fightsFilterCountState } from './filter/editing';
@@ -65,7 +65,6 @@ export function Fights({ type }: { type: FightsType }) {
   });
   return (
     <View
-      {...testID(`fights_${type}`)}
       style={[styles.screen, { backgroundColor: background }]}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
     >

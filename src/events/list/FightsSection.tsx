@@ -11,6 +11,7 @@ import { useAppNavigation } from '@/core/shared/navigation';
 import { getSectionColumns } from '@/core/utils';
 import { fightsTypeState, type FightsType } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
+import { testID } from '@/theme';
 import { FeaturedEventsRail, FIGHT_BLOCK_MAX_WIDTH, FIGHTS_BLOCKS_GAP } from '../cards';
 import type { FightsSectionData } from './dateBuckets';
 import { useFightsHeaderAnimation } from './FightsHeader';
@@ -91,6 +92,7 @@ export const FightsSection = memo(function FightsSection({
 
   const header = useMemo(() => (type === 'past' ? <FeaturedEventsRail type="past" /> : undefined), [type]);
   const list: FightsListProps = {
+    ...testID(`fights_list_${type}`),
     type,
     sections,
     paddingTop,

@@ -1,0 +1,106 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Services } from '../services';
+
+const list = (page: Page, type = 'upcoming') => page.getByTestId(`fights_list_${type}`);
+const cards = (page: Page, type?: string) => list(page, type).getByTestId(/event_card$/);
+
+/** Titles from top to bottom, whatever the order in which the list keeps its rows. */
+const shownTitles = (page: Page, type?: string) =>
+  cards(page, type).evaluateAll((all) =>
+    all
+      .sort((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top)
+      .map((card) => card.getAttribute('aria-label')),
+  );
+
+async function openEvents(page: Page) {
+  await page.goto('/');
+  await page.getByTestId('tab_bar_events').click();
+  await expect(cards(page).first()).toBeVisible();
+}
+
+/** Titles as the service sends them. */
+async function titles(services: Services, query: string): Promise<string[]> {
+  const response = await fetch(`${services.url}/live/api/v2/mobile/events?lang=en&${query}`);
+  const { data } = (await response.json()) as { data: { title: string }[] };
+  return data.map(({ title }) => title);
+}
+
+/** Turns the wheel over the list as far as `distance`. */
+async function scroll(page: Page, distance: number) {
+  await page.mouse.move(195, 600);
+  const step = 100 * Math.sign(distance);
+  for (let done = 0; done !== distance; done += step) {
+    await page.mouse.wheel(0, step);
+    await page.waitForTimeout(16);
+  }
+}
+
+async function filterToNetwork(page: Page, name: string) {
+  await page.getByTestId('search_filter').last().click();
+  await page.getByTestId('filters_deselect_all').click();
+  await page.getByTestId(`filters_networks_toggle ${name}`).click();
+  await page.getByTestId('filters_reset').click();
+}
+
+test('finds an event by its name', async ({ page, services }) => {
+  const title = (await titles(services, 'upcoming=1'))[6] ?? '';
+  await openEvents(page);
+  await page.getByTestId('search_input').fill(title.toUpperCase());
+  const found = cards(page, 'upcoming_search');
+  await expect(found).toHaveCount((await titles(services, `upcoming=1&name=${encodeURIComponent(title)}`)).length);
+  await found.first().click();
+  await expect(page).toHaveURL(/\/events\//);
+  await page.getByTestId('back_button').click();
+
+  await page.getByTestId('search_input').fill('nobody of that name');
+  await expect(page.getByTestId('fights_search_list_not_find')).toBeVisible();
+  await page.getByTestId('search_cancel').click();
+  await expect(page.getByTestId('fights_search_list_not_find')).toHaveCount(0);
+  await expect(cards(page).first()).toBeInViewport();
+});
+
+test('keeps the filter and the place while an event is open', async ({ page, services }) => {
+  await openEvents(page);
+  await filterToNetwork(page, 'Northlamp');
+  const expected = await titles(services, 'upcoming=1&networks=3');
+  await expect.poll(async () => (await shownTitles(page)).slice(0, 5)).toEqual(expected.slice(0, 5));
+
+  await scroll(page, 900);
+  const card = list(page).getByLabel(expected[9] ?? '', { exact: true });
+  await expect(card).toBeInViewport();
+  const place = await card.boundingBox();
+  await card.click();
+  await expect(page).toHaveURL(/\/events\//);
+  await page.getByTestId('back_button').click();
+  // The event's screen stays until it has slid away.
+  await expect(page.getByTestId('fight_screen')).toHaveCount(0);
+  await expect(card).toBeInViewport();
+  expect(await card.boundingBox()).toEqual(place);
+  expect(expected).toEqual(expect.arrayContaining(await shownTitles(page)));
+});
+
+test('the other list begins without the filter', async ({ page, services }) => {
+  await openEvents(page);
+  await filterToNetwork(page, 'Northlamp');
+  await expect(page.getByTestId('search_filter')).toHaveCount(2);
+
+  const first = async (type: string) => (await shownTitles(page, type))[0];
+  await page.getByTestId('switch_titles_Past').click();
+  await expect(cards(page, 'past').first()).toBeInViewport();
+  const [latest] = await titles(services, 'past=1');
+  await expect.poll(() => first('past')).toBe(latest);
+  await expect(page.getByTestId('search_filter')).toHaveCount(1);
+
+  await page.getByTestId('switch_titles_Upcoming').click();
+  const [next] = await titles(services, 'upcoming=1');
+  await expect.poll(() => first('upcoming')).toBe(next);
+});
+
+test('a refresh shows what changed in an event', async ({ page, services }) => {
+  await openEvents(page);
+  const response = await fetch(`${services.url}/live/api/v2/mobile/events?lang=en&upcoming=1`);
+  const { data } = (await response.json()) as { data: { id: number }[] };
+  await services.control('content', { events: [{ id: data[1]?.id, title: 'A new opponent' }] });
+  await scroll(page, -1000);
+  await expect(page.getByLabel('A new opponent')).toBeVisible();
+});
