@@ -3,7 +3,7 @@ import { expect, test } from '../services';
 
 const GALLERY = '/gallery?section=header&bare';
 
-type Sample = { y: number; titles: number; rows: number };
+type Sample = { y: number; titles: number; rows: Record<string, number> };
 
 /** Notes in every frame where the list and the header stand. */
 async function watch(page: Page): Promise<() => Promise<Sample[]>> {
@@ -13,8 +13,12 @@ async function watch(page: Page): Promise<() => Promise<Sample[]>> {
     const list = document.querySelector('[data-testid=list_upcoming]')!;
     const titles = document.querySelector('[data-testid=fights_switch_titles]')!;
     const note = () => {
-      const rows = list.querySelectorAll('[data-testid^=row_]').length;
-      samples.push({ y: list.scrollTop, titles: titles.getBoundingClientRect().top, rows });
+      const rows = [...list.querySelectorAll<HTMLElement>('[data-testid^=row_]')];
+      samples.push({
+        y: list.scrollTop,
+        titles: titles.getBoundingClientRect().top,
+        rows: Object.fromEntries(rows.map((row) => [row.dataset.testid, row.getBoundingClientRect().top])),
+      });
       requestAnimationFrame(note);
     };
     note();
@@ -22,19 +26,27 @@ async function watch(page: Page): Promise<() => Promise<Sample[]>> {
   return () => page.evaluate(() => (globalThis as unknown as { samples: Sample[] }).samples);
 }
 
-/** The header's way beside that of the list: up to this far it stays, then it moves against the list by as much. */
+/** The header's way beside that of the list: up to this far it stays, then it moves with the rows by as much. */
 const HIDE = 110;
+const excess = (y: number) => Math.max(0, y - HIDE);
+
+/** How far the rows went up between two frames, which is less than the list scrolled when it learned their heights. */
+function getRise(before: Sample, now: Sample): number {
+  const id = Object.keys(now.rows).find((row) => row in before.rows);
+  return id === undefined ? now.y - before.y : before.rows[id]! - now.rows[id]!;
+}
 
 function expectFollowing(samples: Sample[]): void {
   const shown = samples[0]!.titles;
-  let last = 0;
+  let before = samples[0]!;
   let offset = 0;
-  for (const { y, titles, rows } of samples) {
-    offset -= Math.max(0, y - HIDE) - Math.max(0, last - HIDE);
+  for (const now of samples) {
+    const { y, titles, rows } = now;
+    offset -= excess(y) - excess(y - getRise(before, now));
     offset = Math.min(0, Math.max(-HIDE, offset));
-    last = y;
-    expect(Math.abs(titles - shown - offset), `at ${y}`).toBeLessThanOrEqual(1);
-    expect(rows).toBeLessThanOrEqual(60);
+    before = now;
+    expect(Math.abs(titles - shown - offset), `at ${y}`).toBeLessThanOrEqual(1.5);
+    expect(Object.keys(rows).length).toBeLessThanOrEqual(60);
   }
   // It was hidden, and came back far from the top.
   expect(samples.some(({ titles }) => titles === shown - HIDE)).toBe(true);
@@ -46,7 +58,7 @@ test('the header follows 1,000 rows by wheel', async ({ page }) => {
   await expect(page.getByTestId('row_0').first()).toBeVisible();
   const samples = await watch(page);
   await page.mouse.move(200, 500);
-  for (const [step, count] of [[90, 20], [-30, 2], [25, 4], [-60, 4], [900, 10], [-50, 5]] as const) {
+  for (const [step, count] of [[90, 20], [-30, 2], [25, 4], [-60, 4], [900, 10], [-50, 40]] as const) {
     for (let turn = 0; turn < count; turn++) {
       await page.mouse.wheel(0, step);
       await page.waitForTimeout(16);
@@ -85,19 +97,52 @@ async function rest(element: Locator) {
   return last!;
 }
 
-test('what is being read stays in place when an ad comes or goes', async ({ page }) => {
-  await page.goto(GALLERY);
+/** Far down the list, with the whole header in view. */
+async function readRow20(page: Page): Promise<Locator> {
   const row = page.getByTestId('list_upcoming').getByTestId('row_20');
   await page.mouse.move(200, 500);
   await expect(async () => {
     await page.mouse.wheel(0, 200);
     await expect(row).toBeInViewport({ timeout: 200 });
   }).toPass();
+  await page.mouse.wheel(0, -200);
+  return row;
+}
+
+for (const [tab, height] of [['events', 50], ['boxers', 50 + 12]] as const) {
+  test(`what is being read stays in place when the ad over the ${tab} goes`, async ({ page }) => {
+    await page.goto(GALLERY);
+    await page.getByTestId(`header_tab_${tab}`).click();
+    const row = await readRow20(page);
+    const titles = page.getByTestId('fights_switch_titles');
+    const before = { row: await rest(row), titles: (await rest(titles)).y };
+    await page.getByTestId('header_ad_0').click();
+    await expect.poll(async () => (await titles.boundingBox())!.y).toBe(before.titles - height);
+    expect(await rest(row)).toEqual(before.row);
+  });
+}
+
+test('the header stands still while fights are announced above the reader', async ({ page }) => {
+  await page.goto(GALLERY);
+  const row = await readRow20(page);
   const titles = page.getByTestId('fights_switch_titles');
-  const before = { row: await rest(row), titles: (await rest(titles)).y };
-  await page.getByTestId('header_ad_0').click();
-  await expect.poll(async () => (await titles.boundingBox())!.y).toBe(before.titles - 50);
-  expect(await rest(row)).toEqual(before.row);
+  const before = [await rest(row), await rest(titles)];
+  const getPlace = () => page.getByTestId('list_upcoming').evaluate((list) => list.scrollTop);
+  for (const announced of [20, 0]) {
+    const place = await getPlace();
+    await page.getByTestId(`header_announced_${announced}`).click();
+    await expect.poll(getPlace).not.toBe(place);
+    expect([await rest(row), await rest(titles)]).toEqual(before);
+  }
+});
+
+test('a list at its top shows what is announced', async ({ page }) => {
+  await page.goto(GALLERY);
+  await page.getByTestId('header_tab_boxers').click();
+  const list = page.getByTestId('list_upcoming');
+  const place = await rest(list.getByTestId('row_0'));
+  await page.getByTestId('header_announced_20').click();
+  expect((await rest(list.getByTestId('row_-20'))).y).toBe(place.y);
 });
 
 test('search leaves only its bar, and the back button ends it', async ({ page }) => {

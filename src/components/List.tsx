@@ -1,8 +1,9 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { useMemo, type ReactElement, type Ref } from 'react';
+import { useImperativeHandle, useMemo, useRef, type ReactElement, type Ref } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import Animated, { type ScrollHandlerProcessed } from 'react-native-reanimated';
 import { useScrollBeginDrag } from '@/platform/scrollBeginDrag';
+import { useHeldRows } from './useHeldRows';
 
 /** Scrolling: `scrollToOffset`, `scrollToTop`, `scrollToEnd`, `scrollToIndex`, `scrollToItem`. */
 export type ListRef<Item> = FlashListRef<Item>;
@@ -13,7 +14,7 @@ export type ListScrollHandler =
 
 type OwnRefresh = 'onRefresh' | 'refreshing' | 'progressViewOffset';
 
-export type ListProps<Item> = Omit<FlashListProps<Item>, 'onScroll' | OwnRefresh> & {
+export type ListProps<Item> = Omit<FlashListProps<Item>, 'onScroll' | 'onCommitLayoutEffect' | OwnRefresh> & {
   ref?: Ref<ListRef<Item>>;
   /** A plain handler, or one of `useAnimatedScrollHandler`. */
   onScroll?: ListScrollHandler;
@@ -22,6 +23,8 @@ export type ListProps<Item> = Omit<FlashListProps<Item>, 'onScroll' | OwnRefresh
    * nor anything in them.
    */
   recycle?: boolean;
+  /** Told how far the list is about to scroll to hold in place what is on the screen. */
+  onRowsHeld?: (distance: number) => void;
 };
 
 const AnimatedFlashList = Animated.createAnimatedComponent(FlashList) as unknown as <Item>(
@@ -33,11 +36,27 @@ const AnimatedFlashList = Animated.createAnimatedComponent(FlashList) as unknown
  * A row is drawn again only when its item or `renderItem` is another object, so keep both: items from the query cache,
  * `renderItem` from outside the component or from `useCallback`.
  */
-export function List<Item>({ recycle = false, keyExtractor, onScrollBeginDrag, ...props }: ListProps<Item>) {
-  const { data } = props;
+export function List<Item>({
+  ref,
+  recycle = false,
+  keyExtractor,
+  onScrollBeginDrag,
+  onRowsHeld,
+  ...props
+}: ListProps<Item>) {
+  const { data, maintainVisibleContentPosition } = props;
+  const list = useRef<ListRef<Item>>(null);
+  useImperativeHandle(ref, () => list.current as ListRef<Item>);
   const keys = useMemo(() => keyExtractor && uniqueKeys(data ?? [], keyExtractor), [data, keyExtractor]);
   const uniqueKeyExtractor = useMemo(() => keys && ((_item: Item, index: number) => keys[index] ?? ''), [keys]);
   const drag = useScrollBeginDrag(onScrollBeginDrag);
+  const onCommitLayoutEffect = useHeldRows(list, (distance) => {
+    onRowsHeld?.(distance);
+    // At the very top the reader waits for what is new, and the list stays there.
+    if (maintainVisibleContentPosition || !list.current) return;
+    const wasAtTop = distance > 0 && list.current.getAbsoluteLastScrollOffset() <= distance;
+    if (wasAtTop) void list.current.scrollToIndex({ index: 0, viewOffset: -list.current.getFirstItemOffset() });
+  });
 
   return (
     <AnimatedFlashList<Item>
@@ -46,6 +65,8 @@ export function List<Item>({ recycle = false, keyExtractor, onScrollBeginDrag, .
       keyExtractor={uniqueKeyExtractor}
       {...drag}
       {...props}
+      ref={list}
+      onCommitLayoutEffect={onCommitLayoutEffect}
     />
   );
 }

@@ -4,7 +4,7 @@ import { makeMutable, useDerivedValue, useSharedValue, type SharedValue } from '
 import { useEventEmitter } from '@/core/hooks/useEventEmitter';
 import { safeAreaState } from '@/core/shared/layout';
 import { HeaderListContext, type HeaderDriver } from './context';
-import { startHeader } from './followScroll';
+import { resizeHeader, startHeader } from './followScroll';
 import type { HeaderListParams } from './layout';
 import { headerListState } from './state';
 
@@ -49,12 +49,15 @@ export function HeaderListProvider({ id, contentOffsetYType, layoutParams, child
   const titlesPress = useEventEmitter();
 
   useLayoutEffect(() => {
+    const previous = driver.get();
     driver.set({ type: contentOffsetYType, hideHeight });
-    headerOffset.modify(() => {
+    headerOffset.modify((offset) => {
       'worklet';
-      return startHeader(contentOffsetY.get(), hideHeight);
+      return previous.type === contentOffsetYType
+        ? resizeHeader(offset, previous.hideHeight, contentOffsetY.get(), hideHeight)
+        : startHeader(contentOffsetY.get(), hideHeight);
     });
-  }, [contentOffsetY, contentOffsetYType, driver, headerOffset, hideHeight, top]);
+  }, [contentOffsetY, contentOffsetYType, driver, headerOffset, hideHeight]);
 
   const value = useMemo(
     () => ({

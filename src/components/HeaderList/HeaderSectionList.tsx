@@ -1,11 +1,13 @@
 import { useAtomValue } from 'jotai';
-import { useEffect, useLayoutEffect, useRef, type Ref } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useRef, type Ref } from 'react';
+import { StyleSheet } from 'react-native';
+import { Inert } from '@/platform/Inert';
 import type { ListRef } from '../List';
 import type { ListSection, SectionRow } from '../sectionRows';
 import { SectionList, type SectionListProps } from '../SectionList';
 import { useHeaderListAnimationContext } from './context';
 import { GAP } from './layout';
-import { headerListState } from './state';
+import { headerListSearchState, headerListState } from './state';
 import { useFollowedScroll } from './useHeaderListScroll';
 
 export type HeaderSectionListProps<Item, Section extends ListSection<Item>> = Omit<
@@ -31,10 +33,24 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
   contentContainerStyle,
   ...props
 }: HeaderSectionListProps<Item, Section>) {
-  const { listStateParams, headerDoubleTap, titlesPress } = useHeaderListAnimationContext();
+  const { id, listStateParams, contentOffsetY, getContentOffsetY, headerDoubleTap, titlesPress } =
+    useHeaderListAnimationContext();
   const { hideHeight, section } = useAtomValue(headerListState(listStateParams));
+  const { focus } = useAtomValue(headerListSearchState(id));
+  // The results of a search lie over the list that the header belongs to.
+  const isCovered = focus && getContentOffsetY(type) === contentOffsetY;
   const { onScroll, lastY } = useFollowedScroll({ type });
   const list = useRef<ListRef<SectionRow<Item, Section>>>(null);
+
+  // The header takes no notice of scrolling that the user doesn't see.
+  const skip = useCallback(
+    (distance: number) =>
+      lastY.modify((last) => {
+        'worklet';
+        return last + distance;
+      }),
+    [lastY],
+  );
 
   const inset = paddingTop ?? section.paddingTop;
   const lastInset = useRef(inset);
@@ -45,12 +61,9 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
     const y = lastY.get();
     // What is being read stays where it is when a banner comes or goes above it.
     if (y <= hideHeight) return;
-    lastY.modify((last) => {
-      'worklet';
-      return last + change;
-    });
+    skip(change);
     list.current?.scrollToOffset({ offset: y + change, animated: false });
-  }, [hideHeight, inset, lastY]);
+  }, [hideHeight, inset, lastY, skip]);
 
   const lastResetKey = useRef(resetKey);
   useEffect(() => {
@@ -67,14 +80,19 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
   }, [returnsToTop, headerDoubleTap, titlesPress]);
 
   return (
-    <SectionList
-      overScrollMode="never"
-      showsVerticalScrollIndicator={false}
-      keyboardDismissMode="on-drag"
-      {...props}
-      ref={list as Ref<ListRef<SectionRow<Item, Section>>>}
-      onScroll={onScroll}
-      contentContainerStyle={[contentContainerStyle, { paddingTop: Math.max(inset, GAP) }]}
-    />
+    <Inert inert={isCovered} style={styles.fill}>
+      <SectionList
+        overScrollMode="never"
+        showsVerticalScrollIndicator={false}
+        keyboardDismissMode="on-drag"
+        {...props}
+        ref={list as Ref<ListRef<SectionRow<Item, Section>>>}
+        onScroll={onScroll}
+        onRowsHeld={skip}
+        contentContainerStyle={[contentContainerStyle, { paddingTop: Math.max(inset, GAP) }]}
+      />
+    </Inert>
   );
 }
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,6 +1,6 @@
 import { createStore } from 'jotai';
 import { safeAreaState } from '@/core/shared/layout';
-import { moveHeader, startHeader } from './followScroll';
+import { moveHeader, resizeHeader, startHeader } from './followScroll';
 import { getHeaderListLayout } from './layout';
 import {
   headerListBannerHeightState,
@@ -96,4 +96,15 @@ test('the header follows the direction of scrolling', () => {
   expect(scroll(100)).toBe(0);
   expect(scroll(0)).toBe(0);
   expect([startHeader(50, HIDE) + 0, startHeader(130, HIDE), startHeader(5000, HIDE)]).toEqual([0, -20, -110]);
+  // Rows above the list's place went away and left it at its top.
+  expect(moveHeader(-110, 0, 0, HIDE) + 0).toBe(0);
+});
+
+test.each([
+  ['shown', 0, 5000, 0],
+  ['hidden', -94, 5000, -106],
+  ['half shown', -40, 5000, -40],
+  ['hidden above a list that is nearly at its top', -94, 120, -14],
+])('a header that gets higher stays %s', (_name, offset, y, expected) => {
+  expect(resizeHeader(offset, 94, y, 106) + 0).toBe(expected);
 });

@@ -13,6 +13,7 @@ import {
   BlockWrapperTablet,
   ListEnd,
 } from '@/components/blocks';
+import { ButtonTitle } from '@/components/buttons/ButtonTitle';
 import { Card } from '@/components/Card';
 import { SplitWithTitle } from '@/components/dividers';
 import { Image, ImageAspectRatio, ImageWithData } from '@/components/images';
@@ -26,7 +27,12 @@ const picture = { src: `${folder}main.jpg`, thumb_src: `${folder}thumb_main.jpg`
 const start = Date.now();
 const nothing = () => {};
 const DESCRIPTION = `**Leeds.** ${'The champion returns to the ring in front of a home crowd, and the tickets were gone in an hour. '.repeat(5)}`;
-const blocks = [1, 2, 3, 4, 5, 6, 7, 8].map((id) => ({ id, title: `Champion returns, part ${id}`, time: start - id * 7 * minute }));
+const makeBlocks = (newest: number) =>
+  Array.from({ length: newest }, (_, index) => ({
+    id: newest - index,
+    title: `Champion returns, part ${newest - index}`,
+    time: start - (index + 1) * 7 * minute,
+  }));
 
 function Pressable() {
   const [count, setCount] = useState(0);
@@ -44,6 +50,35 @@ function Pressable() {
       <BlockImage source={{ image_data: picture, type: 'src' }} />
       <BlockDescription description={DESCRIPTION} beforeReadMore={<SmallText>Pressed: {count}</SmallText>} />
     </BlockWrapper>
+  );
+}
+
+function Feed() {
+  const [newest, setNewest] = useState(8);
+  return (
+    <>
+      <ButtonTitle testID="newer_block" title="A newer block arrives" onPress={() => setNewest(newest + 1)} />
+      <View style={{ height: 400 }}>
+        <BlockList
+          testID="feed"
+          blocks={makeBlocks(newest)}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => (
+            <BlockWrapper>
+              <BlockTitle title={item.title} hasTime receivingTime={item.time} />
+            </BlockWrapper>
+          )}
+          renderItemTablet={({ item, numColumns }) => (
+            <BlockWrapperTablet numColumns={numColumns}>
+              <BlockTitle title={item.title} hasTime receivingTime={item.time} />
+            </BlockWrapperTablet>
+          )}
+          ListFooterComponent={<ListEnd icon={icons.NewsTab} text="This is all we have for now" />}
+        >
+          {({ scroll, scrollTablet }) => scroll ?? scrollTablet}
+        </BlockList>
+      </View>
+    </>
   );
 }
 
@@ -81,25 +116,7 @@ export default function Blocks() {
         </View>
       </Card>
       <SplitWithTitle title="List" />
-      <View style={{ height: 400 }}>
-        <BlockList
-          blocks={blocks}
-          keyExtractor={({ id }) => String(id)}
-          renderItem={({ item }) => (
-            <BlockWrapper>
-              <BlockTitle title={item.title} hasTime receivingTime={item.time} />
-            </BlockWrapper>
-          )}
-          renderItemTablet={({ item, numColumns }) => (
-            <BlockWrapperTablet numColumns={numColumns}>
-              <BlockTitle title={item.title} hasTime receivingTime={item.time} />
-            </BlockWrapperTablet>
-          )}
-          ListFooterComponent={<ListEnd icon={icons.NewsTab} text="This is all we have for now" />}
-        >
-          {({ scroll, scrollTablet }) => scroll ?? scrollTablet}
-        </BlockList>
-      </View>
+      <Feed />
     </BlockListProvider>
   );
 }

@@ -59,15 +59,17 @@ const TYPES = ['upcoming', 'past'];
 const TABS = ['events', 'boxers'];
 const SIZES = ['500', '1000', '5000'];
 const BANNERS = ['0', '50', '60'];
+const ANNOUNCED = ['0', '5', '20'];
 const NAMES = ['Okafor', 'Varga', 'Santos', 'Ivanenko', 'Moreau', 'Tanaka', 'Bianchi', 'Kowalski', 'Reyes', 'Becker'];
 const PLACES = ['Riverside Hall, Leeds', 'Arena Norte, Monterrey', 'Harbour Dome, Yokohama', 'Stadthalle, Bremen'];
 const DIVISIONS = ["Fan's Top 50", 'All Divisions', 'Heavyweight', 'Cruiserweight', 'Light heavyweight', 'Middleweight'];
 const PER_MONTH = 40;
 
-const pick = (texts: string[], index: number) => texts[index % texts.length] ?? '';
+const pick = (texts: string[], index: number) => texts[Math.abs(index) % texts.length] ?? '';
 
-function makeFights(count: number, version: number): Fight[] {
-  return Array.from({ length: count }, (_, id) => ({
+/** Fights announced later stand above the others and have numbers below 0. */
+function makeFights(count: number, version = 0, announced = 0): Fight[] {
+  return Array.from({ length: count + announced }, (_, index) => index - announced).map((id) => ({
     id,
     // A refresh brings news about every tenth fight.
     version: id % 10 === 0 ? version : 0,
@@ -76,11 +78,12 @@ function makeFights(count: number, version: number): Fight[] {
   }));
 }
 
-function toMonths(fights: Fight[]): Month[] {
+function toMonths(fights: Fight[], isTitled: boolean): Month[] {
   const months: Month[] = [];
-  for (let index = 0; index < fights.length; index += PER_MONTH) {
-    const id = String(months.length + 1);
-    months.push({ id, title: `Month ${id}`, data: fights.slice(index, index + PER_MONTH) });
+  for (const fight of fights) {
+    const number = Math.max(0, Math.floor(fight.id / PER_MONTH)) + 1;
+    const month = (months[number - 1] ??= { id: String(number), title: isTitled ? `Month ${number}` : '', data: [] });
+    month.data.push(fight);
   }
   return months;
 }
@@ -99,6 +102,7 @@ const FightRow = memo(function FightRow({ fight }: { fight: Fight }) {
       <View style={styles.text}>
         <H3 numberOfLines={fight.id % 3 === 0 ? 2 : 1}>{fight.title}</H3>
         <SmallText>{fight.place}</SmallText>
+        {fight.id % 4 === 1 ? <SmallText>Both camps have agreed to the terms; the doors open at 6.</SmallText> : null}
         <SmallText>{`No. ${fight.id + 1}${fight.version > 0 ? `, changed ${fight.version} times` : ''}`}</SmallText>
       </View>
     </View>
@@ -110,16 +114,19 @@ const renderMonth = ({ section, isFirst }: { section: Month; isFirst: boolean })
   <H4 style={[styles.month, !isFirst && styles.laterMonth]}>{section.title}</H4>
 );
 
-type ListProps = { id: string; type: string; isShown: boolean; count: number };
+type ListProps = { id: string; type: string; isShown: boolean; isTitled: boolean; count: number; announced: number };
 
-function Fights({ id, type, isShown, count }: ListProps) {
+function Fights({ id, type, isShown, isTitled, count, announced }: ListProps) {
   const { listStateParams, headerOffsetWithTop } = useHeaderListAnimationContext();
   const { section, processingBottom, progressViewOffset } = useAtomValue(headerListState(listStateParams));
   const [version, setVersion] = useState(0);
   const [loading, setLoading] = useState(false);
   const [height, setHeight] = useState(0);
   const { width: windowWidth } = useWindowDimensions();
-  const months = useMemo(() => toMonths(makeFights(count, version)), [count, version]);
+  const months = useMemo(
+    () => toMonths(makeFights(count, version, announced), isTitled),
+    [count, version, announced, isTitled],
+  );
 
   const onRefresh = useCallback(() => {
     setLoading(true);
@@ -166,7 +173,7 @@ function Results({ id, type, height, count }: { id: string; type: string; height
   const { text, focus } = useAtomValue(headerListSearchSelector(id));
   const { searchLayoutDisplayed } = useSearchLayout({ typeSearch: type, loading: false });
   const found = useMemo(
-    () => makeFights(count, 0).filter(({ title }) => title.toLowerCase().includes(text.trim().toLowerCase())),
+    () => makeFights(count).filter(({ title }) => title.toLowerCase().includes(text.trim().toLowerCase())),
     [count, text],
   );
   if (!focus && !searchLayoutDisplayed) return null;
@@ -190,6 +197,7 @@ function Results({ id, type, height, count }: { id: string; type: string; height
 export default function HeaderSection() {
   const [kind, setKind] = useState('events');
   const [count, setCount] = useState('1000');
+  const [announced, setAnnounced] = useState('0');
   const [index, setIndex] = useState(0);
   const id = `gallery_${kind}`;
   const isBoxers = kind === 'boxers';
@@ -220,12 +228,21 @@ export default function HeaderSection() {
             type={type}
           />
           {TYPES.map((each) => (
-            <Fights key={each} id={id} type={each} isShown={each === type} count={Number(count)} />
+            <Fights
+              key={each}
+              id={id}
+              type={each}
+              isShown={each === type}
+              isTitled={!isBoxers}
+              count={Number(count)}
+              announced={Number(announced)}
+            />
           ))}
         </HeaderListProvider>
       </View>
       <ChoiceRow id="header_tab" choices={TABS} chosen={kind} onChoose={setKind} />
       <ChoiceRow id="header_rows" choices={SIZES} chosen={count} onChoose={setCount} />
+      <ChoiceRow id="header_announced" choices={ANNOUNCED} chosen={announced} onChoose={setAnnounced} />
       <ChoiceRow id="header_ad" choices={BANNERS} chosen={String(banner)} onChoose={(height) => setBanner(Number(height))} />
     </View>
   );
