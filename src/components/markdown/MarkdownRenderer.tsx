@@ -49,7 +49,7 @@ export abstract class MarkdownRenderer {
       case 'code':
         return (
           <View style={styles.code}>
-            <Text style={[styles.codespan, plain.code]}>{token.text}</Text>
+            <Text style={[styles.text, styles.codespan, plain.code]}>{token.text}</Text>
           </View>
         );
       case 'hr':
@@ -134,7 +134,9 @@ export abstract class MarkdownRenderer {
       }
       run = [];
     };
-    this.inline(tokens, undefined, styles).forEach(({ inline, node }, index) => {
+    // A link is a text component with a size of its own, so it is told that of the text around it.
+    const link = StyleSheet.flatten([style, styles.link]) ?? undefined;
+    this.inline(tokens, undefined, { ...styles, link }).forEach(({ inline, node }, index) => {
       if (inline) {
         run.push(typeof node === 'string' ? node : <Fragment key={index}>{node}</Fragment>);
         return;
@@ -196,7 +198,7 @@ export abstract class MarkdownRenderer {
 }
 
 const plain = StyleSheet.create({
-  code: { backgroundColor: 'transparent' },
+  code: { fontSize: 14, backgroundColor: 'transparent' },
   item: { flexDirection: 'row' },
   mark: { minWidth: 20, paddingRight: 6 },
   itemBody: { flex: 1 },
