@@ -11,6 +11,7 @@ import Animated, {
 } from 'react-native-reanimated';
 
 import { logError } from '@/core/crashLog';
+import { pressedBySpace } from '@/platform/spaceKey';
 import { useTheme } from '@/theme/context';
 
 const PENDING = { duration: 300, easing: Easing.inOut(Easing.quad) };
@@ -66,7 +67,15 @@ export function Switch({ checked, onChange, style, ...props }: Props) {
   const knob = useAnimatedStyle(() => ({ transform: [{ translateX: interpolate(position.get(), [0, 1], [2, 24]) }] }));
 
   return (
-    <TouchableOpacity role="switch" aria-checked={checked} activeOpacity={0.85} {...props} style={style} onPress={press}>
+    <TouchableOpacity
+      role="switch"
+      aria-checked={checked}
+      activeOpacity={0.85}
+      {...props}
+      {...pressedBySpace}
+      style={style}
+      onPress={press}
+    >
       <View style={[styles.track, { backgroundColor: theme.background3 }]}>
         <Animated.View style={[styles.fill, fill]}>
           <Animated.View style={[styles.knob, { backgroundColor: theme.switch.color }, knob]} />
@@ -79,5 +88,14 @@ export function Switch({ checked, onChange, style, ...props }: Props) {
 const styles = StyleSheet.create({
   track: { width: 50, height: 28, borderRadius: 14, overflow: 'hidden' },
   fill: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
-  knob: { position: 'absolute', top: 2, left: 0, width: 24, height: 24, borderRadius: 12 },
+  knob: {
+    position: 'absolute',
+    top: 2,
+    left: 0,
+    width: 24,
+    height: 24,
+    borderRadius: 12,
+    // Tells it from a track that is nearly as light.
+    boxShadow: '0 1px 3px rgba(0, 0, 0, 0.25)',
+  },
 });

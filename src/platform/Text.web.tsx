@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
-import type { ComponentType, Ref } from 'react';
+import type { ComponentType, KeyboardEvent, Ref } from 'react';
 import { StyleSheet, Text as BaseText } from 'react-native';
 import type { TextElement, TextLine, TextProps } from './Text';
 import { forgetText, measureText } from './textMeasure.web';
@@ -9,11 +9,16 @@ export type { TextElement, TextLayout, TextLine, TextProps } from './Text';
 const LONG_PRESS = 500;
 const PlainText = BaseText as ComponentType<TextProps>;
 
-/** The text element with what browsers lack: laid-out lines, shrinking to fit, long presses. */
+/** The text element with what browsers lack: laid-out lines, shrinking to fit, long presses, links by keyboard. */
 export function Text(props: TextProps) {
-  const { adjustsFontSizeToFit, onTextLayout, onLongPress } = props;
-  return adjustsFontSizeToFit || onTextLayout || onLongPress ? <MeasuredText {...props} /> : <PlainText {...props} />;
+  const { adjustsFontSizeToFit, onTextLayout, onLongPress, onPress } = props;
+  const Element = adjustsFontSizeToFit || onTextLayout || onLongPress ? MeasuredText : PlainText;
+  return <Element {...props} {...(onPress && { onKeyDown: pressByEnter(onPress) })} />;
 }
+
+const pressByEnter = (onPress: NonNullable<TextProps['onPress']>) => (event: KeyboardEvent) => {
+  if (event.key === 'Enter' && event.target === event.currentTarget) onPress(event as never);
+};
 
 function MeasuredText({ ref, adjustsFontSizeToFit, minimumFontScale, onTextLayout, onLongPress, ...props }: TextProps) {
   const host = useRef<HTMLElement>(null);

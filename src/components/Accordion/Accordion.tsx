@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import type { ReactNode } from 'react';
+import type { ComponentRef, ReactNode } from 'react';
 import { Pressable, StyleSheet, TouchableOpacity, View } from 'react-native';
 import type { LayoutChangeEvent, StyleProp, ViewStyle } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
@@ -7,6 +7,7 @@ import type { DerivedValue } from 'react-native-reanimated';
 
 import { analytics } from '@/core/analytics';
 import { useLatest } from '@/core/hooks/useLatest';
+import { useCutOffFocus } from '@/platform/cutOffFocus';
 import { Inert } from '@/platform/Inert';
 import { useTheme } from '@/theme/context';
 import { icons } from '@/theme/icons';
@@ -49,6 +50,8 @@ export function Accordion(props: AccordionProps) {
     return { height: isWhole ? 'auto' : shown, maxHeight: isWhole ? 'none' : shown };
   }, [height, collapsible, closedHeight]);
   const turned = useAnimatedStyle(() => ({ transform: [{ rotate: `${90 + progress.get() * 180}deg` }] }));
+  const frameView = useRef<ComponentRef<typeof Animated.View>>(null);
+  useCutOffFocus(frameView, expand);
   const hitArea = useAnimatedStyle(() => ({ display: open.get() ? 'none' : 'flex' }));
 
   return (
@@ -69,7 +72,7 @@ export function Accordion(props: AccordionProps) {
             ) : null}
           </TouchableOpacity>
         ) : null}
-        <Animated.View style={[styles.frame, frame]}>
+        <Animated.View ref={frameView} style={[collapsible && styles.cut, frame]}>
           <Content open={open} hides={collapsible && closedHeight === 0} style={contentStyle} onLayout={onLayout}>
             {children}
           </Content>
@@ -145,7 +148,7 @@ function useSection(props: AccordionProps, closedHeight: number) {
 const styles = StyleSheet.create({
   container: { width: '100%' },
   title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  frame: { overflow: 'hidden' },
+  cut: { overflow: 'hidden' },
   content: { width: '100%', flexShrink: 0 },
   overlay: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, pointerEvents: 'box-none' },
   hitArea: { position: 'absolute', bottom: 0, width: '100%', height: 48 },

@@ -3,6 +3,7 @@ import type { ViewProps } from 'react-native';
 
 import { ButtonRound } from '@/components/buttons/ButtonRound';
 import { Card } from '@/components/Card';
+import { Inert } from '@/platform/Inert';
 import { useTheme } from '@/theme/context';
 import type { IconComponent } from '@/theme/icons/types';
 import { THEME_SPACE } from '@/theme/palette';
@@ -15,7 +16,9 @@ export function ListEnd({ icon, text, style, ...props }: Props) {
   const colors = useTheme().theme.listEnd;
   return (
     <Card {...props} style={[styles.card, style]}>
-      <ButtonRound Icon={icon} sizeButton={40} backgroundColors={colors.icon} />
+      <Inert inert>
+        <ButtonRound Icon={icon} sizeButton={40} backgroundColors={colors.icon} />
+      </Inert>
       <SmallText style={[styles.text, { color: colors.text }]}>{text}</SmallText>
     </Card>
   );

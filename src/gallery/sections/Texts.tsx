@@ -5,12 +5,13 @@ import { ButtonTitle } from '@/components/buttons/ButtonTitle';
 import { Card } from '@/components/Card';
 import { SplitWithTitle } from '@/components/dividers';
 import { Markdown } from '@/components/markdown';
+import { Link } from '@/theme/texts/Link';
 import { BodyText, H3, SmallText } from '@/theme/texts/texts';
 
 const TEXT = `# Title fight
 Both camps arrived **early**, the champion with *two* sparring partners and ~~three~~ four coaches; see [the event](/events/12), [the rules](https://example.com/rules) or <b>write</b> to <mail@example.com>. A link that leads [nowhere](javascript:alert(1)) stays text.
 
-## On the card
+## *On* the [card](/events/12)
 1. Main event
    - 12 rounds
    - [x] weighed in
@@ -76,7 +77,10 @@ export default function Texts() {
       <Card>
         <Accordion chevron={false} minHeight={150}>
           <ExpandButton />
-          <BodyText>{LONG}</BodyText>
+          <BodyText>
+            {LONG}
+            <Link href="/events/12">The whole card</Link>
+          </BodyText>
         </Accordion>
       </Card>
       <Card>
