@@ -1,11 +1,10 @@
 import { decodeEntities } from '@/core/utils/decodeEntities';
+import { isOpened } from '@/theme/texts/links';
 
 const APP_SCHEME = /^corvane:\/+/i;
-const OUTSIDE = /^(https?:\/\/|mailto:|tel:)/i;
-const APP_PATH = /^\/(?![/\\])/;
 
-/** Where a link of a text may lead: the web, a mail, a call or a page of the app. Nothing for the rest. */
+/** Where a link of a text leads, the app's own addresses as paths. Nothing for one that may not be followed. */
 export function safeHref(href: string): string | undefined {
   const target = decodeEntities(href).trim().replace(APP_SCHEME, '/');
-  return OUTSIDE.test(target) || APP_PATH.test(target) ? target : undefined;
+  return isOpened(target) ? target : undefined;
 }

@@ -1,10 +1,14 @@
 import { openURL } from '@/platform/linking';
 
-const OPENED = /^(https?:|mailto:|tel:|corvane:\/\/|\/)/i;
+/** The web, a mail, a call or a page of the app; any other scheme could start something else on the device. */
+const OPENED = /^(https?:\/\/|mailto:|tel:|corvane:\/\/|\/(?![/\\]))/i;
 
-/** Hands a text's link to the system. Any other scheme could start something else on the device, so it is ignored. */
+/** Whether a link of a text may be followed. */
+export const isOpened = (href: string): boolean => OPENED.test(href);
+
+/** Hands a text's link to the system. */
 export async function openLink(href: string): Promise<void> {
-  if (!OPENED.test(href)) return;
+  if (!isOpened(href)) return;
   try {
     await openURL(href);
   } catch {
