@@ -8,6 +8,9 @@ import { useControls } from './useControls';
 
 jest.mock('@/core/shared/navigation', () => ({ useAppNavigation: () => ({ navigate: jest.fn() }) }));
 
+Object.defineProperty(document.documentElement, 'clientWidth', { value: 390 });
+window.dispatchEvent(new Event('resize'));
+
 const LINKS = [{ title: 'Radio', url: 'https://radio.example.com' }];
 const full: Partial<FightEvent> = {
   title: 'Smith vs Jones',

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useChatCount, useOpenEventChat } from '@/chat';
 import { ButtonTitleSecondary } from '@/components/buttons';
 import { Card } from '@/components/Card';
@@ -30,13 +30,17 @@ type ButtonsCardProps = {
   cardBottom?: boolean;
 };
 
+/** On narrower phones only the first letters of the others would be left. */
+const ROOM_FOR_OTHERS = 360;
+
 /** "Watch on" the main network, and the others. */
 function useWatchTexts(fight: FightEvent): { title?: string; subtitle?: string } {
+  const hasRoom = useWindowDimensions().width >= ROOM_FOR_OTHERS;
   const [main, ...others] = getOrderedNetworkNames(fight.networks, fight.main_network_alias, useNetworkMapValue());
   if (fight.how_to_watch_text || !main) return {};
   return {
     title: `Watch on ${main}`,
-    subtitle: others.length > 0 ? `also streams on ${others.join(', ')}` : undefined,
+    subtitle: hasRoom && others.length > 0 ? `also streams on ${others.join(', ')}` : undefined,
   };
 }
 
@@ -103,6 +107,8 @@ export function ButtonsCard({ fight, controls, params, findPlaces, cardBottom }:
           key={[index, link.url].join()}
           {...testID('fight_link', link.title)}
           title={link.title}
+          adjustsFontSizeToFit
+          minimumFontScale={0.8}
           Icon={icons.Link}
           icon={LINK_ICON}
           onPress={() => openURL(link.url.trim()).catch(logError)}

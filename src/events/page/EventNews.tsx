@@ -63,7 +63,7 @@ export function EventNews({ entityTitle, events, posts = [], ...titles }: EventN
   return (
     <>
       {pages.length === 1 ? (
-        <SectionTitle {...testID('event_news_title')} title={page.title} />
+        <SectionTitle id="event_news_title" title={page.title} />
       ) : (
         <SwitchTitles
           {...testID('event_news_switch_titles')}

@@ -69,6 +69,8 @@ export function Fight() {
       <ScrollView
         ref={scrollRef}
         keyboardShouldPersistTaps="handled"
+        // At its start the event's information moves down the page.
+        maintainVisibleContentPosition={KEEP_PLACE}
         refreshControl={<RefreshControl refreshing={isLoading} onRefresh={onRefresh} />}
       >
         <FightImageData
@@ -157,6 +159,8 @@ export function Fight() {
     </View>
   );
 }
+
+const KEEP_PLACE = { minIndexForVisible: 0 };
 
 const themeStyles = createThemeStyles(({ background }) =>
   StyleSheet.create({ screen: { backgroundColor: background, flex: 1 } }),

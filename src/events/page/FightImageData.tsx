@@ -31,7 +31,7 @@ function usePosterRatio({ src, thumb_src, width, height }: ImageData): number {
 /** The event's poster with its state; an event without one has its name there. */
 export function FightImageData({ image_data, title, isEventNow, isPostponed, loading }: FightImageDataProps) {
   const pills = { isEventNow, isPostponed };
-  if (image_data) return <Poster image_data={image_data} {...pills} />;
+  if (image_data) return <Poster image_data={image_data} title={title} {...pills} />;
   return (
     <>
       <EventPills {...pills} style={styles.above} />
@@ -45,9 +45,9 @@ export function FightImageData({ image_data, title, isEventNow, isPostponed, loa
   );
 }
 
-type PosterProps = Pick<FightImageDataProps, 'isEventNow' | 'isPostponed'> & { image_data: ImageData };
+type PosterProps = Omit<FightImageDataProps, 'loading'> & { image_data: ImageData };
 
-function Poster({ image_data, ...pills }: PosterProps) {
+function Poster({ image_data, title, ...pills }: PosterProps) {
   const { background3 } = useTheme().theme;
   const isTablet = useAtomValue(isTabletState);
   const halfWindow = useWindowDimensions().height / 2;
@@ -57,9 +57,10 @@ function Poster({ image_data, ...pills }: PosterProps) {
   const isNarrow = isTablet && cardWidth / ratio > halfWindow;
   const thumb = { uri: image_data.thumb_src };
   return (
-    <Card {...testID('fight_image')} cardTop style={[styles.card, { backgroundColor: background3 }]}>
+    <Card {...testID('fight_image', title)} cardTop style={[styles.card, { backgroundColor: background3 }]}>
       {isNarrow ? <Image source={thumb} contentFit="cover" blurRadius={40} style={styles.around} /> : null}
       <ImageWithData
+        alt={title}
         // Also when the thumbnail, which is square, has to take the poster's place.
         source={{ type: 'src', image_data: { ...image_data, width: ratio, height: 1 } }}
         placeholder={thumb}

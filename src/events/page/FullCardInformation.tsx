@@ -31,7 +31,7 @@ export function FullCardInformation({ networks, mainNetworkAlias, location }: Fu
 
   return (
     <>
-      <SectionTitle {...testID('fight_full_card_title')} title={t('fight.fullCardInformation')} />
+      <SectionTitle id="fight_full_card_title" title={t('fight.fullCardInformation')} />
       <Card {...testID('fight_full_card_information')}>
         {rows.map(({ title, value, id }, index) => (
           <Fragment key={title}>

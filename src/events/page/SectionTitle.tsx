@@ -1,15 +1,16 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type ViewProps } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useCardWidth } from '@/components/Card';
 import { SplitWithTitle } from '@/components/dividers';
+import { testID } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 
-type SectionTitleProps = ViewProps & { title: string; numberOfLines?: number; children?: ReactNode };
+type SectionTitleProps = { id?: string; title: string; numberOfLines?: number; children?: ReactNode };
 
 /** The title of a section above its card, with something at its right. */
-export function SectionTitle({ title, numberOfLines, children, style, ...props }: SectionTitleProps) {
+export function SectionTitle({ id, title, numberOfLines, children }: SectionTitleProps) {
   return (
-    <View role="heading" {...props} style={[styles.row, { width: useCardWidth() }, style]}>
+    <View role="heading" {...testID(id, title)} style={[styles.row, { width: useCardWidth() }]}>
       <SplitWithTitle variant="plain" title={title} numberOfLines={numberOfLines} style={styles.title} />
       {children}
     </View>

@@ -25,6 +25,17 @@ const detail = (text: string | undefined, style?: TextStyle) =>
       )
     : undefined;
 
+/** The test id, and the whole text for those who hear it. */
+const named = (id: string, title: string, text?: string) => testID(id, text ? `${title}, ${text}` : title);
+
+type PlainProps = ButtonTitleProps & { id: string; title: string; text?: string; textStyle?: TextStyle };
+
+const Plain = ({ id, title, text, textStyle, ...props }: PlainProps) => (
+  <ButtonTitleSecondary {...named(id, title, text)} {...props} title={title} iconPosition="right">
+    {detail(text, textStyle)}
+  </ButtonTitleSecondary>
+);
+
 export function WatchOnline({
   visible,
   additionalText,
@@ -35,11 +46,12 @@ export function WatchOnline({
   const t = useTranslate();
   const { background } = useTheme().theme.fights.networks.selectButton;
   if (!visible) return null;
+  const text = additionalText || title || t('fight.buttons.watchLive');
   return (
     <ButtonTitle
-      {...testID('fight_how_to_watch')}
+      {...named('fight_how_to_watch', text, subtitle)}
       {...props}
-      title={additionalText || title || t('fight.buttons.watchLive')}
+      title={text}
       titleColor={LIGHT}
       backgroundColors={background}
       Icon={icons.Play}
@@ -51,108 +63,52 @@ export function WatchOnline({
   );
 }
 
-export function Reminder({ visible, isReminder, text, ...props }: ActionButtonProps & { isReminder: boolean; text?: string }) {
+export function Reminder({ visible, isReminder, ...props }: ActionButtonProps & { isReminder: boolean; text?: string }) {
   const t = useTranslate();
   const { id, primary, color, background } = useTheme().theme;
   if (!visible) return null;
   const accent = homeActionColor(id, primary, color);
   return (
-    <ButtonTitleSecondary
-      {...testID('fight_reminder')}
+    <Plain
       {...props}
+      id="fight_reminder"
       title={t(isReminder ? 'fight.buttons.reminderSet' : 'fight.buttons.setReminder')}
       // The plain button is itself in the primary colour, or too close to it to be read.
       alt={isReminder}
       backgroundColors={isReminder && id === 'dark' ? [background, background] : undefined}
       titleColor={isReminder ? [accent, accent] : undefined}
       Icon={isReminder ? icons.Check : icons.Bell}
-      iconPosition="right"
-    >
-      {detail(text)}
-    </ButtonTitleSecondary>
+    />
   );
 }
 
-export function GetTickets({ visible, text, ...props }: ActionButtonProps & { text?: string }) {
-  const t = useTranslate();
+export function GetTickets({ visible, ...props }: ActionButtonProps & { text?: string }) {
+  const title = useTranslate()('fight.buttons.getTickets');
   if (!visible) return null;
-  return (
-    <ButtonTitleSecondary
-      {...testID('fight_get_tickets')}
-      {...props}
-      title={t('fight.buttons.getTickets')}
-      adjustsFontSizeToFit
-      Icon={icons.Ticket}
-      iconPosition="right"
-    >
-      {detail(text, styles.faint)}
-    </ButtonTitleSecondary>
-  );
+  return <Plain {...props} id="fight_get_tickets" title={title} adjustsFontSizeToFit textStyle={styles.faint} Icon={icons.Ticket} />;
 }
 
 export function SeeResults({ visible, isLiveEvent, ...props }: ActionButtonProps & { isLiveEvent: boolean }) {
-  const t = useTranslate();
-  if (!visible) return null;
-  return (
-    <ButtonTitleSecondary
-      {...testID('fight_see_results')}
-      {...props}
-      title={t(isLiveEvent ? 'fight.buttons.liveResults' : 'fight.buttons.seeResults')}
-      Icon={icons.Results}
-      iconPosition="right"
-    />
-  );
+  const title = useTranslate()(isLiveEvent ? 'fight.buttons.liveResults' : 'fight.buttons.seeResults');
+  return visible ? <Plain {...props} id="fight_see_results" title={title} Icon={icons.Results} /> : null;
 }
 
 export function ChatHistory({ visible, ...props }: ActionButtonProps) {
-  const t = useTranslate();
-  if (!visible) return null;
-  return (
-    <ButtonTitleSecondary
-      {...testID('chat_history')}
-      {...props}
-      title={t('fight.buttons.chatHistory')}
-      Icon={icons.Chat}
-      iconPosition="right"
-    />
-  );
+  const title = useTranslate()('fight.buttons.chatHistory');
+  return visible ? <Plain {...props} id="chat_history" title={title} Icon={icons.Chat} /> : null;
 }
 
-export function MyScorecards({ visible, text, ...props }: ActionButtonProps & { text?: string }) {
-  const t = useTranslate();
-  if (!visible) return null;
-  return (
-    <ButtonTitleSecondary
-      {...testID('fight_my_scorecards')}
-      {...props}
-      title={t('fight.buttons.myScorecard')}
-      Icon={icons.Scorecards}
-      iconPosition="right"
-    >
-      {detail(text)}
-    </ButtonTitleSecondary>
-  );
+export function MyScorecards({ visible, ...props }: ActionButtonProps & { text?: string }) {
+  const title = useTranslate()('fight.buttons.myScorecard');
+  return visible ? <Plain {...props} id="fight_my_scorecards" title={title} Icon={icons.Scorecards} /> : null;
 }
 
-export function SportsBars({ text, ...props }: ButtonTitleProps & { text?: string }) {
-  const t = useTranslate();
-  return (
-    <ButtonTitleSecondary
-      {...testID('fight_location')}
-      {...props}
-      title={t('fight.buttons.location')}
-      Icon={icons.Beer}
-      iconPosition="right"
-    >
-      {detail(text)}
-    </ButtonTitleSecondary>
-  );
+export function SportsBars(props: ButtonTitleProps & { text?: string }) {
+  return <Plain {...props} id="fight_location" title={useTranslate()('fight.buttons.location')} Icon={icons.Beer} />;
 }
-
-const DOTS = 12;
 
 const styles = StyleSheet.create({
   // Browsers put the dots of a cut text behind its right edge: they need room there.
-  detail: { flex: 1, marginRight: -DOTS, minWidth: 0, paddingRight: DOTS, textAlign: 'right' },
+  detail: { flex: 1, marginRight: -4, minWidth: 0, paddingRight: 12, textAlign: 'right' },
   faint: { fontSize: 12, opacity: 0.8 },
 });
