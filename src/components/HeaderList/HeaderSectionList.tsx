@@ -18,8 +18,8 @@ export type HeaderSectionListProps<Item, Section extends ListSection<Item>> = Om
   type: string;
   /** A press on the header's titles and a double tap on its logo take the list back to its top. */
   returnsToTop: boolean;
-  /** Another value starts the list again at its top, as other filters should. */
-  resetKey?: string | number;
+  /** Another object takes the list there, below the whole header: to its top, or back to where the user left it. */
+  place?: { y: number };
   /** Below the header by default. */
   paddingTop?: number;
 };
@@ -28,12 +28,12 @@ export type HeaderSectionListProps<Item, Section extends ListSection<Item>> = Om
 export function HeaderSectionList<Item, Section extends ListSection<Item>>({
   type,
   returnsToTop,
-  resetKey,
+  place,
   paddingTop,
   contentContainerStyle,
   ...props
 }: HeaderSectionListProps<Item, Section>) {
-  const { id, listStateParams, contentOffsetY, getContentOffsetY, headerDoubleTap, titlesPress } =
+  const { id, listStateParams, headerOffset, contentOffsetY, getContentOffsetY, headerDoubleTap, titlesPress } =
     useHeaderListAnimationContext();
   const { hideHeight, section } = useAtomValue(headerListState(listStateParams));
   const { focus } = useAtomValue(headerListSearchState(id));
@@ -65,12 +65,14 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
     list.current?.scrollToOffset({ offset: y + change, animated: false });
   }, [hideHeight, inset, lastY, skip]);
 
-  const lastResetKey = useRef(resetKey);
+  const lastPlace = useRef(place);
   useEffect(() => {
-    if (lastResetKey.current === resetKey) return;
-    lastResetKey.current = resetKey;
-    list.current?.scrollToOffset({ offset: 0, animated: false });
-  }, [resetKey]);
+    if (!place || lastPlace.current === place) return;
+    lastPlace.current = place;
+    skip(place.y - lastY.get());
+    if (getContentOffsetY(type) === contentOffsetY) headerOffset.set(0);
+    list.current?.scrollToOffset({ offset: place.y, animated: false });
+  }, [place, type, contentOffsetY, getContentOffsetY, headerOffset, lastY, skip]);
 
   useEffect(() => {
     if (!returnsToTop) return;
@@ -85,6 +87,7 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
         overScrollMode="never"
         showsVerticalScrollIndicator={false}
         keyboardDismissMode="on-drag"
+        keyboardShouldPersistTaps="handled"
         {...props}
         ref={list as Ref<ListRef<SectionRow<Item, Section>>>}
         onScroll={onScroll}

@@ -1,0 +1,23 @@
+import { expect, test } from '../services';
+
+test('links, closed sections and switches by keyboard', async ({ page }) => {
+  await page.goto('/gallery?section=texts&bare');
+  const section = page.getByTestId('accordion').nth(2);
+  await section.getByRole('button', { name: 'Open from inside' }).focus();
+  await expect(section.getByText('Show More')).toBeVisible();
+  // The next link stands in the part that is cut off.
+  await page.keyboard.press('Tab');
+  await expect(section.getByText('Show Less')).toBeVisible();
+  await expect(section.getByRole('link', { name: 'The whole card' })).toBeFocused();
+  await page.getByRole('link', { name: 'the rules' }).focus();
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('https://example.com/rules')).toBeVisible();
+
+  await page.goto('/gallery?section=choices&bare');
+  const toggle = page.getByRole('switch', { name: 'At once', exact: true });
+  await toggle.focus();
+  await page.keyboard.press('Space');
+  await expect(toggle).toBeChecked();
+  await page.keyboard.press('Enter');
+  await expect(toggle).not.toBeChecked();
+});
