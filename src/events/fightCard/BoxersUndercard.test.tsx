@@ -43,7 +43,7 @@ it.each<[string, Partial<BoxersUndercardProps>, string]>([
   ['soon | A W | LIVE', OVER, 'A W'],
 ])('tells the state of the bout "%s" of an event with %j', (details, event, status) => {
   const { container } = show(`**Main**A vs. B | 4 | Flyweight | ${details}`, event);
-  const [, found] = /^Main(.*?)A+VS/.exec(container.textContent ?? '') ?? [];
+  const [, found] = /^Main(.*?)A+VS/.exec(container.textContent?.replaceAll('\u00a0', ' ') ?? '') ?? [];
   expect(found).toBe(status);
 });
 

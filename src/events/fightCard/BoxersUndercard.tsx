@@ -129,7 +129,7 @@ function DottedLine({ id }: { id: string }) {
 
 const themeStyles = createThemeStyles(({ color, space, ...theme }) =>
   StyleSheet.create({
-    content: { paddingBottom: space.sm },
+    content: { paddingBottom: space.md },
     header: {
       alignItems: 'baseline',
       flexDirection: 'row',

@@ -3,7 +3,7 @@ import { PhotoRound } from '@/components/PhotoRound';
 import { analytics } from '@/core/analytics';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
-import { formatTwoLinePersonName, type TimeValue } from '@/core/utils';
+import { formatTwoLinePersonName, preventTrailingOrphan, type TimeValue } from '@/core/utils';
 import type { BoxerAttributes } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { assets } from '@/theme/assets';
@@ -68,7 +68,7 @@ function Status({ startTime, timeAnchor, result, isLive, showStartTime = true }:
   if (outcome) {
     return (
       <SmallText numberOfLines={2} style={[styles.status, styles.result]}>
-        {outcome}
+        {preventTrailingOrphan(outcome)}
       </SmallText>
     );
   }
