@@ -9,7 +9,7 @@ type PhotoRoundProps = { name?: string; source?: ImageProps['source']; size: num
 /** The photo of a user or a boxer; the first letter of the name without one. */
 export function PhotoRound({ name, source, size }: PhotoRoundProps) {
   if (toCacheSource(source) !== undefined) {
-    return <Image source={source} resizeMode="cover" style={{ borderRadius: 1000, height: size, width: size }} />;
+    return <Image source={source} style={{ borderRadius: 1000, height: size, width: size }} />;
   }
   const [letter = 'A'] = name ?? '';
   const fontSize = Math.round(size * 0.52);
