@@ -67,11 +67,17 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
 
   const lastPlace = useRef(place);
   useEffect(() => {
-    if (!place || lastPlace.current === place) return;
+    if (!place || lastPlace.current === place) return undefined;
     lastPlace.current = place;
-    skip(place.y - lastY.get());
-    if (getContentOffsetY(type) === contentOffsetY) headerOffset.set(0);
-    list.current?.scrollToOffset({ offset: place.y, animated: false });
+    const goThere = () => {
+      skip(place.y - lastY.get());
+      if (getContentOffsetY(type) === contentOffsetY) headerOffset.set(0);
+      list.current?.scrollToOffset({ offset: place.y, animated: false });
+    };
+    goThere();
+    // Rows that came with it are laid out by now, and the list may have moved to hold others.
+    const frame = requestAnimationFrame(goThere);
+    return () => cancelAnimationFrame(frame);
   }, [place, type, contentOffsetY, getContentOffsetY, headerOffset, lastY, skip]);
 
   useEffect(() => {

@@ -10,7 +10,7 @@ import { fightsDatesFilterState, fightsNetworksFilterState, fightsTypeState, typ
 import { useTheme } from '@/theme';
 import { createFilterDates } from './dateBuckets';
 import { useFightsHeaderAnimation } from './FightsHeader';
-import { fightsFilterCountState } from './filter/editing';
+import { fightsPlacesState } from './filter/editing';
 import { FightsSearchList } from './FightsSearchList';
 import { FightsSection } from './FightsSection';
 import { useClassicEvents } from './useClassicEvents';
@@ -33,7 +33,7 @@ export function Fights({ type }: { type: FightsType }) {
   const [shownType, setShownType] = useAtom(fightsTypeState);
   const { listStateParams, headerOffsetWithTop } = useFightsHeaderAnimation();
   const { processingBottom, section } = useAtomValue(headerListState(listStateParams));
-  const filterCount = useAtomValue(fightsFilterCountState);
+  const place = useAtomValue(fightsPlacesState)[type];
   const isSearching = useAtomValue(headerListSearchActiveSelector('fights'));
   const { background } = useTheme().theme;
   const [height, setHeight] = useState(0);
@@ -71,7 +71,7 @@ export function Fights({ type }: { type: FightsType }) {
       {isSearching ? null : processing}
       <FightsSection
         type={type}
-        resetKey={filterCount}
+        place={place}
         sections={sectionData}
         hasNextSection={hasNextPage}
         errorMessage={errorMessage}

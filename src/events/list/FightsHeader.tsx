@@ -50,7 +50,7 @@ export const FightsHeader = memo(function FightsHeader() {
 
   const onOpenFilters = () => {
     analytics.log('filter_open', { type });
-    onFightsFiltersCopy(type);
+    onFightsFiltersCopy(type, getContentOffsetY(type).get());
     app.navigate('FightsFilter', { type });
   };
 

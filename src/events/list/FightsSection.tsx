@@ -39,8 +39,8 @@ type FightsSectionProps = {
   /** Below the header unless given. */
   paddingTop?: number;
   progressViewOffset?: number;
-  /** Another value starts the list again at its top. */
-  resetKey?: number;
+  /** Another object takes the list there. */
+  place?: { y: number };
 };
 
 export function useFightsColumns() {
@@ -57,7 +57,7 @@ export const FightsSection = memo(function FightsSection({
   onEndReached,
   paddingTop,
   progressViewOffset,
-  resetKey,
+  place,
 }: FightsSectionProps) {
   const isTablet = useAtomValue(isTabletState);
   const shownType = useAtomValue(fightsTypeState);
@@ -96,7 +96,7 @@ export const FightsSection = memo(function FightsSection({
     type,
     sections,
     paddingTop,
-    resetKey,
+    place,
     refreshControl,
     onPressItem,
     onViewableItemsChanged,

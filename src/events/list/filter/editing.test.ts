@@ -11,7 +11,7 @@ import { createFilterDates } from '../dateBuckets';
 import {
   changeDatesChecked,
   copyFilters,
-  fightsFilterCountState,
+  fightsPlacesState,
   prevFightsDatesFilterState,
   prevFightsNetworksFilterState,
   resetFilters,
@@ -37,7 +37,7 @@ function openFilter() {
       dates: idsOn(store.get(fightsDatesFilterState)),
       networks: idsOn(store.get(fightsNetworksFilterState)),
       mark: store.get(headerListSearchState('fights')).filter,
-      count: store.get(fightsFilterCountState),
+      y: store.get(fightsPlacesState).upcoming.y,
     }),
   };
 }
@@ -51,16 +51,17 @@ test('what was chosen holds from the save on, and opening the filter again lets 
   chooseNetworks(12);
   store.set(saveFilters);
   store.set(saveFilters);
-  const chosen = { dates: ['today', 'this_week'], networks: [12], mark: true, count: 1 };
+  const chosen = { dates: ['today', 'this_week'], networks: [12], mark: true, y: 0 };
   expect(applied()).toEqual(chosen);
 
-  store.set(copyFilters, 'upcoming');
-  expect(applied()).toEqual({ dates: ['all_time'], networks: [], mark: true, count: 1 });
+  // Left as it was, it takes the reader back to the same place.
+  store.set(copyFilters, 'upcoming', 700);
+  expect(applied()).toEqual({ dates: ['all_time'], networks: [], mark: true, y: 0 });
   store.set(saveFilters);
-  expect(applied()).toEqual(chosen);
+  expect(applied()).toEqual({ ...chosen, y: 700 });
 
   store.set(resetFilters, 'past');
-  expect(applied()).toEqual({ dates: ['all_time'], networks: [], mark: false, count: 2 });
+  expect(applied()).toEqual({ dates: ['all_time'], networks: [], mark: false, y: 0 });
   expect(store.get(fightsDatesFilterState)).toEqual(createFilterDates('past'));
   expect(idsOn(store.get(prevFightsNetworksFilterState))).toEqual([]);
 });

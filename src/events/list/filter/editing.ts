@@ -31,15 +31,16 @@ export const prevFightsNetworksFilterSelector = keyedFamily(
 
 const search = headerListSearchSelector('fights');
 
-/** Counts the filters that were applied, not those opened and left as they were. */
-export const fightsFilterCountState = atom(0);
-const openedFilterState = atom('');
+/** Where the lists go when the filter is left: to their top under another one, else back to where they were. */
+export const fightsPlacesState = atom({ upcoming: { y: 0 }, past: { y: 0 } });
+const backToTop = () => ({ upcoming: { y: 0 }, past: { y: 0 } });
+const openedState = atom({ filter: '', place: {} });
 const editedFilterState = atom((get) =>
   JSON.stringify([get(prevFightsDatesFilterState), get(prevFightsNetworksFilterState)]),
 );
 
 /** Takes the applied filter over for editing. Until it is saved, the list behind shows every event. */
-export const copyFilters = atom(null, (get, set, type: FightsType) => {
+export const copyFilters = atom(null, (get, set, type: FightsType, y = 0) => {
   const dates = get(fightsDatesFilterState);
   const networks = get(fightsNetworksFilterState);
   const catalog = get(networksState);
@@ -51,7 +52,7 @@ export const copyFilters = atom(null, (get, set, type: FightsType) => {
       ? networks
       : catalog.map(({ id, alias, name }) => ({ id, alias, title: name, checked: true })),
   );
-  set(openedFilterState, get(editedFilterState));
+  set(openedState, { filter: get(editedFilterState), place: { [type]: { y } } });
   set(fightsDatesFilterState, createFilterDates(type));
   set(fightsNetworksFilterState, noNetworks);
 });
@@ -68,13 +69,15 @@ export const saveFilters = atom(null, (get, set) => {
   if (isEveryDate && isEveryNetwork) set(search, { filter: false });
   set(fightsDatesFilterState, isEveryDate ? noDates : dates);
   set(fightsNetworksFilterState, isEveryNetwork ? noNetworks : networks);
-  const edited = get(editedFilterState);
-  if (edited !== get(openedFilterState)) set(fightsFilterCountState, (count) => count + 1);
-  set(openedFilterState, edited);
+  const filter = get(editedFilterState);
+  const opened = get(openedState);
+  const place = filter === opened.filter ? opened.place : backToTop();
+  set(fightsPlacesState, (places) => ({ ...places, ...place }));
+  set(openedState, { filter, place });
 });
 
 export const resetFilters = atom(null, (get, set, type: FightsType) => {
-  if (get(search).filter) set(fightsFilterCountState, (count) => count + 1);
+  if (get(search).filter) set(fightsPlacesState, backToTop());
   set(search, { filter: false });
   set(fightsDatesFilterState, createFilterDates(type));
   set(prevFightsDatesFilterState, createFilterDates(type));
