@@ -7,4 +7,9 @@ const outside = ['local-backend', 'e2e', 'dist', '.data', '.cache'].map(
 );
 config.resolver.blockList = [].concat(config.resolver.blockList ?? [], outside);
 
+// A module runs when it is first used, not when the app starts.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
+
 module.exports = config;

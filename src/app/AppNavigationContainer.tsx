@@ -14,6 +14,7 @@ import { useTheme } from '@/theme';
 import { useAppLaunchNavigate } from './launch/useAppLaunchNavigate';
 import { AppNavigator } from './navigation/AppNavigator';
 import { followBrowserBack, showAddress } from './navigation/addressBar';
+import { loadWaitingScreens } from './navigation/lazyScreen';
 import { useBeforeShow } from './useBeforeShow';
 import { useScreenLog } from './useScreenLog';
 
@@ -101,6 +102,7 @@ export function AppNavigationContainer() {
       .finally(() => {
         setAppReady(true);
         hideSplashNextFrame();
+        void loadWaitingScreens();
       });
   }, [appLaunchNavigate, setAppReady, startScreenLog]);
 

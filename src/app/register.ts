@@ -5,6 +5,8 @@ import { SystemNavigation } from '@/core/utils/systemNavigation';
 import { facebook } from '@/platform/facebook';
 import { getMessaging, isDeviceRegisteredForRemoteMessages, registerDeviceForRemoteMessages } from '@/platform/messaging';
 import { requestLog } from '@/platform/requestLog';
+// Stored answers make room for settings, so their store is known before the first setting is written.
+import '@/services/api/responseCache';
 import { HeadlessCheck } from './HeadlessCheck';
 
 /** None of these may keep the app from starting. */

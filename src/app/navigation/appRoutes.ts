@@ -1,12 +1,10 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import type { ComponentType } from 'react';
 import type { AppRouteName } from '@/core/shared/routes';
-import { FightsFilter } from '@/events/list/filter/FightsFilter';
-import { EventResults } from '@/events/page/EventResults';
-import { Fight } from '@/events/page/Fight';
 import { os } from '@/platform/os';
 import { BottomNavigator } from './BottomNavigator';
 import { Empty } from './Empty';
+import { lazyScreen } from './lazyScreen';
 import { PlainScreen } from './PlainScreen';
 
 /** Who may open a route that not everybody has. */
@@ -22,6 +20,10 @@ export type RouteEntry = {
 const fade: StackNavigationOptions = { animation: 'fade' };
 const fromBottom: StackNavigationOptions = { animation: 'slide_from_bottom' };
 const forAdmins = ({ isAdminUser }: RouteAccess) => isAdminUser;
+
+const Fight = lazyScreen(async () => ({ default: (await import('@/events/page/Fight')).Fight }));
+const FightsFilter = lazyScreen(async () => ({ default: (await import('@/events/list/filter/FightsFilter')).FightsFilter }));
+const EventResults = lazyScreen(async () => ({ default: (await import('@/events/page/EventResults')).EventResults }));
 
 /** The root stack, in the order of registration. */
 export const appRoutes: RouteEntry[] = [

@@ -8,8 +8,8 @@ export const schedulePattern = (): string =>
 export const scheduleWithoutWeekday = (): string => schedulePattern().slice(WEEKDAY.length);
 export const clockPattern = (): string => (locale.uses24HourClock() ? 'HH:mm' : 'h:mma');
 
-// The clock setting of the start holds until the next start, so that the labels of one screen agree.
-const pattern = schedulePattern();
+// The clock setting of the first label holds until the next start, so that the labels of one screen agree.
+let pattern: string | undefined;
 
 /** Date and time in the device's zone: "Sat, Jan 4, 2025 / 7:30 pm". */
-export const dateFormat = (time: ConfigType): string => dayjs(time).format(pattern);
+export const dateFormat = (time: ConfigType): string => dayjs(time).format((pattern ??= schedulePattern()));
