@@ -48,10 +48,29 @@ test('the browser’s back button is the phone’s', async ({ page }) => {
   await expect(page.getByTestId('tab_bar_home')).toBeVisible();
 });
 
+test('back closes a search before it leaves the screen, whose address stays', async ({ page }) => {
+  await page.goto('/');
+  await page.getByTestId('tab_bar_events').click();
+  await page.getByTestId('search_input').click();
+  await expect(page.getByTestId('search_cancel')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByTestId('search_cancel')).toHaveCount(0);
+  await expect(page).toHaveURL(/\/bottom-navigation\/fights\/upcoming$/);
+  await page.reload();
+  await expect(page.getByTestId('tab_bar_events')).toHaveAttribute('aria-selected', 'true');
+});
+
 test('the app opens without any service', async ({ page, services, consoleErrors }) => {
   await page.route('**/services/**', (route) => route.abort());
   await page.route('**/api/**', (route) => route.abort());
   await page.goto(services.url);
   await expect(page.getByTestId('tab_bar_home')).toBeVisible();
   consoleErrors.length = 0;
+});
+
+test('the app opens by services that never answer', async ({ page }) => {
+  await page.route('**/{services,api}/**', () => {});
+  await page.goto('/');
+  await page.getByTestId('tab_bar_events').click();
+  await expect(page.getByTestId('tab_bar_events')).toHaveAttribute('aria-selected', 'true');
 });
