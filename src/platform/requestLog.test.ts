@@ -4,7 +4,7 @@ test('what the request log keeps holds no secret', () => {
   expect(maskHeaders({ authorization: 'Bearer abc', 'application-token': 'x', 'x-firebase-id-token': 'y', accept: 'json' })).toEqual(
     { authorization: '•••', 'application-token': '•••', 'x-firebase-id-token': '•••', accept: 'json' },
   );
-  expect(maskUrl('https://a.example/magic?token=abc&lang=en&code=1#x')).toBe('https://a.example/magic?token=•••&lang=en&code=•••#x');
+  expect(maskUrl('https://a.example/magic?token=abc&cacheKey=2&oobCode=1#x')).toBe('https://a.example/magic?token=•••&cacheKey=2&oobCode=•••#x');
   expect(maskBody(JSON.stringify({ user: { password: 'p', name: 'Ann' }, list: [{ idToken: 't' }], code: '123456' }))).toBe(
     JSON.stringify({ user: { password: '•••', name: 'Ann' }, list: [{ idToken: '•••' }], code: '•••' }),
   );

@@ -14,14 +14,14 @@ export type LoggedRequest = {
 
 const MASK = '•••';
 const SECRET_HEADERS = /authorization|token|cookie|secret|api-key/i;
-const SECRET_FIELDS = /token|password|secret|credential|^code$|authorization|email/i;
-/** Tokens and keys in an address, and one-time codes of sign-in links. */
-const SECRET_QUERY = /([?&][^=&#]*(?:token|code|key|password|secret|email)[^=&#]*=)[^&#]*/gi;
+/** Fields of a body and parameters of an address, the one-time codes of sign-in links among them. */
+const SECRET_NAMES = /token|password|secret|credential|authorization|email|code$|^(api[-_]?)?key$/i;
 
 const requests = createNewestEntries<LoggedRequest>(300);
 let count = 0;
 
-export const maskUrl = (url: string): string => url.replace(SECRET_QUERY, `$1${MASK}`);
+export const maskUrl = (url: string): string =>
+  url.replace(/([?&])([^=&#]+)=[^&#]*/g, (whole, start, name) => (SECRET_NAMES.test(name) ? `${start}${name}=${MASK}` : whole));
 
 export function maskHeaders(headers: Record<string, string>): Record<string, string> {
   return Object.fromEntries(
@@ -33,7 +33,7 @@ function maskFields(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(maskFields);
   if (value === null || typeof value !== 'object') return value;
   return Object.fromEntries(
-    Object.entries(value).map(([name, field]) => [name, SECRET_FIELDS.test(name) ? MASK : maskFields(field)]),
+    Object.entries(value).map(([name, field]) => [name, SECRET_NAMES.test(name) ? MASK : maskFields(field)]),
   );
 }
 
