@@ -64,11 +64,17 @@ function ask(subject: PermissionSubject): Promise<PermissionStatus> {
   });
 }
 
-/** Asks when the question is still open, else gives the decision. */
+const asked = new Map<PermissionSubject, Promise<PermissionStatus>>();
+
+/** Asks when the question is still open, else gives the decision. Whoever asks meanwhile waits for the same answer. */
 export async function requestPermission(subject: PermissionSubject): Promise<PermissionStatus> {
   const status = read(subject);
   if (status !== 'denied') return status;
-  if (answer === 'ask') return ask(subject);
+  if (answer === 'ask') {
+    const pending = asked.get(subject) ?? ask(subject).finally(() => asked.delete(subject));
+    asked.set(subject, pending);
+    return pending;
+  }
   setPermission(subject, answer === 'granted' ? 'granted' : 'blocked');
   return read(subject);
 }

@@ -37,10 +37,10 @@ afterEach(() => {
 
 describe('permissions', () => {
   it('asks once and remembers the answer', async () => {
-    const request = messagingPermissions.request();
+    const requests = [messagingPermissions.request(), messagingPermissions.request()];
     await settled();
     await press('Allow');
-    expect(await request).toBe(true);
+    expect(await Promise.all(requests)).toEqual([true, true]);
     expect(await messagingPermissions.request()).toBe(true);
     expect(await galleryPermissions.request()).toBe(true);
   });
