@@ -2,10 +2,8 @@ import { crashlytics } from '@/platform/crashlytics';
 
 /** A text for any thrown value, also for one that JSON can't hold. */
 export function errorText(error: unknown): string {
-  if (error instanceof Error) {
-    const { code } = error as { code?: unknown };
-    return code === undefined ? error.message : `${String(code)}: ${error.message}`;
-  }
+  const { code, message } = (error ?? {}) as { code?: unknown; message?: unknown };
+  if (typeof message === 'string') return code === undefined ? message : `${String(code)}: ${message}`;
   try {
     return typeof error === 'string' ? error : (JSON.stringify(error) ?? String(error));
   } catch {

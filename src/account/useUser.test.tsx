@@ -1,0 +1,92 @@
+import { act, renderHook } from '@testing-library/react';
+import { createStore, Provider } from 'jotai';
+import type { ReactNode } from 'react';
+import { userAuthSelect } from '@/core/shared/authState';
+import { languageAtom } from '@/core/shared/language';
+import { isUserAdminSelect, userDefault, userState } from '@/core/shared/userState';
+import type { AuthUser } from '@/platform/auth';
+import { useUser } from './useUser';
+
+type Data = Record<string, unknown>;
+
+/** The private records on the service, and what was written to them. */
+const mockRecords = {
+  stored: {} as Record<string, Data | undefined>,
+  writes: [] as [path: string, data: Data][],
+  /** What a slow service's answers wait for. */
+  answer: undefined as Promise<void> | undefined,
+};
+
+jest.mock('@/services/paths', () => ({
+  getUserPrivateDoc: ({ docId }: { docId: string }) => `users/${docId}`,
+  getUserPublicDoc: ({ docId }: { docId: string }) => `usersPublic/${docId}`,
+}));
+jest.mock('@/platform/documents', () => {
+  const write = async (path: string, data: Data) => void mockRecords.writes.push([path, data]);
+  return {
+    getDoc: async (path: string) => {
+      await mockRecords.answer;
+      return { data: () => mockRecords.stored[path] };
+    },
+    setDoc: write,
+    updateDoc: write,
+  };
+});
+
+const account = (uid: string, isAnonymous = false) =>
+  ({ uid, isAnonymous, displayName: 'Ann', email: '', photoURL: null, providerData: [], metadata: {} }) as unknown as AuthUser;
+
+async function start() {
+  const store = createStore();
+  store.set(languageAtom, 'en');
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  renderHook(() => useUser(), { wrapper });
+  const signIn = (user: AuthUser | null) => act(async () => store.set(userAuthSelect, user));
+  return { store, signIn };
+}
+
+beforeEach(() => Object.assign(mockRecords, { stored: {}, writes: [], answer: undefined }));
+
+test('an anonymous user has no record; a new user gets one', async () => {
+  const { store, signIn } = await start();
+  await signIn(account('guest', true));
+  expect([store.get(userState), mockRecords.writes]).toEqual([userDefault, []]);
+
+  await signIn(account('new'));
+  const added = { name: 'Anonymous', email: null, os: 'android', registration_date: null, language: 'en' };
+  expect(mockRecords.writes).toEqual([['users/new', { added_data: expect.objectContaining(added) }]]);
+  expect(store.get(userState)).toEqual({ ...userDefault, added_data: expect.objectContaining(added) });
+});
+
+test.each([
+  ['a stored language is applied', { language: 'de' }, 'de', []],
+  ['an unknown one gives way to the one in use', { language: 'xx', os: 'ios' }, 'en', [['users/fan', { added_data: { language: 'en', os: 'ios' } }]]],
+])('%s', async (_name, added_data, language, writes) => {
+  mockRecords.stored['users/fan'] = { added_data };
+  const { store, signIn } = await start();
+  await signIn(account('fan'));
+  expect([store.get(languageAtom), mockRecords.writes]).toEqual([language, writes]);
+});
+
+test('no right of one account reaches another, not even late', async () => {
+  mockRecords.stored['users/admin'] = { roles: ['admin'], added_data: { language: 'en' } };
+  const { store, signIn } = await start();
+  await signIn(account('admin'));
+  expect(store.get(isUserAdminSelect)).toBe(true);
+  await signIn(null);
+  expect(store.get(userState)).toEqual(userDefault);
+
+  let answer = () => {};
+  mockRecords.answer = new Promise((resolve) => (answer = resolve));
+  await signIn(account('admin'));
+  await signIn(account('guest', true));
+  await act(async () => answer());
+  expect(store.get(userState)).toEqual(userDefault);
+});
+
+test('a record of another shape is left alone', async () => {
+  mockRecords.stored['users/fan'] = { roles: 'admin' };
+  const { store, signIn } = await start();
+  await signIn(account('fan'));
+  expect([store.get(userState), mockRecords.writes]).toEqual([userDefault, []]);
+});
