@@ -86,7 +86,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const webApp = createWebApp(options.webDir);
 
   async function answer(message: IncomingMessage, response: ServerResponse): Promise<void> {
-    const url = new URL(message.url ?? '/', 'http://localhost');
+    const url = new URL(`http://localhost${message.url ?? '/'}`);
     if (message.method === 'OPTIONS') return send(response, 204, {}, undefined);
     if (url.pathname === '/services/health') return send(response, 200, {}, { status: 'ok' });
     const request = toServiceRequest(message, url);
