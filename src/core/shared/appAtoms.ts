@@ -9,6 +9,9 @@ export type LastLocation = {
   longitudeDelta?: number;
 };
 
+const isLocation = (value: LastLocation | null | undefined): boolean =>
+  Number.isFinite(value?.latitude) && Number.isFinite(value?.longitude);
+
 /** True once the launch has opened its first screen. */
 export const appReadyState = atom(false);
 
@@ -22,7 +25,10 @@ export const countEntryState = createLocalStorageAtom<number>('countEntry', 0, [
 ]);
 
 export const lastLocationState = createLocalStorageAtom<LastLocation | null>('lastLocation', null, [
-  getsAsync.createAsyncEffect((key) => getObject<LastLocation | null>(key)),
+  getsAsync.createAsyncEffect((key) => {
+    const location = getObject<LastLocation | null>(key);
+    return isLocation(location) ? location : undefined;
+  }),
   getsAsync.setAsyncValue,
 ]);
 
