@@ -4,7 +4,7 @@ import { Provider } from 'jotai';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { AdRuntimeBootstrap } from '@/ads';
 import { Processes } from '@/components/processing';
 import { logLine } from '@/core/crashLog';
@@ -45,7 +45,7 @@ export function App() {
         <DeviceProvider>
           <GestureHandlerRootView style={styles.fill}>
             <AdRuntimeBootstrap />
-            <SafeAreaProvider>
+            <SafeAreaProvider initialMetrics={initialWindowMetrics}>
               <ThemesProvider>
                 <SafeAreaInsetsInit />
                 <AppContent />
