@@ -31,7 +31,7 @@ test('leads from the calendar to the boxers and the results, and back to where o
   await page.getByTestId('tab_bar_events').click();
   const card = page.getByTestId('fights_list_upcoming').getByTestId(/event_card$/).first();
   await expect(card).toBeInViewport();
-  const title = (await card.getAttribute('aria-label')) ?? '';
+  const title = (await card.locator('> *').first().textContent()) ?? '';
   const place = await card.boundingBox();
   await card.click();
   await expect(shownEvent(page)).toHaveAttribute('aria-label', title);

@@ -9,7 +9,7 @@ const shownTitles = (page: Page, type?: string) =>
   cards(page, type).evaluateAll((all) =>
     all
       .sort((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top)
-      .map((card) => card.getAttribute('aria-label')),
+      .map((card) => card.firstElementChild?.textContent),
   );
 
 async function openEvents(page: Page) {
@@ -66,7 +66,7 @@ test('keeps the filter and the place while an event is open', async ({ page, ser
   await expect.poll(async () => (await shownTitles(page)).slice(0, 5)).toEqual(expected.slice(0, 5));
 
   await scroll(page, 900);
-  const card = list(page).getByLabel(expected[9] ?? '', { exact: true });
+  const card = cards(page).filter({ has: page.getByText(expected[9] ?? '', { exact: true }) });
   await expect(card).toBeInViewport();
   const place = await card.boundingBox();
   await card.click();
@@ -102,5 +102,26 @@ test('a refresh shows what changed in an event', async ({ page, services }) => {
   const { data } = (await response.json()) as { data: { id: number }[] };
   await services.control('content', { events: [{ id: data[1]?.id, title: 'A new opponent' }] });
   await scroll(page, -1000);
-  await expect(page.getByLabel('A new opponent')).toBeVisible();
+  await expect(page.getByText('A new opponent')).toBeVisible();
+});
+
+test('a card opens wherever it is pressed, but for its buttons', async ({ page }) => {
+  await openEvents(page);
+  const card = cards(page).nth(2);
+  const box = (await card.boundingBox())!;
+  const picture = () => page.touchscreen.tap(box.x - 50, box.y);
+  for (const open of [picture, () => card.tap(), () => card.press('Enter')]) {
+    await open();
+    await expect(page).toHaveURL(/\/events\//);
+    await page.getByTestId('back_button').click();
+    await expect(page.getByTestId('fight_screen')).toHaveCount(0);
+  }
+
+  const bell = list(page).getByTestId('event_reminder').nth(2);
+  for (const press of [() => bell.tap(), () => bell.press('Enter')]) {
+    await press();
+    await page.getByRole('button', { name: 'Cancel' }).click();
+  }
+  await expect(page).not.toHaveURL(/\/events\//);
+  await expect(page.locator('button button')).toHaveCount(0);
 });

@@ -24,7 +24,7 @@ export function SplitWithTitle({ title, variant = 'pill', numberOfLines, style, 
     lineHeight: scaleDisplayFontSize(24, language),
   };
   return (
-    <View style={[themed[variant], style]}>
+    <View role="heading" style={[themed[variant], style]}>
       <H3 numberOfLines={numberOfLines} style={[themed[`${variant}Text`], size, styleText]}>
         {title}
       </H3>

@@ -18,6 +18,8 @@ export function Image({ source, priority, ...props }: ImageProps) {
   if (isDefaultImage()) return <PlainImage {...(props as PlainImageProps)} source={source as PlainImageProps['source']} />;
   return (
     <CachedImage
+      // Nothing to read out, unless the caller says what it shows.
+      alt=""
       cachePolicy="disk"
       priority={priority ?? (typeof source === 'object' ? source?.priority : undefined)}
       {...props}

@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Image } from '@/components/images';
+import { CardButton, PressableCard } from '@/components/PressableCard';
 import { dateFormat } from '@/core/utils';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H2 } from '@/theme/texts';
 import { FightIconText } from '../list/FightIconText';
@@ -28,18 +29,17 @@ export const FightBlock = memoCard(function FightBlock({ fight, onPress, style }
   const start = useDateText(dateFormat, fight.start_at);
   const uri = fight.image_data?.src;
   return (
-    <Pressable
-      {...testID('event_block', fight.title)}
-      accessibilityRole="button"
+    <PressableCard
+      opacity={0.8}
       onPress={() => onPress?.(fight)}
-      style={({ pressed }) => [styles.block, controls.isEventNow && styles.live, pressed && styles.pressed, style]}>
+      style={[styles.block, controls.isEventNow && styles.live, style]}>
       <View style={styles.content}>
         {uri && (
           <View style={styles.picture}>
             <Image source={{ uri }} recyclingKey={uri} contentFit="cover" style={StyleSheet.absoluteFill} />
           </View>
         )}
-        <View style={[styles.texts, !uri && styles.besideButtons]}>
+        <CardButton testID="event_block" style={[styles.texts, !uri && styles.besideButtons]}>
           <H2 numberOfLines={1} style={styles.title}>
             {fight.title}
           </H2>
@@ -50,14 +50,14 @@ export const FightBlock = memoCard(function FightBlock({ fight, onPress, style }
             <FightNetwork networks={fight.networks} main_network_id={fight.main_network_id} style={styles.network} />
           </View>
           <View style={styles.space} />
-        </View>
+        </CardButton>
       </View>
       {controls.isEventNow && <FightLive isImage style={styles.livePill} />}
       <View style={styles.buttons}>
         <ShareButton controls={controls} size={BUTTON_SIZE} />
         <ReminderButton controls={controls} size={BUTTON_SIZE} />
       </View>
-    </Pressable>
+    </PressableCard>
   );
 });
 
@@ -75,7 +75,6 @@ const themeStyles = createThemeStyles(({ background2, fights, radius, space }) =
       width: '100%',
     },
     live: { borderColor: fights.section.item.live.border },
-    pressed: { opacity: 0.8 },
     content: { flex: 1, padding: radius.lg },
     picture: { borderRadius: radius.md, flex: 1, maxHeight: FIGHT_BLOCK_IMAGE_HEIGHT, overflow: 'hidden' },
     texts: { height: FIGHT_BLOCK_INFO_HEIGHT, marginTop: space.lg },

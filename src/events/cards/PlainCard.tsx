@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
-import { testID, useTheme } from '@/theme';
+import { StyleSheet } from 'react-native';
+import { CardButton, PressableCard } from '@/components/PressableCard';
+import { useTheme } from '@/theme';
 import type { EventCardProps } from './memoCard';
 import { Poster } from './Poster';
 
@@ -10,20 +11,15 @@ type PlainCardProps = EventCardProps & { id: string; actions?: ReactNode; childr
 export function PlainCard({ id, fight, onPress, style, actions, children }: PlainCardProps) {
   const { background2, radius } = useTheme().theme;
   return (
-    <Pressable
-      {...testID(id, fight.title)}
-      accessibilityRole="button"
+    <PressableCard
       onPress={() => onPress?.(fight)}
-      style={({ pressed }) => [
-        styles.card,
-        { backgroundColor: background2, borderRadius: radius.lg },
-        pressed && styles.pressed,
-        style,
-      ]}>
+      style={[styles.card, { backgroundColor: background2, borderRadius: radius.lg }, style]}>
       <Poster fight={fight} style={[styles.picture, { borderRadius: radius.md }]} />
-      <View style={styles.lines}>{children}</View>
+      <CardButton testID={id} style={styles.lines}>
+        {children}
+      </CardButton>
       {actions}
-    </Pressable>
+    </PressableCard>
   );
 }
 
@@ -36,7 +32,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     paddingVertical: 8,
   },
-  pressed: { opacity: 0.9 },
   picture: { height: 84, width: 84 },
   lines: { flex: 1, gap: 3 },
 });

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
-import { testID, useTheme } from '@/theme';
+import { StyleSheet, View } from 'react-native';
+import { CardButton, PressableCard } from '@/components/PressableCard';
+import { useTheme } from '@/theme';
 import type { EventCardProps } from './memoCard';
 import { Poster } from './Poster';
 
@@ -17,31 +18,24 @@ type WideCardProps = EventCardProps & {
 export function WideCard({ id, fight, onPress, style, border, pill, actions, children }: WideCardProps) {
   const { background2, radius } = useTheme().theme;
   return (
-    <Pressable
-      {...testID(id, fight.title)}
-      accessibilityRole="button"
+    <PressableCard
       onPress={() => onPress?.(fight)}
-      style={({ pressed }) => [
-        styles.card,
-        { backgroundColor: background2, borderRadius: radius.lg },
-        border,
-        pressed && styles.pressed,
-        style,
-      ]}>
+      style={[styles.card, { backgroundColor: background2, borderRadius: radius.lg }, border, style]}>
       <Poster fight={fight} style={styles.picture}>
         {pill}
       </Poster>
       <View style={styles.content}>
-        <View style={styles.lines}>{children}</View>
+        <CardButton testID={id} style={styles.lines}>
+          {children}
+        </CardButton>
         {actions}
       </View>
-    </Pressable>
+    </PressableCard>
   );
 }
 
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', minHeight: 128, overflow: 'hidden' },
-  pressed: { opacity: 0.9 },
   picture: { width: '32%' },
   content: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 10, paddingHorizontal: 14, paddingVertical: 8 },
   lines: { flex: 1, gap: 3 },

@@ -1,7 +1,8 @@
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ImageWithData } from '@/components/images';
+import { CardButton, PressableCard } from '@/components/PressableCard';
 import { dateFormat } from '@/core/utils';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H2, H3 } from '@/theme/texts';
 import { ChatButton, ReminderButton, ShareButton } from '../cards/EventButtons';
@@ -41,16 +42,15 @@ export const FightItem = memoCard(function FightItem({
   const side = compact ? FIGHT_ITEM_IMAGE_SIZE_COMPACT : FIGHT_ITEM_IMAGE_SIZE;
   const buttonSize = compact ? 32 : 40;
   const factStyle = compact && styles.factCompact;
+  const gap = compact ? styles.closeLines : styles.lines;
   const titleInset = [
     postponed === 1 && (picture ? compact && styles.nearPostponed : styles.besidePostponed),
     isEventNow && !picture && styles.besideLive,
   ];
 
   return (
-    <TouchableOpacity
-      {...testID('fight_item', title)}
-      role="button"
-      activeOpacity={0.8}
+    <PressableCard
+      opacity={0.8}
       onPress={() => onPress?.(fight)}
       style={[styles.card, { minHeight: height, maxHeight: height }, isEventNow && styles.live, style]}
     >
@@ -60,18 +60,20 @@ export const FightItem = memoCard(function FightItem({
           {isEventNow ? <FightLive isImage style={postponed === 1 && styles.belowPostponed} /> : null}
         </View>
       ) : null}
-      <View style={[styles.facts, compact && styles.factsCompact, { height: side }]}>
-        {compact ? (
-          <H3 numberOfLines={1} style={[styles.titleCompact, titleInset]}>
-            {title}
-          </H3>
-        ) : (
-          <H2 numberOfLines={1} style={[styles.title, titleInset]}>
-            {title}
-          </H2>
-        )}
-        <FightIconText Icon={icons.Pin} text={location} styleText={factStyle} />
-        <FightIconText Icon={icons.Calendar} text={when} styleText={factStyle} />
+      <View style={[styles.facts, gap, { height: side }]}>
+        <CardButton testID="fight_item" style={gap}>
+          {compact ? (
+            <H3 numberOfLines={1} style={[styles.titleCompact, titleInset]}>
+              {title}
+            </H3>
+          ) : (
+            <H2 numberOfLines={1} style={[styles.title, titleInset]}>
+              {title}
+            </H2>
+          )}
+          <FightIconText Icon={icons.Pin} text={location} styleText={factStyle} />
+          <FightIconText Icon={icons.Calendar} text={when} styleText={factStyle} />
+        </CardButton>
         <View style={styles.bottom}>
           <FightNetwork networks={fight.networks} main_network_id={fight.main_network_id} />
           {buttonsVisible ? (
@@ -85,7 +87,7 @@ export const FightItem = memoCard(function FightItem({
       </View>
       {isEventNow && !picture ? <FightLive /> : null}
       {postponed === 1 ? <FightPostponed /> : null}
-    </TouchableOpacity>
+    </PressableCard>
   );
 });
 
@@ -105,8 +107,9 @@ const themeStyles = createThemeStyles(({ background2, fights, radius, space }, {
     live: { borderColor: fights.section.item.live.border },
     picture: { marginRight: 10, borderRadius: radius.md, overflow: 'hidden' },
     fill: { width: '100%', height: '100%' },
-    facts: { flex: 1, minWidth: 0, gap: space.sm },
-    factsCompact: { gap: space.xs },
+    facts: { flex: 1, minWidth: 0 },
+    lines: { gap: space.sm },
+    closeLines: { gap: space.xs },
     title: { lineHeight: h2.fontSize + 2 },
     titleCompact: { fontSize: 15, lineHeight: 18 },
     // The pills lie over the corners of the card.
