@@ -104,7 +104,7 @@ async function readRow20(page: Page): Promise<Locator> {
   await expect(async () => {
     await page.mouse.wheel(0, 200);
     await expect(row).toBeInViewport({ timeout: 200 });
-  }).toPass();
+  }).toPass({ intervals: [0] });
   await page.mouse.wheel(0, -200);
   return row;
 }
@@ -126,13 +126,15 @@ test('the header stands still while fights are announced above the reader', asyn
   await page.goto(GALLERY);
   const row = await readRow20(page);
   const titles = page.getByTestId('fights_switch_titles');
-  const before = [await rest(row), await rest(titles)];
+  const before = { row: (await rest(row)).y, titles: await rest(titles) };
   const getPlace = () => page.getByTestId('list_upcoming').evaluate((list) => list.scrollTop);
   for (const announced of [20, 0]) {
     const place = await getPlace();
     await page.getByTestId(`header_announced_${announced}`).click();
     await expect.poll(getPlace).not.toBe(place);
-    expect([await rest(row), await rest(titles)]).toEqual(before);
+    // Rows that were never drawn have a guessed height, while a list scrolls by whole pixels.
+    expect(Math.abs((await rest(row)).y - before.row)).toBeLessThan(1);
+    expect(await rest(titles)).toEqual(before.titles);
   }
 });
 

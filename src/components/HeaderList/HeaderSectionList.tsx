@@ -1,6 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { useCallback, useEffect, useLayoutEffect, useRef, type Ref } from 'react';
-import { StyleSheet } from 'react-native';
+import { PixelRatio, StyleSheet } from 'react-native';
 import { Inert } from '@/platform/Inert';
 import type { ListRef } from '../List';
 import type { ListSection, SectionRow } from '../sectionRows';
@@ -42,13 +42,15 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
   const { onScroll, lastY } = useFollowedScroll({ type });
   const list = useRef<ListRef<SectionRow<Item, Section>>>(null);
 
-  // The header takes no notice of scrolling that the user doesn't see.
+  // The header takes no notice of scrolling that the user doesn't see. Lists stop at whole pixels of the device.
   const skip = useCallback(
-    (distance: number) =>
+    (distance: number) => {
+      const scrolled = PixelRatio.roundToNearestPixel(distance);
       lastY.modify((last) => {
         'worklet';
-        return last + distance;
-      }),
+        return last + scrolled;
+      });
+    },
     [lastY],
   );
 
