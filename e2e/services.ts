@@ -46,9 +46,13 @@ async function startServices(): Promise<Services> {
 type Fixtures = {
   /** Local services of the test's own, with fresh data. */
   services: Services;
-  /** Errors in the page's console; a test that expects some empties it. */
+  /** Errors in the page's console: none may be left. */
   consoleErrors: string[];
+  /** For a test that takes the services away. */
+  expectFailedRequests(): void;
 };
+
+const FAILED_REQUEST = /^Failed to load resource/;
 
 export const test = base.extend<Fixtures>({
   // oxlint-disable-next-line no-empty-pattern -- the runner reads the names from the pattern
@@ -68,6 +72,15 @@ export const test = base.extend<Fixtures>({
     },
     { auto: true },
   ],
+  expectFailedRequests: async ({ consoleErrors }, use) => {
+    let isExpected = false;
+    await use(() => {
+      isExpected = true;
+    });
+    if (!isExpected) return;
+    const others = consoleErrors.filter((error) => !FAILED_REQUEST.test(error));
+    consoleErrors.splice(0, consoleErrors.length, ...others);
+  },
 });
 
 export { expect };

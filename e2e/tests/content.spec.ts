@@ -13,7 +13,8 @@ test.describe('on a German phone', () => {
   });
 });
 
-test('without a network the events of an hour ago are still there', async ({ page, consoleErrors }) => {
+test('without a network the events of an hour ago are still there', async ({ page, expectFailedRequests }) => {
+  expectFailedRequests();
   await page.goto('/');
   await page.getByTestId('tab_bar_events').click();
   const title = page.getByText(/ vs\. /).first();
@@ -30,5 +31,4 @@ test('without a network the events of an hour ago are still there', async ({ pag
   await page.getByTestId('tab_bar_events').click();
   await expect(page.getByText(shown).first()).toBeVisible();
   expect(failed).toBeGreaterThan(0);
-  consoleErrors.length = 0;
 });

@@ -63,7 +63,8 @@ test('opens by a link with the id or with the uuid in any case', async ({ page, 
   }
 });
 
-test('shows an event that was seen before without any service', async ({ page, services, consoleErrors }) => {
+test('shows an event that was seen before without any service', async ({ page, services, expectFailedRequests }) => {
+  expectFailedRequests();
   const event = await finishedEvent(services);
   await page.goto(`/events/${event.id}`);
   await compareMainBoxers(page);
@@ -73,17 +74,16 @@ test('shows an event that was seen before without any service', async ({ page, s
   await compareMainBoxers(page);
   await page.getByTestId('fight_see_results').click();
   await expect(page.getByTestId('event_results')).toContainText(event.title);
-  consoleErrors.length = 0;
 });
 
-test('says at once that there is no such event', async ({ page, consoleErrors }) => {
+test('says at once that there is no such event', async ({ page, expectFailedRequests }) => {
+  expectFailedRequests();
   const asked: string[] = [];
   page.on('request', (request) => request.url().includes('/events/999999999') && asked.push(request.url()));
   await page.goto('/events/999999999');
   await expect(page.getByTestId('fight_absent')).toHaveText('This event is not available.');
   expect(asked.filter((url) => url.includes('/api/'))).toHaveLength(1);
   // The browser notes the 404 itself.
-  consoleErrors.length = 0;
 });
 
 test('keeps what the list knew in its place while the rest loads', async ({ page, services }) => {

@@ -60,12 +60,12 @@ test('back closes a search before it leaves the screen, whose address stays', as
   await expect(page.getByTestId('tab_bar_events')).toHaveAttribute('aria-selected', 'true');
 });
 
-test('the app opens without any service', async ({ page, services, consoleErrors }) => {
+test('the app opens without any service', async ({ page, services, expectFailedRequests }) => {
+  expectFailedRequests();
   await page.route('**/services/**', (route) => route.abort());
   await page.route('**/api/**', (route) => route.abort());
   await page.goto(services.url);
   await expect(page.getByTestId('tab_bar_home')).toBeVisible();
-  consoleErrors.length = 0;
 });
 
 test('the app opens by services that never answer', async ({ page }) => {
@@ -73,4 +73,18 @@ test('the app opens by services that never answer', async ({ page }) => {
   await page.goto('/');
   await page.getByTestId('tab_bar_events').click();
   await expect(page.getByTestId('tab_bar_events')).toHaveAttribute('aria-selected', 'true');
+});
+
+test('the keyboard stays on the screen in front', async ({ page }) => {
+  await page.goto('/');
+  await page.getByTestId('tab_bar_events').click();
+  await page.getByTestId(/event_card$/).first().click();
+  await expect(page.getByTestId('fight_screen')).toBeVisible();
+  await page.keyboard.press('Tab');
+  await expect(page.getByTestId('back_button').first()).toBeFocused();
+  await page.keyboard.press('Shift+Tab');
+  await expect(page.locator('[inert] :focus')).toHaveCount(0);
+  await page.getByTestId('back_button').first().press('Enter');
+  await page.getByTestId('tab_bar_home').press('Enter');
+  await expect(page.getByTestId('tab_bar_home')).toHaveAttribute('aria-selected', 'true');
 });

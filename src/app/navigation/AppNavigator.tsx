@@ -6,6 +6,7 @@ import { userIsSignInSelect } from '@/core/shared/authState';
 import type { AppRoutes } from '@/core/shared/routes';
 import { runtime } from '@/platform/os';
 import { appRoutes } from './appRoutes';
+import { ScreenFrame } from './ScreenFrame';
 
 const Stack = createStackNavigator<AppRoutes>();
 
@@ -40,6 +41,7 @@ export function AppNavigator() {
       screenOptions={screenOptions}
       detachInactiveScreens={runtime === 'native'}
       UNSTABLE_router={returnToOpenRoutes}
+      screenLayout={({ children }) => <ScreenFrame>{children}</ScreenFrame>}
     >
       {appRoutes
         .filter(({ isOpen }) => !isOpen || isOpen({ isAdminUser, canEnterChat }))

@@ -98,5 +98,6 @@ const stylesTable = createThemeStyles((theme) => ({
     alignSelf: 'center',
     maxWidth: TABS.length * MAX_WIDTH_TAB_ITEM,
     borderRadius: theme.radius.xl,
+    boxShadow: '0 4px 20px rgba(0, 0, 0, 0.22)',
   },
 } as const));
