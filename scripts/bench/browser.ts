@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { chromium, type CDPSession, type Page } from 'playwright-core';
+import { chromium, type CDPSession, type Page } from '@playwright/test';
 import { createContentFacility } from '../../local-backend/content/index.ts';
 import { startServer } from '../../local-backend/server.ts';
 import { createUserDataServices } from '../../local-backend/userdata/index.ts';

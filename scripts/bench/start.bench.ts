@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page } from '@playwright/test';
 import { measureVisits, median, pressToPaint } from './browser.ts';
 
 const MEGABYTE = 1024 * 1024;
