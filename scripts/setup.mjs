@@ -11,6 +11,7 @@ const cacheDir = join(root, '.cache');
 process.chdir(root);
 process.env.EXPO_NO_TELEMETRY ??= '1';
 process.env.EXPO_OFFLINE ??= '1';
+process.env.EXPO_NO_TYPESCRIPT_SETUP ??= '1';
 
 const bin = (name) => join(root, 'node_modules', '.bin', name);
 
