@@ -12,8 +12,8 @@ const shownTitles = (page: Page, type?: string) =>
       .map((card) => card.firstElementChild?.textContent),
   );
 
-async function openEvents(page: Page) {
-  await page.goto('/');
+async function openEvents(page: Page, query = '') {
+  await page.goto(`/${query}`);
   await page.getByTestId('tab_bar_events').click();
   await expect(cards(page).first()).toBeVisible();
 }
@@ -118,10 +118,37 @@ test('a card opens wherever it is pressed, but for its buttons', async ({ page }
   }
 
   const bell = list(page).getByTestId('event_reminder').nth(2);
+  const cancel = page.getByRole('button', { name: 'Cancel' });
   for (const press of [() => bell.tap(), () => bell.press('Enter')]) {
     await press();
-    await page.getByRole('button', { name: 'Cancel' }).click();
+    await cancel.click();
+    await expect(cancel).toHaveCount(0);
   }
   await expect(page).not.toHaveURL(/\/events\//);
   await expect(page.locator('button button')).toHaveCount(0);
+});
+
+test('a tablet that is turned keeps the place', async ({ page }) => {
+  await page.setViewportSize({ width: 820, height: 1180 });
+  await openEvents(page, '?device=tablet&frame=off');
+  const getHeader = async () => (await page.getByTestId('fights_switch_titles').boundingBox())?.y;
+  const shown = await getHeader();
+  await scroll(page, 2000);
+  const hidden = await getHeader();
+  const reading = await cards(page).evaluateAll((all) => {
+    const isRead = (card: Element) => card.getBoundingClientRect().top > 100;
+    const [first] = all.filter(isRead).sort((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top);
+    return first?.firstElementChild?.textContent ?? '';
+  });
+  const title = page.getByText(reading, { exact: true });
+  await page.setViewportSize({ width: 1180, height: 820 });
+  await expect(list(page).getByTestId('event_block').filter({ has: title })).toBeInViewport();
+  expect(await getHeader()).toBe(hidden);
+  await page.setViewportSize({ width: 820, height: 1180 });
+  await expect(cards(page).filter({ has: title })).toBeInViewport();
+
+  await scroll(page, -2500);
+  await page.setViewportSize({ width: 1180, height: 820 });
+  await expect(list(page).getByTestId('event_block').first()).toBeInViewport();
+  expect(await getHeader()).toBe(shown);
 });

@@ -1,10 +1,11 @@
 import { useAtomValue } from 'jotai';
-import { useCallback, useEffect, useLayoutEffect, useRef, type Ref } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useRef, useState, type Ref } from 'react';
 import { PixelRatio, StyleSheet } from 'react-native';
+import type { SharedValue } from 'react-native-reanimated';
 import { Inert } from '@/platform/Inert';
 import type { ListRef } from '../List';
 import type { ListSection, SectionRow } from '../sectionRows';
-import { SectionList, type SectionListProps } from '../SectionList';
+import { SectionList, type SectionListProps, type SectionViewability } from '../SectionList';
 import { useHeaderListAnimationContext } from './context';
 import { GAP } from './layout';
 import { headerListSearchState, headerListState } from './state';
@@ -22,6 +23,8 @@ export type HeaderSectionListProps<Item, Section extends ListSection<Item>> = Om
   place?: { y: number };
   /** Below the header by default. */
   paddingTop?: number;
+  /** The key of the item on top. Lists that take each other's place share it, and the next one begins there. */
+  reading?: SharedValue<string | undefined>;
 };
 
 /** A section list under a collapsing header: it moves the header, and starts below it. */
@@ -30,16 +33,18 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
   returnsToTop,
   place,
   paddingTop,
+  reading,
+  onViewableItemsChanged,
   contentContainerStyle,
   ...props
 }: HeaderSectionListProps<Item, Section>) {
-  const { id, listStateParams, headerOffset, contentOffsetY, getContentOffsetY, headerDoubleTap, titlesPress } =
+  const { id, listStateParams, driver, headerOffset, contentOffsetY, getContentOffsetY, headerDoubleTap, titlesPress } =
     useHeaderListAnimationContext();
   const { hideHeight, section } = useAtomValue(headerListState(listStateParams));
   const { focus } = useAtomValue(headerListSearchState(id));
   // The results of a search lie over the list that the header belongs to.
   const isCovered = focus && getContentOffsetY(type) === contentOffsetY;
-  const { onScroll, lastY } = useFollowedScroll({ type });
+  const { onScroll, lastY, isFollowed } = useFollowedScroll({ type });
   const list = useRef<ListRef<SectionRow<Item, Section>>>(null);
 
   // The header takes no notice of scrolling that the user doesn't see. Lists stop at whole pixels of the device.
@@ -67,6 +72,28 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
     list.current?.scrollToOffset({ offset: y + change, animated: false });
   }, [hideHeight, inset, lastY, skip]);
 
+  const [firstKey] = useState(() => reading?.get());
+  useLayoutEffect(() => {
+    const isAtTop = firstKey === undefined;
+    if (isAtTop) getContentOffsetY(type).set(0);
+    if (driver.get().type === type) headerOffset.set(isAtTop ? 0 : -driver.get().hideHeight);
+    // The list looks for the place of its first item, up and down, before the user scrolls.
+    isFollowed.set(isAtTop);
+  }, [driver, firstKey, getContentOffsetY, headerOffset, isFollowed, type]);
+
+  const { keyExtractor } = props;
+  const onViewable = useCallback(
+    (info: SectionViewability<Item, Section>) => {
+      if (reading && list.current) {
+        const y = list.current.getAbsoluteLastScrollOffset();
+        const hidden = getContentOffsetY(type) === contentOffsetY ? headerOffset.get() : 0;
+        reading.set(y > hideHeight ? getKeyBelow(list.current, keyExtractor, y + hidden) : undefined);
+      }
+      onViewableItemsChanged?.(info);
+    },
+    [reading, keyExtractor, type, hideHeight, contentOffsetY, getContentOffsetY, headerOffset, onViewableItemsChanged],
+  );
+
   const lastPlace = useRef(place);
   useEffect(() => {
     if (!place || lastPlace.current === place) return undefined;
@@ -82,12 +109,24 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
     return () => cancelAnimationFrame(frame);
   }, [place, type, contentOffsetY, getContentOffsetY, headerOffset, lastY, skip]);
 
+  const { onScrollBeginDrag } = props;
+  const onBeginDrag = useCallback<NonNullable<typeof onScrollBeginDrag>>(
+    (event) => {
+      isFollowed.set(true);
+      onScrollBeginDrag?.(event);
+    },
+    [isFollowed, onScrollBeginDrag],
+  );
+
   useEffect(() => {
     if (!returnsToTop) return;
-    const toTop = () => list.current?.scrollToTop({ animated: true });
+    const toTop = () => {
+      isFollowed.set(true);
+      void list.current?.scrollToTop({ animated: true });
+    };
     const listeners = [headerDoubleTap.addListener(toTop), titlesPress.addListener(toTop)];
     return () => listeners.forEach((listener) => listener.remove());
-  }, [returnsToTop, headerDoubleTap, titlesPress]);
+  }, [returnsToTop, headerDoubleTap, titlesPress, isFollowed]);
 
   return (
     <Inert inert={isCovered} style={styles.fill}>
@@ -99,11 +138,31 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
         {...props}
         ref={list as Ref<ListRef<SectionRow<Item, Section>>>}
         onScroll={onScroll}
+        onScrollBeginDrag={onBeginDrag}
         onRowsHeld={skip}
+        onViewableItemsChanged={onViewable}
+        firstKey={firstKey}
+        // Right below what is left of the header.
+        initialScrollIndexParams={{ viewOffset: (paddingTop === undefined ? hideHeight : 0) - inset }}
         contentContainerStyle={[contentContainerStyle, { paddingTop: Math.max(inset, GAP) }]}
       />
     </Inert>
   );
+}
+
+/** Of the first item on the screen that begins below `y`. */
+function getKeyBelow<Item, Section>(
+  list: ListRef<SectionRow<Item, Section>>,
+  keyExtractor: (item: Item) => string,
+  y: number,
+): string | undefined {
+  const { data } = list.props;
+  for (let index = list.getFirstVisibleIndex(); data?.[index]; index++) {
+    const row = data[index];
+    const item = row?.kind === 'items' ? row.items[0] : undefined;
+    if (item !== undefined && (list.getLayout(index)?.y ?? 0) >= y) return keyExtractor(item);
+  }
+  return undefined;
 }
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -6,11 +6,12 @@ import { headerListSearchActiveSelector, headerListState } from '@/components/He
 import { useProcessingRefresh } from '@/components/processing';
 import { useBackHandlerClose, useEventByAppActiveAfterDuration } from '@/core/hooks';
 import { times } from '@/core/times';
-import { fightsDatesFilterState, fightsNetworksFilterState, fightsTypeState, type FightsType } from '@/services/lists';
+import { fightsDatesFilterState, fightsTypeState, type FightsType } from '@/services/lists';
 import { useTheme } from '@/theme';
 import { createFilterDates } from './dateBuckets';
 import { useFightsHeaderAnimation } from './FightsHeader';
 import { fightsPlacesState } from './filter/editing';
+import { networksFilterOfList } from './filter/ofList';
 import { FightsSearchList } from './FightsSearchList';
 import { FightsSection } from './FightsSection';
 import { useClassicEvents } from './useClassicEvents';
@@ -19,8 +20,8 @@ import { useGetEvents } from './useGetEvents';
 import { useLastYearPaging } from './useLastYearPaging';
 
 /** Ids of the chosen networks; none when every one is. */
-function useChosenNetworks(): number[] {
-  const networks = useAtomValue(fightsNetworksFilterState);
+function useChosenNetworks(type: FightsType): number[] {
+  const networks = useAtomValue(networksFilterOfList(type));
   return useMemo(() => {
     const chosen = networks.filter(({ checked }) => checked);
     return chosen.length === networks.length ? [] : chosen.map(({ id }) => id);
@@ -43,7 +44,7 @@ export function Fights({ type }: { type: FightsType }) {
   // A link may open either list; the header follows.
   useFocusEffect(useCallback(() => setShownType(type), [setShownType, type]));
 
-  const networks = useChosenNetworks();
+  const networks = useChosenNetworks(type);
   const list = useGetEvents({ type, networks, focus: !isSearching });
   const { events, onRefresh, onEndReached, isLoading, isError, errorMessage, hasNextPage } = list;
   const { events: classics } = useClassicEvents(type);
@@ -54,7 +55,7 @@ export function Fights({ type }: { type: FightsType }) {
   const { sectionData } = useFightsEventsFilterDates({ type, fightsEvents });
 
   useEventByAppActiveAfterDuration({ duration: times.minute, onEvent: onRefresh });
-  useLastYearPaging({ canLoadMore: hasNextPage && !isError, onEndReached });
+  useLastYearPaging({ type, canLoadMore: hasNextPage && !isError, onEndReached });
 
   const { processing } = useProcessingRefresh({
     loading: isLoading,

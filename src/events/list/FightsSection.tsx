@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useAtomValue } from 'jotai';
 import { memo, useCallback, useMemo } from 'react';
 import { useWindowDimensions } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
 import { headerListState, type HeaderSectionListProps } from '@/components/HeaderList';
 import { useProcessingRefreshControl } from '@/components/processing';
 import { analytics } from '@/core/analytics';
@@ -67,6 +68,7 @@ export const FightsSection = memo(function FightsSection({
   const queries = useQueryClient();
   const latest = useLatest({ sections });
   const isGrid = isTablet && numColumns > 1;
+  const reading = useSharedValue<string | undefined>(undefined);
   const isPast = type.startsWith('past');
 
   const refresh = useCallback(() => {
@@ -97,6 +99,7 @@ export const FightsSection = memo(function FightsSection({
     sections,
     paddingTop,
     place,
+    reading,
     refreshControl,
     onPressItem,
     onViewableItemsChanged,
@@ -116,7 +119,7 @@ export const FightsSection = memo(function FightsSection({
     ),
   };
   return isGrid ? (
-    <FightsSectionBlocks {...list} numColumns={numColumns} />
+    <FightsSectionBlocks key={numColumns} {...list} numColumns={numColumns} />
   ) : (
     <FightsSectionList {...list} cardStyle={isPast ? 'past' : 'home'} />
   );

@@ -3,7 +3,7 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { createStore, Provider } from 'jotai';
 import type { ReactNode } from 'react';
 import { api } from '@/services/api';
-import { fightsDatesFilterState } from '@/services/lists';
+import { fightsDatesFilterState, fightsTypeState } from '@/services/lists';
 import { sampleEvent } from '@/testing/sampleEvent';
 import { eventsListKey, useGetEvents } from './useGetEvents';
 import { useClassicEvents } from './useClassicEvents';
@@ -64,7 +64,7 @@ test('last year is paged to the end, one page at a time, and a failure stops it'
   const { result } = renderHook(
     () => {
       const list = useGetEvents({ type: 'past', networks: [], focus: true });
-      useLastYearPaging({ canLoadMore: list.hasNextPage && !list.isError, onEndReached: list.onEndReached });
+      useLastYearPaging({ type: 'past', canLoadMore: list.hasNextPage && !list.isError, onEndReached: list.onEndReached });
       return list;
     },
     { wrapper },
@@ -72,7 +72,11 @@ test('last year is paged to the end, one page at a time, and a failure stops it'
   await waitFor(() => expect(result.current.events).toHaveLength(20));
   expect(offsets()).toEqual([0]);
 
+  // The filter is that of the other list, at first.
   act(() => store.set(fightsDatesFilterState, [{ id: 'last_year', checked: true }]));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(offsets()).toEqual([0]);
+  act(() => store.set(fightsTypeState, 'past'));
   await waitFor(() => expect(result.current.isError).toBe(true), { timeout: 3000 });
   await act(() => new Promise((resolve) => setTimeout(resolve, 700)));
   expect(offsets()).toEqual([0, 20, 40, 60]);

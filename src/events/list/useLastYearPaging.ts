@@ -1,12 +1,15 @@
 import { useAtomValue } from 'jotai';
 import { useEffect } from 'react';
-import { fightsDatesFilterState } from '@/services/lists';
+import type { FightsType } from '@/services/lists';
+import { datesFilterOfList } from './filter/ofList';
 
 const PAUSE = 300;
 
+type Paging = { type: FightsType; canLoadMore: boolean; onEndReached: () => Promise<void> };
+
 /** Last year lies many pages back: while it is asked for, one page after the other is loaded. */
-export function useLastYearPaging({ canLoadMore, onEndReached }: { canLoadMore: boolean; onEndReached: () => Promise<void> }) {
-  const isAskedFor = useAtomValue(fightsDatesFilterState).some(({ id, checked }) => id === 'last_year' && checked);
+export function useLastYearPaging({ type, canLoadMore, onEndReached }: Paging) {
+  const isAskedFor = useAtomValue(datesFilterOfList(type)).some(({ id, checked }) => id === 'last_year' && checked);
   const isRunning = isAskedFor && canLoadMore;
   useEffect(() => {
     if (!isRunning) return undefined;
