@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useTranslate } from '@/core/shared/text';
 import { os } from '@/platform/os';
 import type { FightEvent } from '@/services/records';
@@ -10,16 +10,20 @@ import { useEventNetwork } from './useEventNetwork';
 
 type FightProps = { fight: FightEvent };
 
+/** On narrow phones long texts are smaller, so that both boxers and the whole time can be read. */
+const useShrinkToFit = () => ({ adjustsFontSizeToFit: useWindowDimensions().width < 360, minimumFontScale: 0.8 });
+
 export const CardTitle = ({ title }: { title: string }) => (
-  <H3 numberOfLines={2} style={useThemeStyles(themeStyles).title}>
+  <H3 numberOfLines={2} {...useShrinkToFit()} style={useThemeStyles(themeStyles).title}>
     {title}
   </H3>
 );
 
 const CardLine = ({ text, lines = 1 }: { text: string; lines?: number }) => {
   const styles = useThemeStyles(themeStyles);
+  const shrinkToFit = useShrinkToFit();
   return text ? (
-    <SmallText numberOfLines={lines} style={styles.line}>
+    <SmallText numberOfLines={lines} {...shrinkToFit} style={styles.line}>
       {text}
     </SmallText>
   ) : null;
