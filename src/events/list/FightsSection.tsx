@@ -105,7 +105,11 @@ export const FightsSection = memo(function FightsSection({
     onViewableItemsChanged,
     onEndReached: () => void onEndReached(),
     onEndReachedThreshold: 1,
-    onScrollBeginDrag: logScroll,
+    onScrollBeginDrag: () => {
+      analytics.log('browse_fights_scroll');
+      // Who pulls on at the end of a list that failed wants another try.
+      if (errorMessage && lastElementVisible) void onEndReached();
+    },
     returnsToTop: shownType === type,
     ListHeaderComponent: header,
     ListFooterComponent: (
@@ -124,5 +128,3 @@ export const FightsSection = memo(function FightsSection({
     <FightsSectionList {...list} cardStyle={isPast ? 'past' : 'home'} />
   );
 });
-
-const logScroll = () => analytics.log('browse_fights_scroll');
