@@ -7,6 +7,7 @@ import { analytics } from '@/core/analytics';
 import { useTranslate } from '@/core/shared/text';
 import type { FightsType, FilterDateId } from '@/services/lists';
 import { palette, testID, useTheme, type ColorPair } from '@/theme';
+import { opacify } from '@/theme/colour';
 import { icons } from '@/theme/icons';
 import { FilterDatesDictionaries } from '../dateBuckets';
 import { prevFightsDatesFilterSelector, prevFightsDatesFilterState } from './editing';
@@ -29,8 +30,6 @@ export function DatesFilter({ type }: { type?: FightsType }) {
   ));
 }
 
-const CLEAR = '#0000';
-
 export function DateFilter({ id }: { id: FilterDateId }) {
   const option = useAtomValue(prevFightsDatesFilterSelector(id));
   const { setDateFilter } = useDatesFilter();
@@ -42,7 +41,8 @@ export function DateFilter({ id }: { id: FilterDateId }) {
   const key = FilterDatesDictionaries[id];
   const title = key && t(key);
   const { background, title: titleColor, checked: on, unchecked: off } = fights.dates;
-  const fill: ColorPair = checked ? (on ?? [primary, CLEAR]) : (off ?? [CLEAR, primary]);
+  const clear = opacify(primary, 0);
+  const fill: ColorPair = checked ? (on ?? [primary, clear]) : (off ?? [clear, primary]);
   // On the clear square the sign has the colour of the card, and so isn't seen.
   const sign = checked && !on ? palette.primary[500] : card;
 
