@@ -26,7 +26,9 @@ async function sendFile(response: ServerResponse, file: string, cache: string): 
     'Content-Length': info.size,
     'Cache-Control': cache,
   });
-  createReadStream(file).on('error', () => response.destroy()).pipe(response);
+  createReadStream(file)
+    .on('error', () => response.destroy())
+    .pipe(response);
   return true;
 }
 

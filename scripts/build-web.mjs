@@ -3,7 +3,16 @@ import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { fail, fingerprint, install, isStampCurrent, root, runTool, writeStamp } from './setup.mjs';
 
-const SOURCES = ['src', 'assets', 'public', 'index.ts', 'app.json', 'babel.config.cjs', 'metro.config.cjs', 'package-lock.json'];
+const SOURCES = [
+  'src',
+  'assets',
+  'public',
+  'index.ts',
+  'app.json',
+  'babel.config.cjs',
+  'metro.config.cjs',
+  'package-lock.json',
+];
 const isTest = (path) => /\.test\.tsx?$/.test(path);
 
 export const webDir = join(root, 'dist');

@@ -26,7 +26,8 @@ export function fail(message) {
 /** Runs a command to its end; its output is the user's. */
 export function run(command, args, options = {}) {
   const result = spawnSync(command, args, { stdio: 'inherit', ...options });
-  if (result.error && result.error.code !== 'ETIMEDOUT') fail(`${command} could not be started: ${result.error.message}`);
+  if (result.error && result.error.code !== 'ETIMEDOUT')
+    fail(`${command} could not be started: ${result.error.message}`);
   return result.status ?? 1;
 }
 

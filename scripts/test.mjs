@@ -9,12 +9,15 @@ const steps = [
   ['Types', () => runTool('tsc', ['--noEmit', '-p', '.'])],
   ['Types on phones', () => runTool('tsc', ['--noEmit', '-p', 'tsconfig.native.json'])],
   ['Linter', () => runTool('oxlint', [])],
+  ['Format', () => runTool('oxfmt', ['--check'])],
   ['Unit tests', () => runTool('jest', ['--ci'])],
   [
     'Browser tests',
     () => {
       buildWeb();
-      return runTool('playwright', ['test', '--config', 'e2e/playwright.config.ts'], { env: { ...process.env, CHROMIUM_PATH: chromium } });
+      return runTool('playwright', ['test', '--config', 'e2e/playwright.config.ts'], {
+        env: { ...process.env, CHROMIUM_PATH: chromium },
+      });
     },
   ],
 ];

@@ -8,7 +8,9 @@ test.describe('on a German phone', () => {
     page.on('request', (request) => request.url().includes('/api/') && asked.push(request.url()));
     await page.goto('/');
     await page.getByTestId('tab_bar_events').click();
-    await expect.poll(() => asked.filter((url) => /networks|divisions|events/.test(url)).length).toBeGreaterThanOrEqual(3);
+    await expect
+      .poll(() => asked.filter((url) => /networks|divisions|events/.test(url)).length)
+      .toBeGreaterThanOrEqual(3);
     expect(asked.filter((url) => !url.includes('lang=de'))).toEqual([]);
   });
 });

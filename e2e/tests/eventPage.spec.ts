@@ -29,7 +29,10 @@ async function compareMainBoxers(page: Page) {
 test('leads from the calendar to the boxers and the results, and back to where one was', async ({ page }) => {
   await page.goto('/');
   await page.getByTestId('tab_bar_events').click();
-  const card = page.getByTestId('fights_list_upcoming').getByTestId(/event_card$/).first();
+  const card = page
+    .getByTestId('fights_list_upcoming')
+    .getByTestId(/event_card$/)
+    .first();
   await expect(card).toBeInViewport();
   const title = (await card.locator('> *').first().textContent()) ?? '';
   const place = await card.boundingBox();
@@ -89,7 +92,10 @@ test('says at once that there is no such event', async ({ page, expectFailedRequ
 test('keeps what the list knew in its place while the rest loads', async ({ page, services }) => {
   await page.goto('/');
   await page.getByTestId('tab_bar_events').click();
-  const card = page.getByTestId('fights_list_upcoming').getByTestId(/event_card$/).first();
+  const card = page
+    .getByTestId('fights_list_upcoming')
+    .getByTestId(/event_card$/)
+    .first();
   await expect(card).toBeInViewport();
   await services.control('content', { delay: 1500 });
   await card.click();

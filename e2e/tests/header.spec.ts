@@ -58,7 +58,14 @@ test('the header follows 1,000 rows by wheel', async ({ page }) => {
   await expect(page.getByTestId('row_0').first()).toBeVisible();
   const samples = await watch(page);
   await page.mouse.move(200, 500);
-  for (const [step, count] of [[90, 20], [-30, 2], [25, 4], [-60, 4], [900, 10], [-50, 40]] as const) {
+  for (const [step, count] of [
+    [90, 20],
+    [-30, 2],
+    [25, 4],
+    [-60, 4],
+    [900, 10],
+    [-50, 40],
+  ] as const) {
     for (let turn = 0; turn < count; turn++) {
       await page.mouse.wheel(0, step);
       await page.waitForTimeout(16);
@@ -109,7 +116,10 @@ async function readRow20(page: Page): Promise<Locator> {
   return row;
 }
 
-for (const [tab, height] of [['events', 50], ['boxers', 50 + 12]] as const) {
+for (const [tab, height] of [
+  ['events', 50],
+  ['boxers', 50 + 12],
+] as const) {
   test(`what is being read stays in place when the ad over the ${tab} goes`, async ({ page }) => {
     await page.goto(GALLERY);
     await page.getByTestId(`header_tab_${tab}`).click();

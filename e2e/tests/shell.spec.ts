@@ -78,7 +78,10 @@ test('the app opens by services that never answer', async ({ page }) => {
 test('the keyboard stays on the screen in front', async ({ page }) => {
   await page.goto('/');
   await page.getByTestId('tab_bar_events').click();
-  await page.getByTestId(/event_card$/).first().click();
+  await page
+    .getByTestId(/event_card$/)
+    .first()
+    .click();
   await expect(page.getByTestId('fight_screen')).toBeVisible();
   await page.keyboard.press('Tab');
   await expect(page.getByTestId('back_button').first()).toBeFocused();

@@ -2,8 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from '../services';
 
 /** The colour behind the tab bar tells which theme is in force. */
-const barColour = (page: Page) =>
-  page.getByTestId('tab_bar').evaluate((bar) => getComputedStyle(bar).backgroundColor);
+const barColour = (page: Page) => page.getByTestId('tab_bar').evaluate((bar) => getComputedStyle(bar).backgroundColor);
 
 async function chooseTheme(page: Page, theme: string) {
   await page.goto('/gallery');

@@ -57,7 +57,9 @@ function createBoxer(season: Season, index: number, names: Set<string>): Boxer {
     nickname: draw.chance(0.8) ? nickname(draw) : undefined,
     nation,
     town: draw.pick(NATIONS[nation]!.towns),
-    birth: draw.chance(0.97) ? `${2007 - Math.ceil(fights * 0.3) - draw.int(0, 5)}-${pad(draw.int(1, 12))}-${pad(draw.int(1, 28))}` : '',
+    birth: draw.chance(0.97)
+      ? `${2007 - Math.ceil(fights * 0.3) - draw.int(0, 5)}-${pad(draw.int(1, 12))}-${pad(draw.int(1, 28))}`
+      : '',
     height: draw.chance(0.97) ? `${Math.floor(inches / 12)}.${inches % 12}` : '',
     reach: draw.chance(0.97) ? inches + draw.int(-1, 4) + draw.pick([0, 0.5, 0.3]) : 0,
     stance: draw.chance(0.25) ? 'southpaw' : 'orthodox',
@@ -125,8 +127,9 @@ export function boxerFacts(view: View, boxer: Boxer) {
 
 function fightResults(boxer: Boxer, draw: Random): string[] {
   const codes = (count: number, stopped: number, letter: string) =>
-    Array.from({ length: count }, (_, index) =>
-      `${letter}-${draw.pick(index < stopped ? ['KO', 'TKO', 'RTD'] : ['UD', 'UD', 'MD', 'SD'])}`,
+    Array.from(
+      { length: count },
+      (_, index) => `${letter}-${draw.pick(index < stopped ? ['KO', 'TKO', 'RTD'] : ['UD', 'UD', 'MD', 'SD'])}`,
     );
   return draw.shuffle([
     ...codes(boxer.won, boxer.wonKo, 'W'),
@@ -153,7 +156,9 @@ function fightHistory(view: View, boxer: Boxer, mainEvents: readonly PastFight[]
     return same >= 0 && results.splice(same, 1).length;
   });
   const met = new Set(known.map(({ opponent }) => opponent));
-  const rivals = draw.shuffle(roster(view.season).filter((other) => other.division === boxer.division && other !== boxer && !met.has(other)));
+  const rivals = draw.shuffle(
+    roster(view.season).filter((other) => other.division === boxer.division && other !== boxer && !met.has(other)),
+  );
   let date = new Date(view.now).setUTCDate(1) - draw.int(20, 70) * DAY;
   const others = results.map((result): PastFight => {
     while (known.some((fight) => Math.abs(fight.date - date) < 40 * DAY)) date -= 20 * DAY;
@@ -178,23 +183,37 @@ export function boxerDetail(view: View, boxer: Boxer, mainEvents: readonly PastF
     lost_ko: boxer.lostKo,
     image: boxerThumb(view, boxer).replace('thumb_', ''),
     bio: boxer.id % 17 ? fill(texts.boxer.bio[boxer.id % 3]!, values) : '',
-    wiki_link: boxer.id % 3
-      ? `https://fans.example.com/${encodeURIComponent(slug)}?link_name=${['Instagram', 'Youtube', 'Facebook'][boxer.id % 3]}`
-      : '',
+    wiki_link:
+      boxer.id % 3
+        ? `https://fans.example.com/${encodeURIComponent(slug)}?link_name=${['Instagram', 'Youtube', 'Facebook'][boxer.id % 3]}`
+        : '',
     technical_overview: boxer.place || boxer.id % 4 ? texts.boxer.technique[(boxer.id >> 2) % 3] : null,
     fight_history: history.map(historyLine).join('\n'),
     // Every fifth boxer leaves the look-up of his opponents to the client.
-    fight_history_boxers: boxer.id % 5
-      ? Object.fromEntries(
-          opponents.map((other) => [
-            other.uuid,
-            { id: other.id, uuid: other.uuid, first_name: other.first, last_name: other.last, image_thumb: boxerThumb(view, other) },
-          ]),
-        )
-      : {},
+    fight_history_boxers:
+      boxer.id % 5
+        ? Object.fromEntries(
+            opponents.map((other) => [
+              other.uuid,
+              {
+                id: other.id,
+                uuid: other.uuid,
+                first_name: other.first,
+                last_name: other.last,
+                image_thumb: boxerThumb(view, other),
+              },
+            ]),
+          )
+        : {},
     videos: boxer.place
       ? [
-          { title: moments, links: [1, 2].map((part) => ({ title: `${values.name} #${part}`, url: youtubeUrl('boxer', boxer.id, part) })) },
+          {
+            title: moments,
+            links: [1, 2].map((part) => ({
+              title: `${values.name} #${part}`,
+              url: youtubeUrl('boxer', boxer.id, part),
+            })),
+          },
           { title: interviews, links: [{ title: interviews, url: youtubeUrl('talk', boxer.id) }] },
         ]
       : [],

@@ -8,7 +8,14 @@ import { fill } from './texts/index.ts';
 
 type Corner = Boxer | string;
 export type Outcome = { winner?: 0 | 1; method: string; round: number };
-type Bout = { corners: [Corner, Corner]; rounds: number; weight: string; start: number; finish: number; outcome: Outcome };
+type Bout = {
+  corners: [Corner, Corner];
+  rounds: number;
+  weight: string;
+  start: number;
+  finish: number;
+  outcome: Outcome;
+};
 type Section = { title: string; bouts: Bout[] };
 
 const nameOf = (corner: Corner) => (typeof corner === 'string' ? corner : fullName(corner));
@@ -16,7 +23,8 @@ const nameOf = (corner: Corner) => (typeof corner === 'string' ? corner : fullNa
 function outcome(draw: Random, rounds: number): Outcome {
   if (draw.chance(0.05)) return { method: 'MD', round: rounds };
   const winner = draw.chance(0.5) ? 0 : 1;
-  if (draw.chance(0.55)) return { winner, method: draw.pick(['KO', 'TKO', 'TKO', 'RTD']), round: draw.int(1, rounds - 1) };
+  if (draw.chance(0.55))
+    return { winner, method: draw.pick(['KO', 'TKO', 'TKO', 'RTD']), round: draw.int(1, rounds - 1) };
   return { winner, method: draw.pick(['UD', 'UD', 'SD', 'MD']), round: rounds };
 }
 
@@ -31,7 +39,8 @@ function sectionsOf(view: View, fight: Fight): Section[] {
     title: ['Main Card', 'Prelims', 'Early Prelims'][section]!,
     bouts: Array.from({ length: size }, () => {
       const index = order++;
-      const pair = index === 0 ? fight.pair : fight.pair && section === 0 ? cornersOf(view.season, fight, index) : undefined;
+      const pair =
+        index === 0 ? fight.pair : fight.pair && section === 0 ? cornersOf(view.season, fight, index) : undefined;
       const rounds = index === 0 && fight.pair ? fight.rounds : ([10, 8, 6][section] ?? 6) - (index % 2) * 2;
       const start = fight.start + Math.round((count - 1 - index) * length);
       const names: [string, string] = [personName(draw), personName(draw)];

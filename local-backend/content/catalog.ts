@@ -3,8 +3,20 @@ import type { Random } from './seed.ts';
 export type Network = { id: number; alias: string; name: string };
 
 export const NETWORKS: readonly Network[] = [
-  'Kestrel Sport', 'Bellwire TV', 'Northlamp', 'Corner Seven', 'Oriole Live', 'Gantry Sports', 'Tallmast PPV',
-  'Meridian Ring', 'Brassgate', 'Halyard Network', 'Redpost', 'Vantor Plus', 'Old Mill TV', 'Pagoda Fight Club',
+  'Kestrel Sport',
+  'Bellwire TV',
+  'Northlamp',
+  'Corner Seven',
+  'Oriole Live',
+  'Gantry Sports',
+  'Tallmast PPV',
+  'Meridian Ring',
+  'Brassgate',
+  'Halyard Network',
+  'Redpost',
+  'Vantor Plus',
+  'Old Mill TV',
+  'Pagoda Fight Club',
 ].map((name, index) => ({ id: index + 1, alias: name.toLowerCase().replaceAll(' ', '-'), name }));
 
 /** Lightest first. `weight` is the English text of fight cards; the alias stands for the division everywhere else. */

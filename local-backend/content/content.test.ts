@@ -10,7 +10,10 @@ beforeEach(() => {
   service = createContentFacility({ dataDir: '', fresh: true, now: () => START });
 });
 
-async function send(path: string, options: { host?: Host | null; method?: string; body?: unknown } = {}): Promise<ServiceResponse> {
+async function send(
+  path: string,
+  options: { host?: Host | null; method?: string; body?: unknown } = {},
+): Promise<ServiceResponse> {
   const url = new URL(path, 'http://localhost');
   const request = {
     method: options.method ?? 'GET',
@@ -49,17 +52,26 @@ describe('lists of events', () => {
     expect(new Set(pages).size).toBe(pages.length);
     expect(pages.length).toBeGreaterThan(150);
     expect(times(all)).toEqual(times(all).sort((left, right) => (left - right) * direction));
-    expect(all.data.every((event: { finish_at: string | null }) => !event.finish_at || Date.parse(event.finish_at) > START === direction > 0)).toBe(true);
+    expect(
+      all.data.every(
+        (event: { finish_at: string | null }) =>
+          !event.finish_at || Date.parse(event.finish_at) > START === direction > 0,
+      ),
+    ).toBe(true);
   });
 
   it('filters by network, name, importance and age', async () => {
     const all = idsOf(await get('/events?upcoming=1&limit=1000'));
     const onNetworks = await get('/events?upcoming=1&limit=1000&networks=3%2C12');
     const details = await Promise.all(idsOf(onNetworks).map((id) => get(`/events/${id}`)));
-    expect(details.every(({ data }) => data.networks.some(({ id }: { id: number }) => id === 3 || id === 12))).toBe(true);
+    expect(details.every(({ data }) => data.networks.some(({ id }: { id: number }) => id === 3 || id === 12))).toBe(
+      true,
+    );
     expect(onNetworks.data.length).toBeLessThan(all.length);
 
-    const { title } = (await get('/events?upcoming=1')).data.find((event: { title: string }) => event.title.includes(' vs. '));
+    const { title } = (await get('/events?upcoming=1')).data.find((event: { title: string }) =>
+      event.title.includes(' vs. '),
+    );
     const [first] = title.split(' ');
     const found = await get(`/events?upcoming=1&limit=1000&name=${encodeURIComponent(first.toUpperCase())}`);
     expect(found.data.map((event: { title: string }) => event.title)).toContain(title);
@@ -89,7 +101,10 @@ describe('lists of events', () => {
 });
 
 it('gives every boxer weeks between two main events, and remembers them in his history', async () => {
-  const events = [...(await get('/events?past=1&limit=1000')).data.reverse(), ...(await get('/events?upcoming=1&limit=1000')).data];
+  const events = [
+    ...(await get('/events?past=1&limit=1000')).data.reverse(),
+    ...(await get('/events?upcoming=1&limit=1000')).data,
+  ];
   const last = new Map<string, number>();
   for (const { title, start_at } of events) {
     const names = /^(.+) vs\. ([^:]+)/.exec(title)?.slice(1) ?? [];
@@ -98,7 +113,9 @@ it('gives every boxer weeks between two main events, and remembers them in his h
       last.set(name, Date.parse(start_at));
     }
   }
-  const recent = events.findLast((event) => event.title.includes(' vs. ') && event.finish_at && Date.parse(event.finish_at) < START);
+  const recent = events.findLast(
+    (event) => event.title.includes(' vs. ') && event.finish_at && Date.parse(event.finish_at) < START,
+  );
   const [one, other] = (await get(`/events/${recent.id}`)).data.main_boxers;
   const { data } = await get(`/boxers/${one.id}`);
   expect(data.fight_history.split('\n')[0]).toContain(other.last_name);
@@ -120,15 +137,27 @@ it('finds every record by its id and its uuid, and no other', async () => {
 it('writes bout after bout into the results while an event runs', async () => {
   const events = (await get('/events?upcoming=1&limit=50')).data;
   const details = await Promise.all(events.map(({ id }: { id: number }) => get(`/events/${id}`)));
-  const { data: event } = details.find(({ data }) => Date.parse(data.start_at) > START && data.card?.sections.length > 1);
+  const { data: event } = details.find(
+    ({ data }) => Date.parse(data.start_at) > START && data.card?.sections.length > 1,
+  );
   const bouts = async (now: number) => {
     await control({ now });
     const { data } = await get(`/events/${event.id}`);
     const all = data.card.sections.flatMap((section: { bouts: unknown[] }) => section.bouts);
-    return { results: data.event_results, done: all.filter((bout: { result: string }) => bout.result).length, live: all.filter((bout: { is_live: boolean }) => bout.is_live).length, count: all.length };
+    return {
+      results: data.event_results,
+      done: all.filter((bout: { result: string }) => bout.result).length,
+      live: all.filter((bout: { is_live: boolean }) => bout.is_live).length,
+      count: all.length,
+    };
   };
   const start = Date.parse(event.start_at);
-  const [before, early, late, after] = [await bouts(start - 1), await bouts(start + 2 * HOUR), await bouts(start + 4 * HOUR), await bouts(start + 8 * HOUR)];
+  const [before, early, late, after] = [
+    await bouts(start - 1),
+    await bouts(start + 2 * HOUR),
+    await bouts(start + 4 * HOUR),
+    await bouts(start + 8 * HOUR),
+  ];
   expect(before).toMatchObject({ results: null, done: 0, live: 0 });
   expect([early.live, late.live]).toEqual([1, 1]);
   expect(early.done).toBeGreaterThan(0);
@@ -139,7 +168,9 @@ it('writes bout after bout into the results while an event runs', async () => {
 
 it('answers in the language asked for, and staging with its own records', async () => {
   const [{ id }] = (await get('/posts?posttype=news')).data;
-  const titles = await Promise.all(['en', 'de', 'es', 'fr'].map(async (lang) => (await get(`/posts/${id}?lang=${lang}`)).data.title));
+  const titles = await Promise.all(
+    ['en', 'de', 'es', 'fr'].map(async (lang) => (await get(`/posts/${id}?lang=${lang}`)).data.title),
+  );
   expect(new Set(titles).size).toBe(4);
   expect((await get(`/posts/${id}?lang=constructor`)).data.title).toBe(titles[0]);
 
@@ -152,15 +183,24 @@ it('answers in the language asked for, and staging with its own records', async 
 
 it('ranks, filters and finds boxers', async () => {
   const p4p = await get('/boxers?type=p4p&limit=100&name=');
-  expect(p4p.data.map((boxer: { p4p_place: number }) => boxer.p4p_place)).toEqual(Array.from({ length: 50 }, (_, index) => index + 1));
+  expect(p4p.data.map((boxer: { p4p_place: number }) => boxer.p4p_place)).toEqual(
+    Array.from({ length: 50 }, (_, index) => index + 1),
+  );
   const heavy = await get('/boxers?type=division&division=Heavyweight&limit=10');
-  expect(heavy.data.map((boxer: { division_place: number }) => boxer.division_place)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
+  expect(heavy.data.map((boxer: { division_place: number }) => boxer.division_place)).toEqual([
+    1, 2, 3, 4, 5, 6, 7, 8, 9, 10,
+  ]);
   expect((await get('/boxers?type=all&limit=1000')).data).toHaveLength(400);
 
   const [one, two] = p4p.data;
-  const found = await get(`/boxers?type=all&name=${encodeURIComponent(one.last_name.toLowerCase())}&name=${encodeURIComponent(one.first_name)}`);
+  const found = await get(
+    `/boxers?type=all&name=${encodeURIComponent(one.last_name.toLowerCase())}&name=${encodeURIComponent(one.first_name)}`,
+  );
   expect(idsOf(found)).toEqual([one.id]);
-  expect(idsOf(await get(`/boxers/summaries?ids=${one.uuid.toUpperCase()}%2C${two.id}%2Cnobody`))).toEqual([one.id, two.id]);
+  expect(idsOf(await get(`/boxers/summaries?ids=${one.uuid.toUpperCase()}%2C${two.id}%2Cnobody`))).toEqual([
+    one.id,
+    two.id,
+  ]);
 
   const { data } = await get(`/boxers/${one.id}`);
   expect(data.height).toMatch(/^\d\.\d+$/);
@@ -197,11 +237,21 @@ it('sells by category and sale, and pages to the end', async () => {
   expect(gear.data.length).toBeGreaterThan(2);
   expect(gear.data.every((product: { category: string }) => product.category === category)).toBe(true);
   const sale = await get('/products?on_sale=1');
-  expect(sale.data.every((product: { sale_price_cents: number; price_cents: number }) => product.sale_price_cents < product.price_cents)).toBe(true);
+  expect(
+    sale.data.every(
+      (product: { sale_price_cents: number; price_cents: number }) => product.sale_price_cents < product.price_cents,
+    ),
+  ).toBe(true);
 });
 
 it('draws every picture it names', async () => {
-  const bodies = [await get('/events?upcoming=1'), await get('/boxers'), await get('/posts'), await get('/products'), (await send('/v2/places')).body];
+  const bodies = [
+    await get('/events?upcoming=1'),
+    await get('/boxers'),
+    await get('/posts'),
+    await get('/products'),
+    (await send('/v2/places')).body,
+  ];
   const addresses = new Set(JSON.stringify(bodies).match(/(?<=http:\/\/localhost:4000)\/media\/[^"\\]+\.jpg/g));
   expect(addresses.size).toBeGreaterThan(100);
   for (const address of [...addresses].filter((_, index) => index % 5 === 0)) {
@@ -220,7 +270,12 @@ it('lets a test add and change records and break the service', async () => {
   await control({
     events: [
       { id, title: 'Changed' },
-      { id: added, title: 'Added', start_at: new Date(START - HOUR).toISOString(), finish_at: new Date(START + HOUR).toISOString() },
+      {
+        id: added,
+        title: 'Added',
+        start_at: new Date(START - HOUR).toISOString(),
+        finish_at: new Date(START + HOUR).toISOString(),
+      },
     ],
   });
   expect((await get(`/events/${id}`)).data.title).toBe('Changed');

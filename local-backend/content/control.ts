@@ -17,7 +17,8 @@ export const createControl = (): Control => ({
   patches: { events: new Map(), boxers: new Map(), posts: new Map() },
 });
 
-const isRecord = (value: unknown): value is Patch => typeof value === 'object' && value !== null && !Array.isArray(value);
+const isRecord = (value: unknown): value is Patch =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /**
  * `{now, events: [{id, ...}], boxers, posts, fail: "status:500" | "network" | null, delay}`. Patched fields are laid over

@@ -1,6 +1,17 @@
 import { boxerFacts, fullName, type Boxer } from './boxers.ts';
 import { NETWORKS, venue } from './catalog.ts';
-import { EVENINGS, GREAT, greatEvenings, LAST_DAY, mainEvent, MIDDLE, notability, substitutes, underPair, type Pair } from './programme.ts';
+import {
+  EVENINGS,
+  GREAT,
+  greatEvenings,
+  LAST_DAY,
+  mainEvent,
+  MIDDLE,
+  notability,
+  substitutes,
+  underPair,
+  type Pair,
+} from './programme.ts';
 import { DAY, dayOf, MINUTE, remember, timeOf, type Season, type View } from './season.ts';
 import { random, uuidOf, youtubeUrl } from './seed.ts';
 import { fill } from './texts/index.ts';
@@ -63,7 +74,9 @@ const listedOn = remember((season: Season) =>
 );
 
 export const listedFights = (view: View): Fight[] =>
-  [...listedOn(view.season)(dayOf(view.now)), view.season.idBase + view.soonId].flatMap((id) => fightOf(view.season, id) ?? []);
+  [...listedOn(view.season)(dayOf(view.now)), view.season.idBase + view.soonId].flatMap(
+    (id) => fightOf(view.season, id) ?? [],
+  );
 
 const fightsOf = remember((season: Season) => remember((id: number) => createFight(season, id)));
 
@@ -94,11 +107,14 @@ function createFight(season: Season, id: number): Fight {
   const draw = random(season.name, 'event', id);
   const day = Math.floor((id - season.idBase) / PLACES_A_DAY);
   const place = (id - season.idBase) % PLACES_A_DAY;
-  const offset = place >= SOON ? (place - SOON) * SOON_STEP : (place % EVENINGS) * 180 * MINUTE + draw.int(0, 2) * 15 * MINUTE;
+  const offset =
+    place >= SOON ? (place - SOON) * SOON_STEP : (place % EVENINGS) * 180 * MINUTE + draw.int(0, 2) * 15 * MINUTE;
   const start = timeOf(day) + offset;
   const isExtra = place >= EVENINGS;
   // Those that were put off are six days apart, see `listedOn`; the other extra one takes a pair from far away.
-  const pair = isExtra ? substitutes(season, Math.floor(day / 6) + (place === POSTPONED ? 0 : 9)) : mainEvent(season, day * EVENINGS + place);
+  const pair = isExtra
+    ? substitutes(season, Math.floor(day / 6) + (place === POSTPONED ? 0 : 9))
+    : mainEvent(season, day * EVENINGS + place);
   const isOpen = !isExtra && draw.chance(0.08);
   // Of the live events one is always featured.
   const featured = place % 2 === 0;
@@ -114,7 +130,10 @@ function createFight(season: Season, id: number): Fight {
     rounds: draw.chance(0.75) ? 12 : 10,
     night: draw.int(0, 11),
     location: isOpen || draw.chance(0.97) ? venue(draw, start, isExtra) : '',
-    networks: draw.shuffle(NETWORKS).slice(0, carriers).map(({ id: network }) => network),
+    networks: draw
+      .shuffle(NETWORKS)
+      .slice(0, carriers)
+      .map(({ id: network }) => network),
     hasCard: featured || draw.chance(0.76),
   };
 }
@@ -129,7 +148,8 @@ export function fightTitle({ season, texts }: View, fight: Fight): string {
 /** Recordings appear when the event is over; most are on YouTube, some elsewhere, some nowhere. */
 function recordings(view: View, fight: Fight) {
   const kind = fight.id % 7;
-  if (fight.finish > view.now || kind === 6) return { full_fight_url: null, watch_highlights_url: null, full_card_highlight_url: null };
+  if (fight.finish > view.now || kind === 6)
+    return { full_fight_url: null, watch_highlights_url: null, full_card_highlight_url: null };
   const elsewhere = `https://watch.example.com/replay/${fight.id}`;
   return {
     full_fight_url: kind === 5 ? elsewhere : kind === 4 ? null : youtubeUrl('full', fight.id),
@@ -173,7 +193,9 @@ function description(view: View, fight: Fight): string {
     fill(event.intro, { a: fullName(a), b: fullName(b), rounds: fight.rounds, venue: place }),
     fill(event.expect, { a: a.last, b: b.last }),
     doors,
-    fight.id % 3 ? `[${event.trailer}](${youtubeUrl('trailer', fight.id)})` : `[${event.site}](${youtubeUrl('site', fight.id)}&frame=no)`,
+    fight.id % 3
+      ? `[${event.trailer}](${youtubeUrl('trailer', fight.id)})`
+      : `[${event.site}](${youtubeUrl('site', fight.id)}&frame=no)`,
     fill(event.more, { a: link(a), b: link(b) }),
   ].join('\r\n\r\n');
 }
@@ -190,16 +212,26 @@ export function fightDetail(view: View, fight: Fight) {
     description: description(view, fight),
     image: posterThumb(view, fight).replace('thumb_', ''),
     how_to_watch_text: fight.id % 11 === 0 && networks[0] ? fill(event.watch, { network: networks[0].name }) : '',
-    watch_online_url: isOver || !networks.length ? '' : fight.id % 5 ? `https://watch.example.com/live/${fight.id}` : youtubeUrl('live', fight.id),
+    watch_online_url:
+      isOver || !networks.length
+        ? ''
+        : fight.id % 5
+          ? `https://watch.example.com/live/${fight.id}`
+          : youtubeUrl('live', fight.id),
     tickets_url: !isOver && fight.id % 4 ? `https://tickets.example.com/${fight.id}` : '',
     ticket_price: fill(event.price, { price: 29 + (fight.id % 9) * 10 }),
-    videos: event.videos.slice(fight.id % 4).map((title, index) => ({ title, url: youtubeUrl('event', fight.id, index) })),
+    videos: event.videos
+      .slice(fight.id % 4)
+      .map((title, index) => ({ title, url: youtubeUrl('event', fight.id, index) })),
     main_boxers: (fight.pair ?? []).map((boxer) => boxerFacts(view, boxer)),
     quizzes: [event.poll, event.scorePoll].slice(0, fight.pair ? 1 + (fight.id % 2) : 0).map((title, question) => ({
       uuid: uuidOf('event-poll', fight.id * 2 + question),
       title,
       visibility_type: question ? 'now' : 'now_up',
-      options: options.map((text, index) => ({ uuid: uuidOf('event-option', fight.id * 8 + question * 4 + index), text })),
+      options: options.map((text, index) => ({
+        uuid: uuidOf('event-option', fight.id * 8 + question * 4 + index),
+        text,
+      })),
     })),
   };
 }

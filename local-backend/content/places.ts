@@ -16,7 +16,15 @@ const ELSEWHERE = [
 ];
 const IN_TOWN = 60;
 
-const TYPES = ['boxing_bar', 'boxing_bar', 'boxing_gym', 'boxing_bar', 'boxing_store', 'boxing_bar', 'boxing_gym'] as const;
+const TYPES = [
+  'boxing_bar',
+  'boxing_bar',
+  'boxing_gym',
+  'boxing_bar',
+  'boxing_store',
+  'boxing_bar',
+  'boxing_gym',
+] as const;
 export type PlaceType = (typeof TYPES)[number];
 
 const NAMES: Record<PlaceType, readonly [fronts: string[], backs: string[]]> = {
@@ -33,7 +41,15 @@ const NAMES: Record<PlaceType, readonly [fronts: string[], backs: string[]]> = {
     ['Supply', 'Boxing Store', 'Outfitters'],
   ],
 };
-const STREETS = ['Harlan Street', 'Pecan Row', 'Old Depot Road', 'Marigold Avenue', 'Third Bell Lane', 'Quarry Street', 'Juniper Drive'];
+const STREETS = [
+  'Harlan Street',
+  'Pecan Row',
+  'Old Depot Road',
+  'Marigold Avenue',
+  'Third Bell Lane',
+  'Quarry Street',
+  'Juniper Drive',
+];
 
 /** All names of a type; no two places share one. */
 function namesOf(season: Season, type: PlaceType): string[] {
@@ -98,13 +114,30 @@ export function places(view: View) {
       lat: lost === 0 ? '0' : lost === 1 ? null : (town.lat + Math.cos(angle) * distance).toFixed(6),
       lng: lost === 0 ? '0' : lost === 1 ? null : (town.lng + Math.sin(angle) * distance * 1.15).toFixed(6),
       networks: isBar ? draw.shuffle(NETWORKS).slice(0, draw.int(0, 5)) : [],
-      events: isBar && index % 3 === 0 ? draw.shuffle(near).slice(0, 4).map((fight) => linkedEvent(view, fight)) : [],
+      events:
+        isBar && index % 3 === 0
+          ? draw
+              .shuffle(near)
+              .slice(0, 4)
+              .map((fight) => linkedEvent(view, fight))
+          : [],
     };
   });
 }
 
 /** The form of the older address. */
-export function olderPlace({ networks, events, address, building, city, state, zip, lat, lng, ...attributes }: ReturnType<typeof places>[number]) {
+export function olderPlace({
+  networks,
+  events,
+  address,
+  building,
+  city,
+  state,
+  zip,
+  lat,
+  lng,
+  ...attributes
+}: ReturnType<typeof places>[number]) {
   return {
     attributes: {
       ...attributes,
@@ -113,7 +146,11 @@ export function olderPlace({ networks, events, address, building, city, state, z
       email: null,
       is_featured: attributes.is_featured ? 1 : 0,
       types: attributes.types ?? [],
-      address: { text: address, components: { building, city, state, zip }, coordinates: { latitude: lat ?? '0', longitude: lng ?? '0' } },
+      address: {
+        text: address,
+        components: { building, city, state, zip },
+        coordinates: { latitude: lat ?? '0', longitude: lng ?? '0' },
+      },
     },
     relations: { networks, events },
   };

@@ -19,7 +19,20 @@ export type Post = {
 };
 
 const POSTS_A_DAY = 6;
-const PATTERN: readonly PostType[] = ['news', 'video', 'news', 'post', 'poll', 'news', 'video', 'news', 'post', 'news', 'poll', 'news'];
+const PATTERN: readonly PostType[] = [
+  'news',
+  'video',
+  'news',
+  'post',
+  'poll',
+  'news',
+  'video',
+  'news',
+  'post',
+  'news',
+  'poll',
+  'news',
+];
 
 function createPost(season: Season, id: number): Post {
   const number = id - season.idBase;
@@ -58,7 +71,8 @@ export function listedPosts(view: View): Post[] {
   const posts: Post[] = [];
   for (let number = (today + 1) * POSTS_A_DAY; number > (today - 300) * POSTS_A_DAY; number--) {
     const id = view.season.idBase + number;
-    if (hash(view.season.name, 'kept', id) / 4294967296 >= listedShare(today - Math.floor(number / POSTS_A_DAY))) continue;
+    if (hash(view.season.name, 'kept', id) / 4294967296 >= listedShare(today - Math.floor(number / POSTS_A_DAY)))
+      continue;
     const post = postOf(view, id);
     if (post) posts.push(post);
   }
@@ -107,13 +121,16 @@ export function postQuizzes(view: View, post: Post) {
 }
 
 export function postItem(view: View, post: Post) {
-  const gallery = post.type === 'post' ? ['2.jpg', '3.jpg', `${pictures(view, post)}4.jpg`].slice(0, 1 + (post.id % 3)) : [];
+  const gallery =
+    post.type === 'post' ? ['2.jpg', '3.jpg', `${pictures(view, post)}4.jpg`].slice(0, 1 + (post.id % 3)) : [];
   const folder = pictures(view, post);
   return {
     id: post.id,
     uuid: post.uuid,
     title: postTitle(view, post),
-    excerpt: [wording(view, post)[1]!, post.type === 'news' ? fill(view.texts.newsBody[0]!, valuesOf(view, post)) : ''].join('\r\n\r\n').trim(),
+    excerpt: [wording(view, post)[1]!, post.type === 'news' ? fill(view.texts.newsBody[0]!, valuesOf(view, post)) : '']
+      .join('\r\n\r\n')
+      .trim(),
     post_at: new Date(post.time).toISOString(),
     // Now and then the full picture is missing on the server; the thumbnail is there.
     image_data: hasPicture(post)
@@ -157,9 +174,13 @@ export const postStub = (view: View, post: Post) => ({
 
 /** What else was written about these boxers, then the latest news. */
 export function relatedPosts(view: View, boxers: readonly Boxer[], except?: Post) {
-  const news = listedPosts(view).filter((post) => post.type === 'news' && post !== except && view.now - post.time < 60 * DAY);
+  const news = listedPosts(view).filter(
+    (post) => post.type === 'news' && post !== except && view.now - post.time < 60 * DAY,
+  );
   const isAbout = (post: Post) => post.fight.pair.some((boxer) => boxers.includes(boxer));
-  return [...news.filter(isAbout), ...news.filter((post) => !isAbout(post))].slice(0, 6).map((post) => postStub(view, post));
+  return [...news.filter(isAbout), ...news.filter((post) => !isAbout(post))]
+    .slice(0, 6)
+    .map((post) => postStub(view, post));
 }
 
 export function postDetail(view: View, post: Post) {
@@ -175,20 +196,24 @@ export function postDetail(view: View, post: Post) {
     deleted_at: null,
     quizzes: postQuizzes(view, post),
     tags: [view.texts.divisions[pair[0].division]!, ...pair.map(({ last }) => last)],
-    boxers: post.type === 'poll' ? [] : pair.map((boxer) => ({
-      id: boxer.id,
-      uuid: boxer.uuid,
-      first_name: boxer.first,
-      last_name: boxer.last,
-      won: boxer.won,
-      lost: boxer.lost,
-      draw: boxer.draw,
-      image_thumb: boxerThumb(view, boxer),
-    })),
+    boxers:
+      post.type === 'poll'
+        ? []
+        : pair.map((boxer) => ({
+            id: boxer.id,
+            uuid: boxer.uuid,
+            first_name: boxer.first,
+            last_name: boxer.last,
+            won: boxer.won,
+            lost: boxer.lost,
+            draw: boxer.draw,
+            image_thumb: boxerThumb(view, boxer),
+          })),
     related_posts: relatedPosts(view, pair, post),
   };
 }
 
 export const pollsOf = (view: View) =>
-  listedPosts(view).filter(({ type }) => type === 'poll').map((post) => ({ uuid: post.uuid, questions: postQuizzes(view, post) }));
-
+  listedPosts(view)
+    .filter(({ type }) => type === 'poll')
+    .map((post) => ({ uuid: post.uuid, questions: postQuizzes(view, post) }));

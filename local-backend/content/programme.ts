@@ -45,7 +45,11 @@ const ranked = remember((season: Season) =>
 );
 
 /** Four neighbours in a ranking meet among themselves, in each round another way. */
-const ROUNDS = [[0, 1, 2, 3], [0, 2, 1, 3], [0, 3, 1, 2]] as const;
+const ROUNDS = [
+  [0, 1, 2, 3],
+  [0, 2, 1, 3],
+  [0, 3, 1, 2],
+] as const;
 
 const fours = remember((season: Season) => {
   const draw = random(season.name, 'fours');
@@ -81,13 +85,18 @@ const undercards = remember((season: Season) =>
     return draw.shuffle(
       ranked(season).flatMap((boxers) => {
         const others = draw.shuffle(boxers.slice(12));
-        return Array.from({ length: others.length >> 1 }, (_, index): Pair => [others[index * 2]!, others[index * 2 + 1]!]);
+        return Array.from({ length: others.length >> 1 }, (_, index): Pair => [
+          others[index * 2]!,
+          others[index * 2 + 1]!,
+        ]);
       }),
     );
   }),
 );
 
 export function underPair(season: Season, evening: number, bout: number, main: readonly Boxer[]): Pair {
-  const pairs = undercards(season)(Math.floor(evening / 30)).filter((pair) => !pair.some((boxer) => main.includes(boxer)));
+  const pairs = undercards(season)(Math.floor(evening / 30)).filter(
+    (pair) => !pair.some((boxer) => main.includes(boxer)),
+  );
   return pairs[((evening % 30) * 3 + bout) % pairs.length]!;
 }

@@ -45,7 +45,12 @@ const events: Answer = (view, { query }, _, control) => {
   const networks = numbers(query.get('networks'));
   const isPast = query.get('past') === '1';
   const time = (text: unknown) => Date.parse(String(text));
-  const rows = patched(listedFights(view), (fight) => fightItem(view, fight), (id) => fightOf(view.season, id), control.patches.events)
+  const rows = patched(
+    listedFights(view),
+    (fight) => fightItem(view, fight),
+    (id) => fightOf(view.season, id),
+    control.patches.events,
+  )
     .filter(({ record, item }) => {
       const isOver = time(item.finish_at) <= view.now;
       if (query.has('upcoming') || isPast ? isOver !== isPast : false) return false;
@@ -57,15 +62,29 @@ const events: Answer = (view, { query }, _, control) => {
       return matches(query.getAll('name'), item.title);
     })
     .sort((left, right) => (time(left.item.start_at) - time(right.item.start_at)) * (isPast ? -1 : 1));
-  return answer(rows.map(({ item }) => item), query);
+  return answer(
+    rows.map(({ item }) => item),
+    query,
+  );
 };
 
 const memorable: Answer = (view, { query }, _, control) => {
-  const rows = patched(listedFights(view), (fight) => fightItem(view, fight), (id) => fightOf(view.season, id), control.patches.events);
+  const rows = patched(
+    listedFights(view),
+    (fight) => fightItem(view, fight),
+    (id) => fightOf(view.season, id),
+    control.patches.events,
+  );
   const items = rows
-    .filter(({ record, item }) => record.pair && record.featured && item.watch_highlights_url && record.finish < view.now)
+    .filter(
+      ({ record, item }) => record.pair && record.featured && item.watch_highlights_url && record.finish < view.now,
+    )
     .map(({ item }) => item);
-  return answer(items.sort((left, right) => (left.id % 97) - (right.id % 97)), query, 24);
+  return answer(
+    items.sort((left, right) => (left.id % 97) - (right.id % 97)),
+    query,
+    24,
+  );
 };
 
 const event: Answer = (view, _, { id = '' }, control) =>
@@ -86,7 +105,12 @@ const boxers: Answer = (view, { query }, _, control) => {
   const wanted = (query.get('division') ?? '').toLowerCase().split(',').filter(Boolean);
   const order: Record<string, string> = { p4p: 'p4p_place', division: 'division_place' };
   const key = order[type ?? ''] as 'p4p_place' | 'division_place' | undefined;
-  const items = patched(roster(view.season), (boxer) => boxerItem(view, boxer), (id) => boxerOf(view.season, id), control.patches.boxers)
+  const items = patched(
+    roster(view.season),
+    (boxer) => boxerItem(view, boxer),
+    (id) => boxerOf(view.season, id),
+    control.patches.boxers,
+  )
     .map(({ item }) => item)
     .filter(
       (item) =>
@@ -111,7 +135,10 @@ const summaries: Answer = (view, { query }, _, control) => {
   return { data: items, meta: { pagination: { total: items.length, offset: 0, limit: 100 } } };
 };
 
-const relatedEvent = (view: View, fight: Fight) => ({ ...fightItem(view, fight), image_thumb: posterThumb(view, fight) });
+const relatedEvent = (view: View, fight: Fight) => ({
+  ...fightItem(view, fight),
+  image_thumb: posterThumb(view, fight),
+});
 
 function pastFight(view: View, fight: Fight, boxer: Boxer): PastFight {
   const { winner, method, round } = mainOutcome(view, fight);
@@ -128,7 +155,11 @@ const boxer: Answer = (view, _, { id = '' }, control) =>
     const coming = fights.filter(({ finish }) => finish > view.now).sort((left, right) => left.start - right.start);
     const past = fights.filter(({ finish }) => finish <= view.now).sort((left, right) => right.start - left.start);
     return {
-      ...boxerDetail(view, record, past.map((fight) => pastFight(view, fight, record))),
+      ...boxerDetail(
+        view,
+        record,
+        past.map((fight) => pastFight(view, fight, record)),
+      ),
       related_events: [...coming.slice(0, 5), ...past.slice(0, 5)].map((fight) => relatedEvent(view, fight)),
       related_posts: record.id % 7 ? relatedPosts(view, [record]).slice(0, 5) : [],
     };
@@ -136,7 +167,12 @@ const boxer: Answer = (view, _, { id = '' }, control) =>
 
 const posts: Answer = (view, { query }, _, control) => {
   const type = query.get('posttype') ?? 'all';
-  const items = patched(listedPosts(view), (post) => postItem(view, post), (id) => postOf(view, id), control.patches.posts)
+  const items = patched(
+    listedPosts(view),
+    (post) => postItem(view, post),
+    (id) => postOf(view, id),
+    control.patches.posts,
+  )
     .map(({ item }) => item)
     .filter(
       (item) =>
@@ -180,9 +216,13 @@ export const ROUTES: ReadonlyArray<readonly [method: string, pattern: string, an
   ['GET', '/v2/places', (view, { query }) => answer(places(view), query, 1000)],
   ['GET', '/places', (view) => ({ data: places(view).map(olderPlace) })],
   ['GET', '/networks', () => ({ data: NETWORKS })],
-  ['GET', '/v1/boxers/divisions', ({ texts }) => ({
-    data: Object.fromEntries(DIVISIONS.map(({ alias }, index) => [alias, texts.divisions[index]]).reverse()),
-  })],
+  [
+    'GET',
+    '/v1/boxers/divisions',
+    ({ texts }) => ({
+      data: Object.fromEntries(DIVISIONS.map(({ alias }, index) => [alias, texts.divisions[index]]).reverse()),
+    }),
+  ],
   ['GET', '/v2/settings', settings],
   ['POST', '/analytics/bar-events', done],
 ];

@@ -1,4 +1,9 @@
-import { isMap, type DocumentWrite, type QuerySpec, type StoredDocument } from '../../src/platform/localServices/documentQuery.ts';
+import {
+  isMap,
+  type DocumentWrite,
+  type QuerySpec,
+  type StoredDocument,
+} from '../../src/platform/localServices/documentQuery.ts';
 import { HttpError, type Facility } from '../http.ts';
 import { checkCollectionRead, checkDocumentRead, checkDocumentWrites, type Viewer } from '../userdata/access.ts';
 import type { Core } from '../userdata/core.ts';

@@ -40,7 +40,9 @@ export function createDocumentStore(journal: Journal) {
   const versionOf = (path: string): number => table.get(path)?.version ?? 0;
 
   function* documentsOf(query: QuerySpec): Iterable<StoredDocument> {
-    const paths = query.group ? Array.from(table.entries(), ([path]) => path) : (collections.get(query.collection) ?? []);
+    const paths = query.group
+      ? Array.from(table.entries(), ([path]) => path)
+      : (collections.get(query.collection) ?? []);
     for (const path of paths) {
       const data = read(path);
       if (data && isInCollection(path, query)) yield { path, data };

@@ -45,7 +45,11 @@ export function createPushFacility(core: Core, hub: SocketHub): PushService {
       const name = /^\/services\/messaging\/(token|topics)$/.exec(request.path)?.[1];
       if (!name) return undefined;
       if (service.isFailing) throw new HttpError(503, 'messaging/unknown', 'The FCM Token is not ready.');
-      const { device: id, topic, on } = ((await request.json()) ?? {}) as { device?: unknown; topic?: unknown; on?: unknown };
+      const {
+        device: id,
+        topic,
+        on,
+      } = ((await request.json()) ?? {}) as { device?: unknown; topic?: unknown; on?: unknown };
       if (typeof id !== 'string' || !id) throw new HttpError(400, 'messaging/invalid-argument');
       const known = devices.get(id) ?? { token: randomUUID(), topics: [], uid: null };
       const device = { ...known, uid: core.viewerOf(request)?.uid ?? known.uid };

@@ -25,7 +25,11 @@ export function createStorageFacility(core: Core): Facility {
     const path = `usersPublic/${owner}/${name}`;
     if (request.method === 'GET') {
       const file = files.get(path) ?? missing();
-      const headers = { 'Content-Type': file.type, 'X-Content-Type-Options': 'nosniff', 'Cache-Control': 'max-age=31536000' };
+      const headers = {
+        'Content-Type': file.type,
+        'X-Content-Type-Options': 'nosniff',
+        'Cache-Control': 'max-age=31536000',
+      };
       return { headers, body: await readFile(placeOf(path)) };
     }
     const viewer = core.viewerOf(request);

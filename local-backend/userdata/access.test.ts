@@ -63,7 +63,15 @@ afterAll(async () => {
 
 const chat = 'chat/test/messages';
 const message = (uid: string, more = {}) => ({ uid, created_at: 1, message: 'Hi', ...more });
-const comment = (uid: string, more = {}) => ({ uid, created_at: 1, comment: 'Hi', parents: ['e'], likes: 0, source: 'fight', ...more });
+const comment = (uid: string, more = {}) => ({
+  uid,
+  created_at: 1,
+  comment: 'Hi',
+  parents: ['e'],
+  likes: 0,
+  source: 'fight',
+  ...more,
+});
 
 test.each<[string, string, object, boolean]>([
   ['the own profile', 'hiro', update('usersPublic/hiro', { bio: 'Hello' }), true],
@@ -93,7 +101,12 @@ test.each<[string, string, object, boolean]>([
   ['the own scorecard', 'hiro', set('scorecards/1', { user_id: 'hiro', user_scorecard: {} }), true],
   ['a scorecard taken over', 'mia', set('scorecards/1', { user_id: 'mia', user_scorecard: {} }), false],
   ['a fan count on its own', 'hiro', set('boxerFans/5', { count: 1000 }), false],
-  ['a star without its count', 'hiro', update('usersPublic/hiro', { votedBoxers: [{ boxerId: '5', votedAt: '' }] }), false],
+  [
+    'a star without its count',
+    'hiro',
+    update('usersPublic/hiro', { votedBoxers: [{ boxerId: '5', votedAt: '' }] }),
+    false,
+  ],
   ['a poll', 'nora', set('quizzes/p', {}), false],
   ['a place that no record has', 'hiro', set('usersPublic/no-record', {}), false],
   ['the own place spelled in another way', 'hiro', set('usersPublic/%68iro', {}), false],
@@ -109,7 +122,10 @@ test('what everybody reads holds no address, and the administrators’ room is t
   expect(found.data.added_data).toEqual({ email: null, name: 'Hiro', title: null });
 
   const query = { collection: 'chat/moderators/messages' };
-  for (const [person, status] of [['mia', 403], ['nora', 200]] as const) {
+  for (const [person, status] of [
+    ['mia', 403],
+    ['nora', 200],
+  ] as const) {
     expect((await read(person, { query })).status).toBe(status);
     expect((await send(person, 'GET', '/v2/chat/moderators/messages')).status).toBe(status);
   }
@@ -127,7 +143,12 @@ test('nobody takes the place of a message that the service does not know yet', a
 test('three people together remove a message, each counted once', async () => {
   const path = `${chat}/reported`;
   await write('hiro', set(path, message('hiro')));
-  await send('hiro', 'POST', '/v2/me/chat-messages', { firestore_id: 'reported', chat_id: 'test', body: 'Hi', payload: {} });
+  await send('hiro', 'POST', '/v2/me/chat-messages', {
+    firestore_id: 'reported',
+    chat_id: 'test',
+    body: 'Hi',
+    payload: {},
+  });
   const reportedBy: Record<string, true> = {};
   for (const [index, person] of ['mia', 'salma', 'june'].entries()) {
     expect((await write(person, remove(path))).status).toBe(403);
@@ -143,7 +164,10 @@ test('three people together remove a message, each counted once', async () => {
 
 test('a fan star moves the count with the own list, and the ranking follows', async () => {
   const star = (ids: string[], count: number) => [
-    update('usersPublic/june', { votedBoxers: ids.map((boxerId) => ({ boxerId, votedAt: '' })), fanStarsAvailable: 3 - ids.length }),
+    update('usersPublic/june', {
+      votedBoxers: ids.map((boxerId) => ({ boxerId, votedAt: '' })),
+      fanStarsAvailable: 3 - ids.length,
+    }),
     set('boxerFans/900', { count }, true),
   ];
   expect((await write('june', ...star(['900'], 2))).status).toBe(403);
@@ -199,7 +223,9 @@ test('both sides of one like count once, in whichever order they arrive', async 
     (await send('june', method, `/v2/likes?target_type=post&target_id=liked`, like)).body.data.like_count;
   expect(await service('POST')).toBe(1);
   await node(1, true);
-  expect((await send('mia', 'GET', '/v2/likes/me?target_type=post&target_id=liked')).body.data).toMatchObject({ like_count: 1 });
+  expect((await send('mia', 'GET', '/v2/likes/me?target_type=post&target_id=liked')).body.data).toMatchObject({
+    like_count: 1,
+  });
   expect(await service('DELETE')).toBe(0);
   await node(0, false);
   await node(1, true);
@@ -207,7 +233,8 @@ test('both sides of one like count once, in whichever order they arrive', async 
 });
 
 test('what was written is there after a restart, until a fresh start', async () => {
-  const read = async () => (await send('hiro', 'POST', '/services/firestore/read', { document: 'usersPublic/hiro' })).body[0].data.bio;
+  const read = async () =>
+    (await send('hiro', 'POST', '/services/firestore/read', { document: 'usersPublic/hiro' })).body[0].data.bio;
   await write('hiro', update('usersPublic/hiro', { bio: 'Still here' }));
   const values = { 'likes/__proto__/polluted/x': 1, 'users/hiro/likes/__proto__/polluted/x': true };
   expect((await send('hiro', 'POST', '/services/database/write', { values })).status).toBe(200);
@@ -221,7 +248,9 @@ test('what was written is there after a restart, until a fresh start', async () 
 
 test('a magic link works once, and only in the app', async () => {
   const email = 'mia@mail.example';
-  expect((await send('nobody', 'POST', '/v2/auth/magic-link/request', { email: 'x@y.example' })).body.data).toEqual({ sent: false });
+  expect((await send('nobody', 'POST', '/v2/auth/magic-link/request', { email: 'x@y.example' })).body.data).toEqual({
+    sent: false,
+  });
   await send('nobody', 'POST', '/v2/auth/magic-link/request', { email, continue_url: 'https://other.example/link' });
   const [mail] = (await send('nobody', 'POST', '/services/control/userdata', { mails: true })).body.mails;
   expect(mail.link).toMatch(/^\/android\/auth\/magic-link\?token=/);

@@ -25,7 +25,9 @@ const owner = (viewer: Viewer, { uid }: Params) => viewer?.uid === uid;
 const isOwnAccount = (viewer: NonNullable<Viewer>, uid: unknown) => viewer.uid === uid && !viewer.isAnonymous;
 
 function changedFields({ before = {}, after = {} }: DocumentChange): string[] {
-  return [...new Set([...Object.keys(before), ...Object.keys(after)])].filter((key) => !isSame(before[key], after[key]));
+  return [...new Set([...Object.keys(before), ...Object.keys(after)])].filter(
+    (key) => !isSame(before[key], after[key]),
+  );
 }
 
 const changesOnly = (change: DocumentChange, fields: string[]): boolean =>
@@ -95,7 +97,11 @@ const DOCUMENT_RULES: Rule[] = [
     read: everybody,
     write: (viewer, change) => ownRecord(['ban', 'mute'])(viewer, change) && countsEveryStar(change),
   },
-  { path: 'surveyV2/:uid', read: owner, write: (viewer, { params, after }) => viewer.uid === params.uid && Boolean(after) },
+  {
+    path: 'surveyV2/:uid',
+    read: owner,
+    write: (viewer, { params, after }) => viewer.uid === params.uid && Boolean(after),
+  },
   {
     path: 'scorecards/:id',
     read: everybody,

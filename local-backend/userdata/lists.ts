@@ -18,8 +18,7 @@ const GENERAL_MESSAGES = 130;
 const authors = PEOPLE.filter(({ isTalkative, mute }) => isTalkative && !mute).map(({ id }) => id);
 
 const NAMES = { a: 'the champion', b: 'the challenger' };
-const namesOf = (fight: Fight | undefined) =>
-  fight?.pair ? { a: fight.pair[0].last, b: fight.pair[1].last } : NAMES;
+const namesOf = (fight: Fight | undefined) => (fight?.pair ? { a: fight.pair[0].last, b: fight.pair[1].last } : NAMES);
 
 export const viewAt = (now: number, id = 0): View => ({
   season: id > STAGE.idBase ? STAGE : LIVE,
@@ -73,7 +72,11 @@ export function createLists(core: Core) {
     const lines = draw.shuffle(CHAT_LINES);
     return times
       .sort((a, b) => a - b)
-      .map((at, index) => ({ at, uid: draw.pick(authors), text: fill(lines[index % lines.length] ?? '', namesOf(fight)) }));
+      .map((at, index) => ({
+        at,
+        uid: draw.pick(authors),
+        text: fill(lines[index % lines.length] ?? '', namesOf(fight)),
+      }));
   }
 
   function fillEventRoom(batch: Batch, room: string, fight: Fight, mirrors: boolean): void {
@@ -108,22 +111,40 @@ export function createLists(core: Core) {
         message: answered.text,
       };
       const isBrand = index === 100;
-      addMessage(batch, 'general', isBrand ? { ...talk, uid: 'nora', text: 'Doors are open. Be kind to each other!' } : talk, {
-        ...(reply && { reply }),
-        ...(isBrand && { as_brand: true }),
-      });
+      addMessage(
+        batch,
+        'general',
+        isBrand ? { ...talk, uid: 'nora', text: 'Doors are open. Be kind to each other!' } : talk,
+        {
+          ...(reply && { reply }),
+          ...(isBrand && { as_brand: true }),
+        },
+      );
     }
     // One that the service never got, one that was hidden, and one that two people have reported.
     const at = now - MINUTE;
     const only = { uid: 'hiro', created_at: at, message: 'Anyone else at the arena already?' };
     batch.documents.push({ kind: 'set', path: `chat/general/messages/${documentIdOf('only', at)}`, data: only });
-    const hidden = addMessage(batch, 'general', { at: now - 3 * HOUR, uid: 'rex', text: 'Free tickets, just write to me!' }, {});
+    const hidden = addMessage(
+      batch,
+      'general',
+      { at: now - 3 * HOUR, uid: 'rex', text: 'Free tickets, just write to me!' },
+      {},
+    );
     batch.documents.push({ kind: 'update', path: `chat/general/messages/${hidden}`, data: { visible: 'invisible' } });
     const record = messages.get(hidden);
     if (record) messages.set(hidden, { ...record, status: 'hidden' });
-    const reported = addMessage(batch, 'general', { at: now - 4 * MINUTE, uid: 'tom', text: 'You all know nothing about boxing.' });
+    const reported = addMessage(batch, 'general', {
+      at: now - 4 * MINUTE,
+      uid: 'tom',
+      text: 'You all know nothing about boxing.',
+    });
     const reportedBy = { hiro: true, salma: true };
-    batch.documents.push({ kind: 'update', path: `chat/general/messages/${reported}`, data: { reportCount: 2, reportedBy } });
+    batch.documents.push({
+      kind: 'update',
+      path: `chat/general/messages/${reported}`,
+      data: { reportCount: 2, reportedBy },
+    });
   }
 
   function fillComments(batch: Batch, store: string, uuid: string, fight: Fight | undefined, until: number): void {
@@ -198,7 +219,8 @@ export function createLists(core: Core) {
   }
 
   return function prepare(collection: string): void {
-    const [, store = '', container = ''] = /^(chat|comments|newsComments)\/([\w-]{1,64})\/(?:messages|comments)$/.exec(collection) ?? [];
+    const [, store = '', container = ''] =
+      /^(chat|comments|newsComments)\/([\w-]{1,64})\/(?:messages|comments)$/.exec(collection) ?? [];
     if (!store || known.get(collection)) return;
     known.set(collection, true);
     const batch: Batch = { documents: [], nodes: {} };

@@ -36,7 +36,13 @@ export const PEOPLE: readonly Person[] = [
   { id: 'rex', name: 'Rex Barlowmint', email: 'rex@mail.example', about: 'banned', ban: 360, isTalkative: true },
   { id: 'tom', name: 'Tom Okaforde', email: 'tom@mail.example', about: 'muted', mute: 1, isTalkative: true },
   { id: 'lena', name: 'Lena Frischholt', email: 'lena@mail.example', about: 'first sign-in', isNew: true },
-  { id: 'ivo', name: '', email: 'q7x2k9@privaterelay.appleid.com', about: 'Somebody with a hidden address', isNew: true },
+  {
+    id: 'ivo',
+    name: '',
+    email: 'q7x2k9@privaterelay.appleid.com',
+    about: 'Somebody with a hidden address',
+    isNew: true,
+  },
   { id: 'hiro', name: 'Hiro Takemitsuda', email: 'hiro@mail.example', about: 'fan', isTalkative: true },
   { id: 'salma', name: 'Salma Bennarrouch', email: 'salma@mail.example', isTalkative: true },
   { id: 'dario', name: 'Dario Velluzzine', email: 'dario@mail.example', isTalkative: true },
@@ -51,7 +57,11 @@ const COLOURS = ['206CEF', 'C2410C', '0F766E', '7C3AED', 'B45309', 'BE185D', '4D
 export function portraitOf({ id, name }: Person): string | null {
   const index = PEOPLE.findIndex((person) => person.id === id);
   if (!name || index % 5 === 4) return null;
-  const initials = name.split(' ').map((word) => word[0]).join('').slice(0, 2);
+  const initials = name
+    .split(' ')
+    .map((word) => word[0])
+    .join('')
+    .slice(0, 2);
   const svg = [
     `<svg xmlns="http://www.w3.org/2000/svg" width="160" height="160"><rect width="160" height="160" fill="#${COLOURS[index % COLOURS.length]}"/>`,
     '<circle cx="80" cy="64" r="30" fill="#fff" opacity=".25"/><circle cx="80" cy="150" r="56" fill="#fff" opacity=".25"/>',

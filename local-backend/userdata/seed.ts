@@ -62,7 +62,15 @@ function fanStars(core: Core): DocumentWrite[] {
 
 function scorecard(core: Core, fight: Fight, [a, b]: [Boxer, Boxer]) {
   const draw = random('scorecard', fight.id);
-  const rounds = Array.from({ length: 12 }, (_, index) => (index < fight.rounds ? draw.pick([[10, 9], [9, 10], [10, 8]]) : [0, 0]));
+  const rounds = Array.from({ length: 12 }, (_, index) =>
+    index < fight.rounds
+      ? draw.pick([
+          [10, 9],
+          [9, 10],
+          [10, 8],
+        ])
+      : [0, 0],
+  );
   const side = (boxer: Boxer, corner: 0 | 1) => ({
     total_score: rounds.reduce((sum, round) => sum + (round[corner] ?? 0), 0),
     boxer_name: boxer.last,
@@ -98,7 +106,9 @@ function history(core: Core): DocumentWrite[] {
     fields: {},
     preferences: [{ type: 'live_results', enabled: true }],
     events: coming.map(({ id }) => id),
-    boxers: roster(LIVE).slice(0, 4).map(({ id }) => id),
+    boxers: roster(LIVE)
+      .slice(0, 4)
+      .map(({ id }) => id),
   });
   return past.slice(0, SCORECARDS).flatMap((fight): DocumentWrite[] => {
     if (!fight.pair) return [];
@@ -157,7 +167,8 @@ export function addReactions(core: Core): void {
     if (core.nodes.read(`quizzes/${uuid}`) !== null) continue;
     const draw = random('votes', uuid);
     for (const question of questions) {
-      for (const option of question.options) nodes[`quizzes/${uuid}/${question.uuid}/${option.uuid}`] = draw.int(2, 400);
+      for (const option of question.options)
+        nodes[`quizzes/${uuid}/${question.uuid}/${option.uuid}`] = draw.int(2, 400);
       const chosen = question.options[0];
       if (index % 3 === 1 && chosen) nodes[`users/${REGULAR}/votes/${uuid}/${question.uuid}/${chosen.uuid}`] = true;
     }

@@ -10,7 +10,9 @@ registerHooks({
   resolve(specifier, context, nextResolve) {
     if (!/^(@\/|\.{1,2}\/)/.test(specifier)) return nextResolve(specifier, context);
     const base = specifier.startsWith('@/') ? new URL(specifier.slice(2), root) : new URL(specifier, context.parentURL);
-    const ending = endings.find((end) => /\.\w+$/.test(base.pathname + end) && existsSync(fileURLToPath(base.href + end)));
+    const ending = endings.find(
+      (end) => /\.\w+$/.test(base.pathname + end) && existsSync(fileURLToPath(base.href + end)),
+    );
     return nextResolve(base.href + (ending ?? ''), context);
   },
 });

@@ -11,7 +11,8 @@ const SLOWDOWN = 4;
 
 export type Visit = { page: Page; devtools: CDPSession; url: string };
 
-export const median = (values: number[]): number => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
+export const median = (values: number[]): number =>
+  [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
 
 /**
  * Runs a measurement on the production build with services of its own, in a new

@@ -40,7 +40,10 @@ jest.mock('@/platform/auth', () => ({
   signOut: async () => mockService.change(null),
 }));
 
-function mockAccount(uid: string, { isAnonymous = false, tokenError }: { isAnonymous?: boolean; tokenError?: object } = {}) {
+function mockAccount(
+  uid: string,
+  { isAnonymous = false, tokenError }: { isAnonymous?: boolean; tokenError?: object } = {},
+) {
   const getIdToken = jest.fn(async () => {
     if (tokenError) throw Object.assign(new Error('token'), tokenError);
     return 'token';
@@ -61,7 +64,13 @@ beforeEach(() => Object.assign(mockService, { user: null, signIns: 0, isOffline:
 test.each([
   ['no stored user: one anonymous account', null, false, 'anonymous1', 1],
   ['a stored user', mockAccount('fan'), false, 'fan', 0],
-  ['a stored user, offline', mockAccount('fan', { tokenError: { code: 'auth/network-request-failed' } }), true, 'fan', 0],
+  [
+    'a stored user, offline',
+    mockAccount('fan', { tokenError: { code: 'auth/network-request-failed' } }),
+    true,
+    'fan',
+    0,
+  ],
   ['no stored user, offline', null, true, null, 1],
   ['a deleted account', mockAccount('gone', { tokenError: { code: 'auth/user-not-found' } }), false, 'anonymous1', 1],
 ])('%s', async (_name, user, isOffline, docId, signIns) => {
@@ -104,7 +113,10 @@ test('while an identified sign-in runs, no anonymous account is made', async () 
 
 test('a late token answer never brings back a user who signed out', async () => {
   let answer = (_token: string) => {};
-  const fan = { ...mockAccount('fan'), getIdToken: jest.fn(() => new Promise<string>((resolve) => (answer = resolve))) };
+  const fan = {
+    ...mockAccount('fan'),
+    getIdToken: jest.fn(() => new Promise<string>((resolve) => (answer = resolve))),
+  };
   mockService.user = fan as unknown as FakeUser;
   const hook = await start();
   await act(async () => mockService.change(null));

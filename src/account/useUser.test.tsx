@@ -34,7 +34,15 @@ jest.mock('@/platform/documents', () => {
 });
 
 const account = (uid: string, isAnonymous = false) =>
-  ({ uid, isAnonymous, displayName: 'Ann', email: '', photoURL: null, providerData: [], metadata: {} }) as unknown as AuthUser;
+  ({
+    uid,
+    isAnonymous,
+    displayName: 'Ann',
+    email: '',
+    photoURL: null,
+    providerData: [],
+    metadata: {},
+  }) as unknown as AuthUser;
 
 async function start() {
   const store = createStore();
@@ -60,7 +68,12 @@ test('an anonymous user has no record; a new user gets one', async () => {
 
 test.each([
   ['a stored language is applied', { language: 'de' }, 'de', []],
-  ['an unknown one gives way to the one in use', { language: 'xx', os: 'ios' }, 'en', [['users/fan', { added_data: { language: 'en', os: 'ios' } }]]],
+  [
+    'an unknown one gives way to the one in use',
+    { language: 'xx', os: 'ios' },
+    'en',
+    [['users/fan', { added_data: { language: 'en', os: 'ios' } }]],
+  ],
 ])('%s', async (_name, added_data, language, writes) => {
   mockRecords.stored['users/fan'] = { added_data };
   const { store, signIn } = await start();

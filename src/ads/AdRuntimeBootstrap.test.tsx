@@ -25,9 +25,27 @@ async function start(answer: Promise<boolean>, wait = 0) {
 }
 
 test.each([
-  ['allowed', async () => true, { idKnown: true, idAllowed: true, reason: 'resolved' }, 'ad_runtime_ready', 'idAllowed=true'],
-  ['refused', async () => false, { idKnown: true, idAllowed: false, reason: 'resolved' }, 'ad_runtime_ready', 'idAllowed=false'],
-  ['failed', () => Promise.reject(new Error('no id')), { idKnown: false, idAllowed: false, reason: 'error' }, 'ad_runtime_error', 'message=no id'],
+  [
+    'allowed',
+    async () => true,
+    { idKnown: true, idAllowed: true, reason: 'resolved' },
+    'ad_runtime_ready',
+    'idAllowed=true',
+  ],
+  [
+    'refused',
+    async () => false,
+    { idKnown: true, idAllowed: false, reason: 'resolved' },
+    'ad_runtime_ready',
+    'idAllowed=false',
+  ],
+  [
+    'failed',
+    () => Promise.reject(new Error('no id')),
+    { idKnown: false, idAllowed: false, reason: 'error' },
+    'ad_runtime_error',
+    'message=no id',
+  ],
 ])('tracking %s', async (_name, ask, runtime, name, detail) => {
   const { store, log } = await start(ask());
   expect(store.get(adRuntimeState)).toEqual({ ready: true, ...runtime });

@@ -3,7 +3,11 @@ import { getTablet } from '@/core/shared/layout';
 import { lockScreen } from '@/core/utils/lockScreen';
 import { SystemNavigation } from '@/core/utils/systemNavigation';
 import { facebook } from '@/platform/facebook';
-import { getMessaging, isDeviceRegisteredForRemoteMessages, registerDeviceForRemoteMessages } from '@/platform/messaging';
+import {
+  getMessaging,
+  isDeviceRegisteredForRemoteMessages,
+  registerDeviceForRemoteMessages,
+} from '@/platform/messaging';
 import { requestLog } from '@/platform/requestLog';
 // Stored answers make room for settings, so their store is known before the first setting is written.
 import '@/services/api/responseCache';

@@ -15,14 +15,23 @@ export function Badge({ text, size, color = '#fff', style, ...props }: BadgeProp
       {...props}
       style={[
         styles.badge,
-        { backgroundColor: background, borderRadius: size, height: size, width: size, bottom: -size / 2, right: -size / 2 },
+        {
+          backgroundColor: background,
+          borderRadius: size,
+          height: size,
+          width: size,
+          bottom: -size / 2,
+          right: -size / 2,
+        },
         style,
-      ]}>
+      ]}
+    >
       <SmallText
         key={text}
         numberOfLines={1}
         adjustsFontSizeToFit
-        style={[styles.text, { color, fontSize: size * 0.6 }]}>
+        style={[styles.text, { color, fontSize: size * 0.6 }]}
+      >
         {text}
       </SmallText>
     </View>

@@ -28,7 +28,13 @@ function useCardStyle({ cardTop, cardBottom }: CardOptions) {
 }
 
 /** The panel that screens stack their sections in; all of them line up. */
-export function Card({ cardTop, cardBottom, visible = true, style, ...props }: ComponentProps<typeof View> & CardOptions) {
+export function Card({
+  cardTop,
+  cardBottom,
+  visible = true,
+  style,
+  ...props
+}: ComponentProps<typeof View> & CardOptions) {
   const cardStyle = useCardStyle({ cardTop, cardBottom });
   return visible ? <View {...props} style={[cardStyle, style]} /> : null;
 }

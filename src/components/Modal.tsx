@@ -49,15 +49,11 @@ export function Modal({
       onDismiss={os === 'ios' ? once(onDismiss) : undefined}
       onRequestClose={once(onRequestClose)}
       style={styleModal}
-      {...props}>
+      {...props}
+    >
       <GestureHandlerRootView style={styles.fill}>
         <KeyboardAvoidingView behavior={os === 'ios' ? 'padding' : undefined} style={[styles.center, style]}>
-          <Pressable
-            accessible={false}
-            tabIndex={-1}
-            style={StyleSheet.absoluteFill}
-            onPress={once(onPressOutside)}
-          />
+          <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={once(onPressOutside)} />
           {children}
         </KeyboardAvoidingView>
       </GestureHandlerRootView>

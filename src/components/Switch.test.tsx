@@ -12,7 +12,13 @@ test.each([
   ['a refused promise', () => Promise.reject(new Error('offline')), '2'],
   ['false', () => false, '2'],
   ['a promise of false', async () => false, '2'],
-  ['an error', () => { throw new Error('broken handler'); }, '2'],
+  [
+    'an error',
+    () => {
+      throw new Error('broken handler');
+    },
+    '2',
+  ],
   ['true', () => true, '24'],
   ['nothing', () => undefined, '24'],
 ])('an owner that answers with %s', async (_, answer, expected) => {

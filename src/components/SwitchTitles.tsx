@@ -135,10 +135,8 @@ function useSwitchMovement(props: Movement) {
       const target = Math.min(Math.max(index, 0), titles.length - 1);
       Object.assign(now, { movement, target, arrived, isMoving: true });
       offset.set(
-        withTiming(
-          target,
-          { duration, easing: Easing.inOut(Easing.quad) },
-          (finished) => scheduleOnRN(end, movement, finished === true),
+        withTiming(target, { duration, easing: Easing.inOut(Easing.quad) }, (finished) =>
+          scheduleOnRN(end, movement, finished === true),
         ),
       );
     },

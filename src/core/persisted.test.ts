@@ -40,7 +40,9 @@ test.each([
 });
 
 test('a missing key is empty without a warning, a damaged one with one', () => {
-  expect([getBoolean('none'), getString('none'), getNumber('none'), getObject('none')]).toEqual(Array(4).fill(undefined));
+  expect([getBoolean('none'), getString('none'), getNumber('none'), getObject('none')]).toEqual(
+    Array(4).fill(undefined),
+  );
   expect(warn).not.toHaveBeenCalled();
   persistedStore.set('key', '{"a":');
   expect(getObject('key')).toBeUndefined();

@@ -12,7 +12,8 @@ function run(name: string): { stop(): void } {
   const task: ProcessingTask = { id: String(Math.random()), name };
   store.set(processingState, (tasks) => [...tasks, task]);
   return {
-    stop: () => store.set(processingState, (tasks) => (tasks.includes(task) ? tasks.filter((one) => one !== task) : tasks)),
+    stop: () =>
+      store.set(processingState, (tasks) => (tasks.includes(task) ? tasks.filter((one) => one !== task) : tasks)),
   };
 }
 

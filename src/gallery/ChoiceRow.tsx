@@ -15,7 +15,12 @@ type ChoiceRowProps = {
 export function ChoiceRow({ id, choices, chosen, onChoose }: ChoiceRowProps) {
   const styles = useThemeStyles(themeStyles);
   return (
-    <ScrollView horizontal style={styles.row} contentContainerStyle={styles.content} showsHorizontalScrollIndicator={false}>
+    <ScrollView
+      horizontal
+      style={styles.row}
+      contentContainerStyle={styles.content}
+      showsHorizontalScrollIndicator={false}
+    >
       {choices.map((choice) => (
         <Pressable
           key={choice}

@@ -29,7 +29,12 @@ test.each<[string, string, Record<string, string | number>, string]>([
   ['en', 'boxerProfile.info.height(cm/in)', {}, 'Height (cm/in)'],
   ['en', 'menu.strovik', {}, 'Strovik'],
   ['en', 'links.share', { title: 'A & B', url: 'https://x/?a=1&b=2' }, 'View on Corvane: A & B\nhttps://x/?a=1&b=2'],
-  ['en', 'chat.action.replying', { name: "O'Neil <b> $& $t(back) {{count}} {{- name}}", count: 7 }, "Replying to O'Neil <b> $& $t(back) {{count}} {{- name}}"],
+  [
+    'en',
+    'chat.action.replying',
+    { name: "O'Neil <b> $& $t(back) {{count}} {{- name}}", count: 7 },
+    "Replying to O'Neil <b> $& $t(back) {{count}} {{- name}}",
+  ],
   ['en', 'no.such: key', {}, 'no.such: key'],
   ['en', 'no.such: key', { defaultValue: 'Hi {{name}}', name: 'Ann' }, 'Hi Ann'],
 ])('%s: %s with %j', async (language, key, values, expected) => {

@@ -8,9 +8,7 @@ import { tables } from './tables';
 export const translationsReady: Promise<unknown> = i18n.init({
   lng: 'en',
   fallbackLng: 'en',
-  resources: Object.fromEntries(
-    Object.entries(tables).map(([language, translation]) => [language, { translation }]),
-  ),
+  resources: Object.fromEntries(Object.entries(tables).map(([language, translation]) => [language, { translation }])),
   ns: 'translation',
   defaultNS: 'translation',
   keySeparator: false,

@@ -43,8 +43,7 @@ const show = () =>
     </Provider>,
   );
 
-const expectScreen = (text: string) =>
-  waitFor(() => expect(screen.getByTestId('screen').textContent).toBe(text));
+const expectScreen = (text: string) => waitFor(() => expect(screen.getByTestId('screen').textContent).toBe(text));
 
 beforeAll(() => {
   i18n.addResourceBundle('de', 'translation', { back: 'Zurück' });

@@ -65,7 +65,15 @@ export function RefreshControl({
           })
         : children}
       <div ref={spinner} aria-hidden style={{ ...disc, backgroundColor: String(progressBackgroundColor ?? '#fff') }}>
-        <svg width={22} height={22} viewBox="0 0 22 22" fill="none" stroke={color} strokeWidth={2.4} strokeLinecap="round">
+        <svg
+          width={22}
+          height={22}
+          viewBox="0 0 22 22"
+          fill="none"
+          stroke={color}
+          strokeWidth={2.4}
+          strokeLinecap="round"
+        >
           <path d="M18.5 11a7.5 7.5 0 1 1-2.2-5.3" />
           <path d="M16.8 1.9v4.2h-4.2" strokeLinejoin="round" />
         </svg>
@@ -74,7 +82,12 @@ export function RefreshControl({
         <button
           type="button"
           data-testid="refresh_control"
-          style={{ ...button, top: progressViewOffset + 8, color, backgroundColor: String(progressBackgroundColor ?? '#fff') }}
+          style={{
+            ...button,
+            top: progressViewOffset + 8,
+            color,
+            backgroundColor: String(progressBackgroundColor ?? '#fff'),
+          }}
           onFocus={(event) => Object.assign(event.currentTarget.style, { opacity: '1', pointerEvents: 'auto' })}
           onBlur={(event) => Object.assign(event.currentTarget.style, { opacity: '0', pointerEvents: 'none' })}
           onClick={() => void onRefresh()}
@@ -99,7 +112,8 @@ function listen(root: HTMLElement, spinner: { current: HTMLElement | null }, lat
   let wheelEnd: ReturnType<typeof setTimeout> | undefined;
   let pulled = 0;
 
-  const free = () => latest.current.enabled !== false && !latest.current.refreshing && Boolean(latest.current.onRefresh);
+  const free = () =>
+    latest.current.enabled !== false && !latest.current.refreshing && Boolean(latest.current.onRefresh);
   const show = (distance: number) => {
     pulled = distance;
     place(spinner.current, distance, latest.current.progressViewOffset ?? 0, false);
@@ -113,9 +127,10 @@ function listen(root: HTMLElement, spinner: { current: HTMLElement | null }, lat
 
   const onTouchStart = (event: TouchEvent) => {
     const point = event.touches[0];
-    touch = point && event.touches.length === 1 && free() && scroller.scrollTop <= 0
-      ? createTouchPull(point.clientX, point.clientY)
-      : undefined;
+    touch =
+      point && event.touches.length === 1 && free() && scroller.scrollTop <= 0
+        ? createTouchPull(point.clientX, point.clientY)
+        : undefined;
   };
   const onTouchMove = (event: TouchEvent) => {
     const point = event.touches[0];
@@ -167,7 +182,11 @@ function place(spinner: HTMLElement | null, distance: number, offset: number, tu
   spinner.style.transform = `translate(-50%, ${offset - SIZE - 8 + shown}px) rotate(${progress * 300}deg)`;
   const arrow = spinner.firstElementChild as SVGElement | null;
   arrow?.getAnimations?.().forEach((animation) => animation.cancel());
-  if (turning) arrow?.animate([{ transform: 'rotate(0deg)' }, { transform: 'rotate(360deg)' }], { duration: 900, iterations: Infinity });
+  if (turning)
+    arrow?.animate([{ transform: 'rotate(0deg)' }, { transform: 'rotate(360deg)' }], {
+      duration: 900,
+      iterations: Infinity,
+    });
 }
 
 const styles = StyleSheet.create({ root: { overflow: 'hidden' } });

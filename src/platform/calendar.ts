@@ -4,7 +4,8 @@ import { systemUi } from './systemUi';
 
 export type { CalendarEvent, CalendarResult } from './deviceTypes';
 
-const localTime = (iso: string): string => new Date(iso).toLocaleString([], { dateStyle: 'medium', timeStyle: 'short' });
+const localTime = (iso: string): string =>
+  new Date(iso).toLocaleString([], { dateStyle: 'medium', timeStyle: 'short' });
 
 /** The system's new-event dialog, filled in; the user saves or cancels it. */
 export const presentEventCreatingDialog = (event: CalendarEvent): Promise<CalendarResult> =>

@@ -1,6 +1,8 @@
 import { choosePerson, getPersonToken } from './personChooser';
 
-export type GoogleSignInResponse = { type: 'success'; data: { idToken: string | null } } | { type: 'cancelled'; data: null };
+export type GoogleSignInResponse =
+  | { type: 'success'; data: { idToken: string | null } }
+  | { type: 'cancelled'; data: null };
 
 export const GoogleSignin = {
   configure(_options: { webClientId: string }): void {},

@@ -27,7 +27,11 @@ test('on a full phone the answers that can be had again make room for a setting'
   cache.set('switch', 'off');
   cache.set('answer', 'x'.repeat(95));
   settings.set('theme', 'purple');
-  expect([settings.getString('theme'), cache.getString('switch'), cache.getString('answer')]).toEqual(['purple', 'off', undefined]);
+  expect([settings.getString('theme'), cache.getString('switch'), cache.getString('answer')]).toEqual([
+    'purple',
+    'off',
+    undefined,
+  ]);
 
   // What doesn't fit even then costs only itself.
   settings.set('theme', 'y'.repeat(200));

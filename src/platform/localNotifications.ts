@@ -81,7 +81,8 @@ export const localNotifications = {
   },
   /** The pressed notification that started the app; here only a push can do that. */
   getInitialNotification: async (): Promise<EventDetail | null> => null,
-  onForegroundEvent: (listener: (event: LocalNotificationEvent) => void): (() => void) => foreground.add(listener).remove,
+  onForegroundEvent: (listener: (event: LocalNotificationEvent) => void): (() => void) =>
+    foreground.add(listener).remove,
   onBackgroundEvent(handler: (event: LocalNotificationEvent) => Promise<void>): void {
     backgroundHandler = handler;
   },

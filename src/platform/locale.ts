@@ -8,7 +8,11 @@ function languages(): string[] {
 
 /** "de-AT" gives "AT", "zh-Hant-TW" gives "TW". */
 function regionOf(tag: string): string | undefined {
-  return tag.split('-').slice(1).find((part) => /^[A-Za-z]{2}$/.test(part))?.toUpperCase();
+  return tag
+    .split('-')
+    .slice(1)
+    .find((part) => /^[A-Za-z]{2}$/.test(part))
+    ?.toUpperCase();
 }
 
 /** A browser's clock follows its language; asking it takes too long for every row of a list. */

@@ -141,8 +141,7 @@ export const onChildChanged = (
   reference: DatabaseReference,
   next: (snapshot: DataSnapshot) => void,
   onError?: (error: Error) => void,
-): (() => void) =>
-  watchChildren(reference, (before, now) => before !== undefined && before !== now, next, onError);
+): (() => void) => watchChildren(reference, (before, now) => before !== undefined && before !== now, next, onError);
 
 export async function get({ key, path }: DatabaseReference): Promise<DataSnapshot> {
   const answer = await callService<{ value: NodeValue }>('database/read', { node: path }, await getViewerToken());
@@ -184,7 +183,8 @@ async function write(values: NodeWrites): Promise<void> {
   whenListenersKnow(id, settle);
 }
 
-export const set = ({ path }: DatabaseReference, value: NodeValue | Increment): Promise<void> => write({ [path]: value });
+export const set = ({ path }: DatabaseReference, value: NodeValue | Increment): Promise<void> =>
+  write({ [path]: value });
 
 /** One write of several places below `reference`: all of them or none. */
 export const update = ({ path }: DatabaseReference, values: NodeWrites): Promise<void> =>

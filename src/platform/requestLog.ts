@@ -21,7 +21,9 @@ const requests = createNewestEntries<LoggedRequest>(300);
 let count = 0;
 
 export const maskUrl = (url: string): string =>
-  url.replace(/([?&])([^=&#]+)=[^&#]*/g, (whole, start, name) => (SECRET_NAMES.test(name) ? `${start}${name}=${MASK}` : whole));
+  url.replace(/([?&])([^=&#]+)=[^&#]*/g, (whole, start, name) =>
+    SECRET_NAMES.test(name) ? `${start}${name}=${MASK}` : whole,
+  );
 
 export function maskHeaders(headers: Record<string, string>): Record<string, string> {
   return Object.fromEntries(

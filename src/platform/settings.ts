@@ -15,7 +15,8 @@ export const settings = {
   stageOrigin: process.env.EXPO_PUBLIC_STAGE_ORIGIN || `${services}/stage`,
   localOrigin: process.env.EXPO_PUBLIC_LOCAL_ORIGIN || `${services}/local`,
   apiBearerToken: process.env.EXPO_PUBLIC_API_BEARER_TOKEN || 'corvanelocaldevelopmentbuild',
-  applicationToken: process.env.EXPO_PUBLIC_APPLICATION_TOKEN || 'bG9jYWwtZGV2ZWxvcG1lbnQtYnVpbGQtb2YtdGhlLWNvcnZhbmUtYXBw',
+  applicationToken:
+    process.env.EXPO_PUBLIC_APPLICATION_TOKEN || 'bG9jYWwtZGV2ZWxvcG1lbnQtYnVpbGQtb2YtdGhlLWNvcnZhbmUtYXBw',
   agentPrefix: process.env.EXPO_PUBLIC_AGENT_PREFIX || 'Corvane',
   /** Holds the still pictures of YouTube videos under /vi. */
   videoStillsOrigin: process.env.EXPO_PUBLIC_VIDEO_STILLS_ORIGIN || `${services}/media`,

@@ -1,8 +1,17 @@
-import { getCommentDoc, getLikeRef, getUserPrivateDoc, getUserPublicPath, getUserVotedRefPath, getVoteRefPath } from './paths';
+import {
+  getCommentDoc,
+  getLikeRef,
+  getUserPrivateDoc,
+  getUserPublicPath,
+  getUserVotedRefPath,
+  getVoteRefPath,
+} from './paths';
 
 test.each(['', 'mia/votes', '..', 'a.b', 'a#b'])('%j is no id and leads to no record', (id) => {
   expect(getUserPrivateDoc({ docId: id }).path).toBe('users/no-record');
-  expect(getCommentDoc({ collection: 'comments', idCollection: 'event', id }).path).toBe('comments/event/comments/no-record');
+  expect(getCommentDoc({ collection: 'comments', idCollection: 'event', id }).path).toBe(
+    'comments/event/comments/no-record',
+  );
   expect(getLikeRef({ collection: 'news', id: '_', idLike: id }).path).toBe('likes/news/_/no-record');
 });
 

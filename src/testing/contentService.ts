@@ -7,7 +7,8 @@ export function standInContentService() {
     /** Gives the answer's status and JSON body. */
     answer: (_path: string): { status?: number; body: unknown } => ({ status: 404, body: { error: 'Not found' } }),
     /** What was asked for, without host and language. */
-    asked: () => requests.map(({ url }) => url.replace(/^.*\/(?:live|stage|local)\/api/, '').replace(/[?&]lang=\w+/, '')),
+    asked: () =>
+      requests.map(({ url }) => url.replace(/^.*\/(?:live|stage|local)\/api/, '').replace(/[?&]lang=\w+/, '')),
   };
   globalThis.fetch = (async (url: string, init: RequestInit = {}) => {
     requests.push({ url, ...init } as (typeof requests)[number]);

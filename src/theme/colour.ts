@@ -10,7 +10,8 @@ function parse(colour: string): Rgba {
     };
     return [channel(0), channel(1), channel(2), channel(3) / 255];
   }
-  const [red = 0, green = 0, blue = 0, alpha = 1] = /^rgba?\(([^)]*)\)$/.exec(colour)?.[1]?.split(',').map(Number) ?? [];
+  const [red = 0, green = 0, blue = 0, alpha = 1] =
+    /^rgba?\(([^)]*)\)$/.exec(colour)?.[1]?.split(',').map(Number) ?? [];
   return [red, green, blue, alpha];
 }
 

@@ -5,7 +5,18 @@ import { both, darker, glow, gradient, lighter, mix, PALETTES, svg, type Palette
 
 const TONES = ['#f8d7c0', '#f0c3a2', '#e3ad85', '#d1966a', '#b97f52', '#a06a41', '#82522f', '#653d23', '#4b2c1a'];
 const HAIR = ['#17130f', '#2a1c13', '#3c2415', '#5a3519', '#8a5a2b', '#c08a45', '#8c3f1d'];
-const CLOTH = ['#d62839', '#1d4ed8', '#111827', '#f4f4f5', '#d4a017', '#047857', '#7c3aed', '#ea580c', '#0891b2', '#be185d'];
+const CLOTH = [
+  '#d62839',
+  '#1d4ed8',
+  '#111827',
+  '#f4f4f5',
+  '#d4a017',
+  '#047857',
+  '#7c3aed',
+  '#ea580c',
+  '#0891b2',
+  '#be185d',
+];
 
 type Style = 'buzz' | 'crop' | 'curls' | 'high' | 'mohawk' | 'parted' | 'rows' | 'locs' | 'knot' | 'bald';
 type Beard = 'none' | 'stubble' | 'full' | 'goatee' | 'moustache';
@@ -53,7 +64,8 @@ export function lookOf(boxer: Boxer): Look {
   };
 }
 
-const CAP = 'M-101-14C-108-108-62-149 0-149C62-149 108-108 101-14C97-44 90-66 74-82C40-96-40-96-74-82C-90-66-97-44-101-14Z';
+const CAP =
+  'M-101-14C-108-108-62-149 0-149C62-149 108-108 101-14C97-44 90-66 74-82C40-96-40-96-74-82C-90-66-97-44-101-14Z';
 
 function hairOf({ style, hair, skin }: Look): string {
   const shine = lighter(hair, 0.18);
@@ -66,7 +78,10 @@ function hairOf({ style, hair, skin }: Look): string {
       return `<path d="M-102-12C-114-116-70-164 4-164C74-164 112-112 102-12C96-40 92-58 82-74L60-98L40-78L18-100L-6-78L-30-100L-52-76L-76-84C-92-64-97-40-102-12Z" fill="${hair}"/><path d="M-60-130C-30-148 20-150 56-136" stroke="${shine}" stroke-width="8"/>`;
     case 'curls':
       return `<path d="${CAP}" fill="${hair}"/>${[-88, -62, -32, 0, 32, 62, 88]
-        .map((x) => `<circle cx="${x}" cy="${-158 + (x * x) / 105}" r="27" fill="${hair}"/><circle cx="${x - 5}" cy="${-164 + (x * x) / 105}" r="8" fill="${shine}" opacity=".7"/>`)
+        .map(
+          (x) =>
+            `<circle cx="${x}" cy="${-158 + (x * x) / 105}" r="27" fill="${hair}"/><circle cx="${x - 5}" cy="${-164 + (x * x) / 105}" r="8" fill="${shine}" opacity=".7"/>`,
+        )
         .join('')}`;
     case 'high':
       return `<path d="${CAP}" fill="${mix(hair, skin, 0.3)}"/><path d="M-86-74C-96-120-94-176-66-188C-24-200 24-200 66-188C94-176 96-120 86-74C50-96-50-96-86-74Z" fill="${hair}"/>`;
@@ -79,7 +94,10 @@ function hairOf({ style, hair, skin }: Look): string {
     case 'locs':
       return `<path d="${CAP}" fill="${hair}"/>${both(
         [20, 46, 70, 90, 104]
-          .map((x, index) => `<path d="M${x * 0.5}-140Q${x + 10}-${150 - index * 14} ${x + 6} ${-92 + index * 32}" stroke="${index % 2 ? shine : hair}" stroke-width="21"/>`)
+          .map(
+            (x, index) =>
+              `<path d="M${x * 0.5}-140Q${x + 10}-${150 - index * 14} ${x + 6} ${-92 + index * 32}" stroke="${index % 2 ? shine : hair}" stroke-width="21"/>`,
+          )
           .join(''),
       )}`;
     case 'knot':
@@ -87,7 +105,8 @@ function hairOf({ style, hair, skin }: Look): string {
   }
 }
 
-const JAW = 'M-98 4C-96 62-86 96-54 122C-36 138-18 144 0 144C18 144 36 138 54 122C86 96 96 62 98 4C92 32 80 46 62 52C40 44 20 54 0 54C-20 54-40 44-62 52C-80 46-92 32-98 4Z';
+const JAW =
+  'M-98 4C-96 62-86 96-54 122C-36 138-18 144 0 144C18 144 36 138 54 122C86 96 96 62 98 4C92 32 80 46 62 52C40 44 20 54 0 54C-20 54-40 44-62 52C-80 46-92 32-98 4Z';
 
 function beardOf({ beard, hair, skin }: Look): string {
   switch (beard) {
@@ -138,8 +157,12 @@ function bodyOf(look: Look, id: string): string {
   const { skin, top, trunks, trim } = look;
   const shade = darker(skin, 0.32);
   const cloth = darker(trunks, 0.3);
-  const torso = 'M-66 150C-78 186-150 196-212 224C-262 246-276 300-262 380L-190 430C-176 520-170 570-172 700H172C170 570 176 520 190 430L262 380C276 300 262 246 212 224C150 196 78 186 66 150Z';
-  const muscles = both('<path d="M10 408C50 436 116 428 158 380M12 470C40 478 70 478 92 468M12 524C40 532 66 532 86 524M74 208C104 214 140 216 176 232"/>') + '<path d="M0 300V580"/>';
+  const torso =
+    'M-66 150C-78 186-150 196-212 224C-262 246-276 300-262 380L-190 430C-176 520-170 570-172 700H172C170 570 176 520 190 430L262 380C276 300 262 246 212 224C150 196 78 186 66 150Z';
+  const muscles =
+    both(
+      '<path d="M10 408C50 436 116 428 158 380M12 470C40 478 70 478 92 468M12 524C40 532 66 532 86 524M74 208C104 214 140 216 176 232"/>',
+    ) + '<path d="M0 300V580"/>';
   const band = `<rect x="-176" y="586" width="352" height="46" fill="${trim}"/><path d="M-176 609H176" stroke="${trunks}" stroke-width="12"/><path d="M-178 630H178L214 900H-214Z" fill="${trunks}"/><path d="M0 640V900" stroke="${cloth}" stroke-width="8"/>`;
   const upperArm = 'M222 290C240 350 250 420 240 498';
   const forearm = 'M238 506C206 492 160 440 122 392';

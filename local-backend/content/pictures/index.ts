@@ -63,7 +63,11 @@ export async function answerMedia(request: ServiceRequest, view: View): Promise<
   }
   if (request.path === '/media/oembed') {
     const video = /(?:v=|\/)([\w-]+)$/.exec(request.query.get('url') ?? '')?.[1];
-    const still = { thumbnail_url: `${view.origin}/media/vi/${video}/hqdefault.jpg`, thumbnail_width: 960, thumbnail_height: 540 };
+    const still = {
+      thumbnail_url: `${view.origin}/media/vi/${video}/hqdefault.jpg`,
+      thumbnail_width: 960,
+      thumbnail_height: 540,
+    };
     return video ? { headers: CACHED, body: still } : MISSING;
   }
   const picture = draw(request.path, view);

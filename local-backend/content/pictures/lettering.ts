@@ -32,10 +32,31 @@ const GLYPHS: Record<string, string> = {
   '9': 'M4 3.2H1L0 2.2V1L1 0H3L4 1V5L3 6H0.6',
   '-': 'M0 3H2',
 };
-const WIDTHS: Record<string, number> = { I: 0, J: 3, L: 3.1, E: 3.7, F: 3.3, T: 3.7, Y: 3.6, M: 4.8, W: 5.2, '1': 1, '-': 2, ' ': 0.6 };
+const WIDTHS: Record<string, number> = {
+  I: 0,
+  J: 3,
+  L: 3.1,
+  E: 3.7,
+  F: 3.3,
+  T: 3.7,
+  Y: 3.6,
+  M: 4.8,
+  W: 5.2,
+  '1': 1,
+  '-': 2,
+  ' ': 0.6,
+};
 const GAP = 2;
 
-type Box = { x: number; y: number; width: number; height: number; color: string; weight?: number; align?: 'start' | 'middle' | 'end' };
+type Box = {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  color: string;
+  weight?: number;
+  align?: 'start' | 'middle' | 'end';
+};
 
 /** One line of capitals, as large as the box allows; x is its start, middle or end, y its top. */
 export function lettering(text: string, { x, y, width, height, color, weight = 1.35, align = 'middle' }: Box): string {

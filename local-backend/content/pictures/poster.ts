@@ -12,7 +12,8 @@ function duel({ pair, id, location }: Fight, isThumb: boolean): string {
   const looks = pair!.map(lookOf);
   const left = PALETTES[id % PALETTES.length]!;
   const right = PALETTES[(id + 3 + (id % 4)) % PALETTES.length]!;
-  const name = (index: number, y: number) => lettering(pair![index]!.last, { x: 540, y, width: 900, height: 104, color: '#ffffff', weight: 1.5 });
+  const name = (index: number, y: number) =>
+    lettering(pair![index]!.last, { x: 540, y, width: 900, height: 104, color: '#ffffff', weight: 1.5 });
   const [venue = '', city = ''] = location.split(', ');
   const names = `<rect y="700" width="1080" height="650" fill="url(#shade)"/>
 ${name(0, 958)}${name(1, 1148)}
@@ -44,5 +45,7 @@ ${lettering(location.split(', ')[0]!, { x: 540, y: 1296, width: 820, height: 22,
 
 export function poster(fight: Fight, isThumb: boolean): string {
   const content = fight.pair ? duel(fight, isThumb) : openNight(fight);
-  return isThumb ? svg(fight.pair ? '44 96 1000 1000' : '130 60 820 820', 480, 480, content) : svg('0 0 1080 1350', 1080, 1350, content);
+  return isThumb
+    ? svg(fight.pair ? '44 96 1000 1000' : '130 60 820 820', 480, 480, content)
+    : svg('0 0 1080 1350', 1080, 1350, content);
 }

@@ -3,7 +3,8 @@ import { gloveOf } from './boxer.ts';
 import { lettering } from './lettering.ts';
 import { both, darker, glow, gradient, lighter, mix, PALETTES, svg, type Palette } from './svg.ts';
 
-const word = (text: string, y: number, width: number, color: string) => lettering(text, { x: 0, y, width, height: width / 3, color, weight: 1.3 });
+const word = (text: string, y: number, width: number, color: string) =>
+  lettering(text, { x: 0, y, width, height: width / 3, color, weight: 1.3 });
 
 function glove(palette: Palette): string {
   const shape = gloveOf({ gloves: palette.back, trim: '#ffffff' });

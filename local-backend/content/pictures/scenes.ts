@@ -17,7 +17,10 @@ export function sparring(x: number, y: number, size: number, colors: readonly [s
 function arena({ back, deep, accent }: Palette, draw: Random): string {
   const night = darker(deep, 0.55);
   const beams = range(5)
-    .map((index) => `<path d="M${140 + index * 230} -20L${draw.int(-100, 300) + index * 200} 640H${draw.int(340, 420) + index * 200}Z" fill="url(#beam)"/>`)
+    .map(
+      (index) =>
+        `<path d="M${140 + index * 230} -20L${draw.int(-100, 300) + index * 200} 640H${draw.int(340, 420) + index * 200}Z" fill="url(#beam)"/>`,
+    )
     .join('');
   const crowd = range(3)
     .map((row) => {
@@ -31,8 +34,11 @@ function arena({ back, deep, accent }: Palette, draw: Random): string {
         .join('');
     })
     .join('');
-  const ropes = [470, 506, 542].map((y, index) => `<path d="M176 ${y}H1024" stroke="${['#f8fafc', back, '#f8fafc'][index]}" stroke-width="8"/>`).join('');
-  const post = (x: number) => `<rect x="${x}" y="440" width="26" height="150" rx="6" fill="${back}"/><rect x="${x}" y="440" width="26" height="14" rx="5" fill="${accent}"/>`;
+  const ropes = [470, 506, 542]
+    .map((y, index) => `<path d="M176 ${y}H1024" stroke="${['#f8fafc', back, '#f8fafc'][index]}" stroke-width="8"/>`)
+    .join('');
+  const post = (x: number) =>
+    `<rect x="${x}" y="440" width="26" height="150" rx="6" fill="${back}"/><rect x="${x}" y="440" width="26" height="14" rx="5" fill="${accent}"/>`;
   return `<defs>${gradient('sky', night, mix(deep, back, 0.35))}${gradient('mat', lighter(back, 0.78), lighter(back, 0.45))}<linearGradient id="beam" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${accent}" stop-opacity=".42"/><stop offset="1" stop-color="${accent}" stop-opacity="0"/></linearGradient></defs>
 <rect width="1200" height="800" fill="url(#sky)"/>${crowd}${beams}
 <path d="M160 580H1040L1230 800H-30Z" fill="url(#mat)"/>${ropes}${post(160)}${post(1014)}`;
@@ -41,10 +47,16 @@ function arena({ back, deep, accent }: Palette, draw: Random): string {
 function gym({ back, deep, accent }: Palette, draw: Random): string {
   const wall = mix(deep, back, 0.45);
   const bricks = range(40)
-    .map(() => `<rect x="${draw.int(0, 19) * 62}" y="${draw.int(0, 17) * 32}" width="56" height="26" rx="3" fill="#ffffff" opacity="${draw.pick([0.04, 0.06, 0.09])}"/>`)
+    .map(
+      () =>
+        `<rect x="${draw.int(0, 19) * 62}" y="${draw.int(0, 17) * 32}" width="56" height="26" rx="3" fill="#ffffff" opacity="${draw.pick([0.04, 0.06, 0.09])}"/>`,
+    )
     .join('');
   const panes = range(12)
-    .map((index) => `<rect x="${100 + (index % 4) * 84}" y="${70 + Math.floor(index / 4) * 92}" width="76" height="84" fill="${lighter(accent, 0.25 + (index % 3) * 0.15)}"/>`)
+    .map(
+      (index) =>
+        `<rect x="${100 + (index % 4) * 84}" y="${70 + Math.floor(index / 4) * 92}" width="76" height="84" fill="${lighter(accent, 0.25 + (index % 3) * 0.15)}"/>`,
+    )
     .join('');
   const bag = (x: number, color: string, length: number) =>
     `<path d="M${x - 34} 190L${x} 90L${x + 34} 190M${x} -10V90" stroke="#cbd5e1" stroke-width="5" fill="none"/><rect x="${x - 52}" y="186" width="104" height="${length}" rx="34" fill="${color}"/><rect x="${x + 10}" y="186" width="42" height="${length}" rx="21" fill="#000000" opacity=".22"/><rect x="${x - 52}" y="${186 + length * 0.42}" width="104" height="30" fill="#ffffff" opacity=".8"/>`;
@@ -62,7 +74,13 @@ function press({ back, deep, accent }: Palette): string {
   const signs = range(24)
     .map((index) => {
       const x = (index % 6) * 232 + (Math.floor(index / 6) % 2 ? 116 : 0);
-      return lettering(index % 2 ? 'CORVANE' : 'FIGHT NIGHT', { x, y: 60 + Math.floor(index / 6) * 130, width: 150, height: 24, color: index % 2 ? accent : '#ffffff' });
+      return lettering(index % 2 ? 'CORVANE' : 'FIGHT NIGHT', {
+        x,
+        y: 60 + Math.floor(index / 6) * 130,
+        width: 150,
+        height: 24,
+        color: index % 2 ? accent : '#ffffff',
+      });
     })
     .join('');
   return `<defs>${gradient('panel', mix(deep, back, 0.25), darker(deep, 0.25))}</defs><rect width="1200" height="800" fill="url(#panel)"/><g opacity=".5">${signs}</g>`;
@@ -77,7 +95,9 @@ export function pressTable({ back, deep }: Palette): string {
 
 function mountains({ back, deep, accent }: Palette, draw: Random): string {
   const ridge = (y: number, height: number) =>
-    `M0 800V${y}${range(7).map((index) => `L${100 + index * 190} ${y - (index % 2 ? height * 0.25 : height) - draw.int(0, 40)}`).join('')}L1200 ${y}V800Z`;
+    `M0 800V${y}${range(7)
+      .map((index) => `L${100 + index * 190} ${y - (index % 2 ? height * 0.25 : height) - draw.int(0, 40)}`)
+      .join('')}L1200 ${y}V800Z`;
   const sun = draw.int(300, 900);
   return `<defs>${gradient('dawn', mix(back, deep, 0.35), lighter(accent, 0.3))}${glow('sun', '#fff7e0', 0.95)}</defs>
 <rect width="1200" height="800" fill="url(#dawn)"/><circle cx="${sun}" cy="330" r="300" fill="url(#sun)"/><circle cx="${sun}" cy="330" r="62" fill="#fffaf0"/>
@@ -91,7 +111,10 @@ function city({ back, deep, accent }: Palette, draw: Random): string {
         const height = draw.int(140, 380);
         const x = index * step - 20;
         const windows = range(6)
-          .map(() => `<rect x="${x + draw.int(1, 5) * (step / 7)}" y="${top - height + draw.int(1, 7) * 28}" width="9" height="14" fill="${light}"/>`)
+          .map(
+            () =>
+              `<rect x="${x + draw.int(1, 5) * (step / 7)}" y="${top - height + draw.int(1, 7) * 28}" width="9" height="14" fill="${light}"/>`,
+          )
           .join('');
         return `<rect x="${x}" y="${top - height}" width="${step - 6}" height="${height + 200}" fill="${color}"/>${windows}`;
       })
@@ -111,7 +134,12 @@ function store({ back, deep, accent }: Palette, draw: Random): string {
   const glove = (x: number, y: number, color: string) =>
     `<g transform="translate(${x} ${y})"><rect x="-24" y="18" width="48" height="24" rx="6" fill="${lighter(color, 0.55)}"/><path d="M-30 16C-38-6-34-32-16-40C4-46 26-42 33-24C38-8 34 10 29 22C16 30-18 30-30 16Z" fill="${color}"/><path d="M-32-10C-46-14-48 2-42 12C-38 22-28 22-24 14C-22 6-24-4-32-10Z" fill="${darker(color, 0.25)}"/></g>`;
   const shelves = [250, 400, 550]
-    .map((y) => `<rect x="80" y="${y}" width="1040" height="16" rx="4" fill="${lighter(accent, 0.2)}"/>${range(9).map((index) => glove(146 + index * 114, y - 42, draw.pick(SHELF))).join('')}`)
+    .map(
+      (y) =>
+        `<rect x="80" y="${y}" width="1040" height="16" rx="4" fill="${lighter(accent, 0.2)}"/>${range(9)
+          .map((index) => glove(146 + index * 114, y - 42, draw.pick(SHELF)))
+          .join('')}`,
+    )
     .join('');
   return `<defs>${gradient('shop', mix(back, '#ffffff', 0.12), mix(back, deep, 0.65))}</defs><rect width="1200" height="800" fill="url(#shop)"/>
 ${lettering('BOXING STORE', { x: 600, y: 70, width: 620, height: 62, color: '#ffffff' })}${shelves}
@@ -130,12 +158,20 @@ function bar({ back, deep, accent }: Palette, draw: Random): string {
       return `<path d="M${150 + index * 42} 520V466L${158 + index * 42} 452V430H${168 + index * 42}V452L${176 + index * 42} 466V520Z" fill="${color}" opacity=".85"/>`;
     })
     .join('');
-  const lamp = (x: number) => `<path d="M${x} 0V76" stroke="#0b0d14" stroke-width="5"/><path d="M${x - 42} 112Q${x} 50 ${x + 42} 112Z" fill="${back}"/><circle cx="${x}" cy="150" r="150" fill="url(#lamp)"/>`;
+  const lamp = (x: number) =>
+    `<path d="M${x} 0V76" stroke="#0b0d14" stroke-width="5"/><path d="M${x - 42} 112Q${x} 50 ${x + 42} 112Z" fill="${back}"/><circle cx="${x}" cy="150" r="150" fill="url(#lamp)"/>`;
   return `<defs>${gradient('room', night, mix(deep, back, 0.3))}${glow('lamp', accent, 0.55)}</defs><rect width="1200" height="800" fill="url(#room)"/>
 ${screen(390, 150, 420)}${screen(110, 200, 220)}${screen(870, 200, 220)}${lamp(80)}${lamp(360)}${lamp(840)}${lamp(1120)}
 <rect x="120" y="520" width="960" height="12" fill="${accent}" opacity=".8"/>${bottles}
 <rect y="610" width="1200" height="190" fill="${mix('#5b3420', deep, 0.35)}"/><rect y="596" width="1200" height="26" fill="${mix('#a8693c', accent, 0.25)}"/>
-${both(range(3).map((index) => `<g transform="translate(${130 + index * 170} 0)"><ellipse cy="700" rx="56" ry="15" fill="${back}"/><path d="M0 706V800" stroke="#0b0d14" stroke-width="14"/></g>`).join('')).replace(/^/, '<g transform="translate(600 0)">')}</g>`;
+${both(
+  range(3)
+    .map(
+      (index) =>
+        `<g transform="translate(${130 + index * 170} 0)"><ellipse cy="700" rx="56" ry="15" fill="${back}"/><path d="M0 706V800" stroke="#0b0d14" stroke-width="14"/></g>`,
+    )
+    .join(''),
+).replace(/^/, '<g transform="translate(600 0)">')}</g>`;
 }
 
 export const interiors = { boxing_bar: bar, boxing_gym: gym, boxing_store: store };

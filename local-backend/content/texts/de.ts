@@ -3,16 +3,39 @@ import type { Texts } from './en.ts';
 export const de: Texts = {
   hasCapitalNouns: true,
   divisions: [
-    'Minimumgewicht', 'Halbfliegengewicht', 'Fliegengewicht', 'Superfliegengewicht', 'Bantamgewicht', 'Superbantamgewicht',
-    'Federgewicht', 'Superfedergewicht', 'Leichtgewicht', 'Superleichtgewicht', 'Weltergewicht', 'Superweltergewicht',
-    'Mittelgewicht', 'Supermittelgewicht', 'Halbschwergewicht', 'Cruisergewicht', 'Bridgergewicht', 'Schwergewicht',
+    'Minimumgewicht',
+    'Halbfliegengewicht',
+    'Fliegengewicht',
+    'Superfliegengewicht',
+    'Bantamgewicht',
+    'Superbantamgewicht',
+    'Federgewicht',
+    'Superfedergewicht',
+    'Leichtgewicht',
+    'Superleichtgewicht',
+    'Weltergewicht',
+    'Superweltergewicht',
+    'Mittelgewicht',
+    'Supermittelgewicht',
+    'Halbschwergewicht',
+    'Cruisergewicht',
+    'Bridgergewicht',
+    'Schwergewicht',
   ],
-  nights: ['Nacht der Champions', 'Kein Weg zurück', 'Die zweite Chance', 'Licht aus', 'Erster Gong', 'Krone und Ringboden'],
+  nights: [
+    'Nacht der Champions',
+    'Kein Weg zurück',
+    'Die zweite Chance',
+    'Licht aus',
+    'Erster Gong',
+    'Krone und Ringboden',
+  ],
   openNight: 'Junge Talente: {city}',
   event: {
     intro:
       '**{a}** trifft in {venue} über {rounds} Runden auf **{b}**. Beide haben lange auf diesen Termin gewartet, und keiner will ihn den Punktrichtern überlassen.',
-    openIntro: 'Junge Boxer, ein Ring, ein Abend in {venue}. Wer hier gewinnt, boxt das nächste Mal in einer größeren Halle.',
+    openIntro:
+      'Junge Boxer, ein Ring, ein Abend in {venue}. Wer hier gewinnt, boxt das nächste Mal in einer größeren Halle.',
     expect:
       '### Was zu erwarten ist\r\n{a} mag die Ringmitte und arbeitet hinter einer langen Führhand. {b} geht nach innen, schlägt zum Körper und macht jede Runde schwer.',
     doorsTitle: 'Einlass und Einmarsch',
@@ -46,14 +69,38 @@ export const de: Texts = {
     videos: ['Die besten Szenen', 'Interviews'],
   },
   news: [
-    ['{a} und {b} unterschreiben für Duell im {division}', 'Die Verträge sind unterschrieben: **{a}** und **{b}** stehen endlich gemeinsam im Ring. Beide Lager haben acht Monate verhandelt.'],
-    ['{a}: „Ich bin nicht wegen der Punkte hier“', 'Beim öffentlichen Training sagte **{a}** in zwei Minuten mehr als im ganzen letzten Jahr, das meiste davon über **{b}**.'],
-    ['Neuer Trainer in der Ecke von {a}', 'Kurz vor dem Kampf hat **{a}** die Ecke gewechselt. Der Neue kennt **{b}** gut: Er hat ihn früher trainiert.'],
-    ['{b} besteht das Probewiegen ohne Mühe', 'Keine Sauna, kein Drama: **{b}** stand eine Woche früher auf der Waage und lächelte. Das Limit im {division} macht ihm diesmal keine Sorgen.'],
-    ['In neun Minuten ausverkauft: Die Stadt will {a}', 'Die letzte Karte für **{a}** gegen **{b}** war weg, bevor der Kaffee kalt war. Die Halle denkt über eine Leinwand draußen nach.'],
-    ['Was die Zahlen über {a} gegen {b} sagen', 'Wir haben jeden Schlag ihrer letzten fünf Kämpfe gezählt. **{a}** schlägt öfter, **{b}** trifft öfter, und keiner mag die neunte Runde.'],
-    ['{b} im Sparring mit dem Nachwuchs', 'Je vier Runden mit drei jungen Männern, die bald in der Rangliste im {division} stehen. Die Pizza danach zahlte **{b}**.'],
-    ['Der stille Plan von {a}', 'Keine Sprüche, keine Kameras: **{a}** hat sein Lager in die Berge verlegt. Wir waren trotzdem dort und haben diese Eindrücke mitgebracht.'],
+    [
+      '{a} und {b} unterschreiben für Duell im {division}',
+      'Die Verträge sind unterschrieben: **{a}** und **{b}** stehen endlich gemeinsam im Ring. Beide Lager haben acht Monate verhandelt.',
+    ],
+    [
+      '{a}: „Ich bin nicht wegen der Punkte hier“',
+      'Beim öffentlichen Training sagte **{a}** in zwei Minuten mehr als im ganzen letzten Jahr, das meiste davon über **{b}**.',
+    ],
+    [
+      'Neuer Trainer in der Ecke von {a}',
+      'Kurz vor dem Kampf hat **{a}** die Ecke gewechselt. Der Neue kennt **{b}** gut: Er hat ihn früher trainiert.',
+    ],
+    [
+      '{b} besteht das Probewiegen ohne Mühe',
+      'Keine Sauna, kein Drama: **{b}** stand eine Woche früher auf der Waage und lächelte. Das Limit im {division} macht ihm diesmal keine Sorgen.',
+    ],
+    [
+      'In neun Minuten ausverkauft: Die Stadt will {a}',
+      'Die letzte Karte für **{a}** gegen **{b}** war weg, bevor der Kaffee kalt war. Die Halle denkt über eine Leinwand draußen nach.',
+    ],
+    [
+      'Was die Zahlen über {a} gegen {b} sagen',
+      'Wir haben jeden Schlag ihrer letzten fünf Kämpfe gezählt. **{a}** schlägt öfter, **{b}** trifft öfter, und keiner mag die neunte Runde.',
+    ],
+    [
+      '{b} im Sparring mit dem Nachwuchs',
+      'Je vier Runden mit drei jungen Männern, die bald in der Rangliste im {division} stehen. Die Pizza danach zahlte **{b}**.',
+    ],
+    [
+      'Der stille Plan von {a}',
+      'Keine Sprüche, keine Kameras: **{a}** hat sein Lager in die Berge verlegt. Wir waren trotzdem dort und haben diese Eindrücke mitgebracht.',
+    ],
   ],
   newsBody: [
     'Der Kampf ist auf {rounds} Runden angesetzt. Wer beide kennt, erwartet einen ruhigen Anfang und eine wilde zweite Hälfte; die Buchmacher sehen es genauso.',
@@ -66,17 +113,37 @@ export const de: Texts = {
   posts: [
     ['Morgenlauf mit {a}', 'Fünf Uhr früh, minus zwei Grad, zwölf Kilometer. **{a}** nennt das „aufwachen“.'],
     ['Aus der Halle: Bilder der Woche', 'Alte Seile, neue Handschuhe und Besuch aus den besten Zehn im {division}.'],
-    ['{b} sagt danke', 'Über viertausend Briefe kamen nach seinem letzten Kampf. **{b}** will alle von Hand beantworten.'],
+    [
+      '{b} sagt danke',
+      'Über viertausend Briefe kamen nach seinem letzten Kampf. **{b}** will alle von Hand beantworten.',
+    ],
     ['Rückblick: der erste Gong', 'So klein war die Halle, in der **{a}** seinen ersten Kampf gewann. Wart ihr dabei?'],
   ],
   clips: [
-    ['Video: die besten Kombinationen von {a}', 'Links, links, rechts, und die Halle steht. Neunzig Sekunden mit **{a}**.'],
+    [
+      'Video: die besten Kombinationen von {a}',
+      'Links, links, rechts, und die Halle steht. Neunzig Sekunden mit **{a}**.',
+    ],
     ['Video: {b} am schweren Sack', 'Ton an. So klingt das {division}.'],
     ['Video: der Weg in den Ring', 'Von der Kabine bis zu den Seilen: vierzig Meter, die keiner vergisst.'],
   ],
   polls: [
-    ['Wer gewinnt: {a} oder {b}?', 'Dein Tipp für den Kampf des Monats im {division}.', '{a} durch K. o.', '{a} nach Punkten', '{b} durch K. o.', '{b} nach Punkten'],
-    ['Welche Runde entscheidet?', '**{a}** beginnt schnell, **{b}** endet stark. Wann ist Schluss?', 'Runde 1 bis 4', 'Runde 5 bis 8', 'Runde 9 bis 12', 'Die Punktrichter entscheiden'],
+    [
+      'Wer gewinnt: {a} oder {b}?',
+      'Dein Tipp für den Kampf des Monats im {division}.',
+      '{a} durch K. o.',
+      '{a} nach Punkten',
+      '{b} durch K. o.',
+      '{b} nach Punkten',
+    ],
+    [
+      'Welche Runde entscheidet?',
+      '**{a}** beginnt schnell, **{b}** endet stark. Wann ist Schluss?',
+      'Runde 1 bis 4',
+      'Runde 5 bis 8',
+      'Runde 9 bis 12',
+      'Die Punktrichter entscheiden',
+    ],
     ['Was zählt im {division} am meisten?', 'Sag uns, worauf du zuerst schaust.', 'Kraft', 'Tempo', 'Herz'],
   ],
   places: {
@@ -90,7 +157,10 @@ export const de: Texts = {
   categories: { Gear: 'Ausrüstung', Clothing: 'Kleidung', Gifts: 'Geschenke' },
   shipping: 'Versand innerhalb von drei Werktagen. Rückgabe 30 Tage lang kostenlos.',
   products: [
-    ['Sparringshandschuhe, 16 oz', 'Dicke Polsterung, weiches Futter und ein breiter Verschluss. Für viele Runden mit demselben Partner.'],
+    [
+      'Sparringshandschuhe, 16 oz',
+      'Dicke Polsterung, weiches Futter und ein breiter Verschluss. Für viele Runden mit demselben Partner.',
+    ],
     ['Corvane-Kapuzenpulli', 'Schwere Baumwolle, eine Kapuze, die oben bleibt, und eine Tasche für zwei Bandagen.'],
     ['Bandagen, Paar', 'Je viereinhalb Meter, leicht elastisch, bei 40 Grad waschbar.'],
     ['Becher „Am Ring“', 'Für den Kaffee um vier Uhr früh, wenn der Hauptkampf endlich beginnt.'],
@@ -103,7 +173,10 @@ export const de: Texts = {
     ['Schlüsselanhänger „Gong“', 'Klein, aus Messing, und er läutet wirklich.'],
     ['Kappe', 'Fünf Felder, flacher Schirm, an der Seite bestickt.'],
     ['Zahnschutz', 'Erhitzen, zubeißen, fertig. Mit Dose für die Tasche.'],
-    ['Notizbuch für Punktzettel', 'Fünfzig Kämpfe zu je zwölf Runden, und Platz für deine Meinung über die Punktrichter.'],
+    [
+      'Notizbuch für Punktzettel',
+      'Fünfzig Kämpfe zu je zwölf Runden, und Platz für deine Meinung über die Punktrichter.',
+    ],
     ['Boxstiefel', 'Hoch, leicht und mit einer Sohle, die beim Drehen hält.'],
     ['Handtuch', 'Klein genug für die Schulter, dick genug für die letzte Runde.'],
   ],

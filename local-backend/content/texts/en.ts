@@ -1,9 +1,24 @@
 export const en = {
   hasCapitalNouns: false,
   divisions: [
-    'Minimumweight', 'Light Flyweight', 'Flyweight', 'Super Flyweight', 'Bantamweight', 'Super Bantamweight',
-    'Featherweight', 'Super Featherweight', 'Lightweight', 'Super Lightweight', 'Welterweight', 'Super Welterweight',
-    'Middleweight', 'Super Middleweight', 'Light Heavyweight', 'Cruiserweight', 'Bridgerweight', 'Heavyweight',
+    'Minimumweight',
+    'Light Flyweight',
+    'Flyweight',
+    'Super Flyweight',
+    'Bantamweight',
+    'Super Bantamweight',
+    'Featherweight',
+    'Super Featherweight',
+    'Lightweight',
+    'Super Lightweight',
+    'Welterweight',
+    'Super Welterweight',
+    'Middleweight',
+    'Super Middleweight',
+    'Light Heavyweight',
+    'Cruiserweight',
+    'Bridgerweight',
+    'Heavyweight',
   ],
   nights: ['Night of Champions', 'No Way Back', 'Second Chance', 'Lights Out', 'First Bell', 'Crown and Canvas'],
   openNight: 'Rising Stars: {city}',
@@ -44,14 +59,38 @@ export const en = {
     videos: ['Best moments', 'Interviews'],
   },
   news: [
-    ['{a} and {b} sign for {division} showdown', 'The contracts are signed: **{a}** and **{b}** share a ring at last. Both camps had talked for eight months.'],
-    ['{a}: "I am not here for the points"', 'At the open training **{a}** said more in two minutes than in all of last year, and most of it was about **{b}**.'],
-    ['New trainer in the corner of {a}', 'Shortly before the fight **{a}** has changed his corner. The new man knows **{b}** well: he used to train him.'],
-    ['{b} passes the test weigh-in without trouble', 'No sauna, no drama: **{b}** stood on the scales a week early and smiled. The {division} limit is no worry this time.'],
-    ['Sold out in nine minutes: the city wants {a}', 'The last ticket for **{a}** against **{b}** went before the coffee was cold. The hall is thinking about a big screen outside.'],
-    ['What the numbers say about {a} against {b}', 'We counted every punch of their last five fights. **{a}** throws more, **{b}** lands more, and neither likes the ninth round.'],
-    ['{b} spars with the next generation', 'Four rounds each with three young men who will be in the {division} rankings soon. **{b}** paid for the pizza afterwards.'],
-    ['The quiet plan of {a}', 'No statements, no cameras: **{a}** has moved his camp to the mountains. We went there anyway and brought back these impressions.'],
+    [
+      '{a} and {b} sign for {division} showdown',
+      'The contracts are signed: **{a}** and **{b}** share a ring at last. Both camps had talked for eight months.',
+    ],
+    [
+      '{a}: "I am not here for the points"',
+      'At the open training **{a}** said more in two minutes than in all of last year, and most of it was about **{b}**.',
+    ],
+    [
+      'New trainer in the corner of {a}',
+      'Shortly before the fight **{a}** has changed his corner. The new man knows **{b}** well: he used to train him.',
+    ],
+    [
+      '{b} passes the test weigh-in without trouble',
+      'No sauna, no drama: **{b}** stood on the scales a week early and smiled. The {division} limit is no worry this time.',
+    ],
+    [
+      'Sold out in nine minutes: the city wants {a}',
+      'The last ticket for **{a}** against **{b}** went before the coffee was cold. The hall is thinking about a big screen outside.',
+    ],
+    [
+      'What the numbers say about {a} against {b}',
+      'We counted every punch of their last five fights. **{a}** throws more, **{b}** lands more, and neither likes the ninth round.',
+    ],
+    [
+      '{b} spars with the next generation',
+      'Four rounds each with three young men who will be in the {division} rankings soon. **{b}** paid for the pizza afterwards.',
+    ],
+    [
+      'The quiet plan of {a}',
+      'No statements, no cameras: **{a}** has moved his camp to the mountains. We went there anyway and brought back these impressions.',
+    ],
   ],
   newsBody: [
     'The fight is planned for {rounds} rounds. Those who know both expect a slow start and a wild second half; the bookmakers see it the same way.',
@@ -62,9 +101,15 @@ export const en = {
   ask: '**How is the weight?** Two kilos to go, no hurry.\r\n\r\n**How is the hand?** Like new.\r\n\r\n**And the plan?** You will see it in round one.',
   toEvent: 'All about the event',
   posts: [
-    ['Morning run with {a}', 'Five in the morning, minus two degrees, twelve kilometres. **{a}** calls it "waking up".'],
+    [
+      'Morning run with {a}',
+      'Five in the morning, minus two degrees, twelve kilometres. **{a}** calls it "waking up".',
+    ],
     ['From the gym: pictures of the week', 'Old ropes, new gloves and a visitor from the {division} top ten.'],
-    ['{b} says thank you', 'More than four thousand letters came after his last fight. **{b}** wants to answer them all by hand.'],
+    [
+      '{b} says thank you',
+      'More than four thousand letters came after his last fight. **{b}** wants to answer them all by hand.',
+    ],
     ['Throwback: the first bell', 'This is how small the hall was where **{a}** won his first fight. Were you there?'],
   ],
   clips: [
@@ -73,8 +118,22 @@ export const en = {
     ['Video: the walk to the ring', 'From the dressing room to the ropes: forty metres that nobody forgets.'],
   ],
   polls: [
-    ['Who wins: {a} or {b}?', 'Your pick for the {division} fight of the month.', '{a} by knockout', '{a} on points', '{b} by knockout', '{b} on points'],
-    ['Which round decides it?', '**{a}** starts fast, **{b}** finishes strong. When does it end?', 'Rounds 1 to 4', 'Rounds 5 to 8', 'Rounds 9 to 12', 'The judges decide'],
+    [
+      'Who wins: {a} or {b}?',
+      'Your pick for the {division} fight of the month.',
+      '{a} by knockout',
+      '{a} on points',
+      '{b} by knockout',
+      '{b} on points',
+    ],
+    [
+      'Which round decides it?',
+      '**{a}** starts fast, **{b}** finishes strong. When does it end?',
+      'Rounds 1 to 4',
+      'Rounds 5 to 8',
+      'Rounds 9 to 12',
+      'The judges decide',
+    ],
     ['What matters most at {division}?', 'Tell us what you look at first.', 'Power', 'Speed', 'Heart'],
   ],
   places: {
@@ -88,7 +147,10 @@ export const en = {
   categories: { Gear: 'Gear', Clothing: 'Clothing', Gifts: 'Gifts' },
   shipping: 'Ships within three working days. Returns are free for 30 days.',
   products: [
-    ['Sparring gloves, 16 oz', 'Thick padding, soft lining and a wide strap. Made for many rounds with the same partner.'],
+    [
+      'Sparring gloves, 16 oz',
+      'Thick padding, soft lining and a wide strap. Made for many rounds with the same partner.',
+    ],
     ['Corvane hoodie', 'Heavy cotton, a hood that stays up and a pocket that holds two wraps.'],
     ['Hand wraps, pair', 'Four and a half metres each, slightly elastic, washable at 40 degrees.'],
     ['Ringside mug', 'For the coffee at four in the morning, when the main event finally starts.'],

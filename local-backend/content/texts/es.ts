@@ -3,11 +3,33 @@ import type { Texts } from './en.ts';
 export const es: Texts = {
   hasCapitalNouns: false,
   divisions: [
-    'Peso mínimo', 'Peso minimosca', 'Peso mosca', 'Peso supermosca', 'Peso gallo', 'Peso supergallo', 'Peso pluma',
-    'Peso superpluma', 'Peso ligero', 'Peso superligero', 'Peso wélter', 'Peso superwélter', 'Peso medio',
-    'Peso supermedio', 'Peso semipesado', 'Peso crucero', 'Peso bridger', 'Peso pesado',
+    'Peso mínimo',
+    'Peso minimosca',
+    'Peso mosca',
+    'Peso supermosca',
+    'Peso gallo',
+    'Peso supergallo',
+    'Peso pluma',
+    'Peso superpluma',
+    'Peso ligero',
+    'Peso superligero',
+    'Peso wélter',
+    'Peso superwélter',
+    'Peso medio',
+    'Peso supermedio',
+    'Peso semipesado',
+    'Peso crucero',
+    'Peso bridger',
+    'Peso pesado',
   ],
-  nights: ['Noche de campeones', 'Sin vuelta atrás', 'Segunda oportunidad', 'Luces fuera', 'Primera campana', 'Corona y lona'],
+  nights: [
+    'Noche de campeones',
+    'Sin vuelta atrás',
+    'Segunda oportunidad',
+    'Luces fuera',
+    'Primera campana',
+    'Corona y lona',
+  ],
   openNight: 'Jóvenes promesas: {city}',
   event: {
     intro:
@@ -46,14 +68,38 @@ export const es: Texts = {
     videos: ['Mejores momentos', 'Entrevistas'],
   },
   news: [
-    ['{a} y {b} firman su duelo en {division}', 'Los contratos están firmados: **{a}** y **{b}** comparten por fin un ring. Las dos partes negociaron ocho meses.'],
-    ['{a}: «No vengo por los puntos»', 'En el entrenamiento abierto **{a}** dijo más en dos minutos que en todo el último año, casi todo sobre **{b}**.'],
-    ['Nuevo entrenador en la esquina de {a}', 'Poco antes de la pelea **{a}** ha cambiado de esquina. El nuevo conoce bien a **{b}**: antes lo entrenaba.'],
-    ['{b} supera sin problemas el pesaje de prueba', 'Ni sauna ni drama: **{b}** subió a la báscula una semana antes y sonrió. El límite del {division} no le preocupa esta vez.'],
-    ['Agotadas en nueve minutos: la ciudad quiere a {a}', 'La última entrada para **{a}** contra **{b}** voló antes de que se enfriara el café. El recinto piensa en una pantalla fuera.'],
-    ['Lo que dicen los números de {a} contra {b}', 'Contamos cada golpe de sus últimas cinco peleas. **{a}** lanza más, **{b}** acierta más y a ninguno le gusta el noveno asalto.'],
-    ['{b} hace guantes con la nueva generación', 'Cuatro asaltos con cada uno de tres jóvenes que pronto estarán en la clasificación del {division}. La pizza la pagó **{b}**.'],
-    ['El plan silencioso de {a}', 'Sin declaraciones ni cámaras: **{a}** ha llevado su campamento a la montaña. Fuimos igualmente y trajimos estas impresiones.'],
+    [
+      '{a} y {b} firman su duelo en {division}',
+      'Los contratos están firmados: **{a}** y **{b}** comparten por fin un ring. Las dos partes negociaron ocho meses.',
+    ],
+    [
+      '{a}: «No vengo por los puntos»',
+      'En el entrenamiento abierto **{a}** dijo más en dos minutos que en todo el último año, casi todo sobre **{b}**.',
+    ],
+    [
+      'Nuevo entrenador en la esquina de {a}',
+      'Poco antes de la pelea **{a}** ha cambiado de esquina. El nuevo conoce bien a **{b}**: antes lo entrenaba.',
+    ],
+    [
+      '{b} supera sin problemas el pesaje de prueba',
+      'Ni sauna ni drama: **{b}** subió a la báscula una semana antes y sonrió. El límite del {division} no le preocupa esta vez.',
+    ],
+    [
+      'Agotadas en nueve minutos: la ciudad quiere a {a}',
+      'La última entrada para **{a}** contra **{b}** voló antes de que se enfriara el café. El recinto piensa en una pantalla fuera.',
+    ],
+    [
+      'Lo que dicen los números de {a} contra {b}',
+      'Contamos cada golpe de sus últimas cinco peleas. **{a}** lanza más, **{b}** acierta más y a ninguno le gusta el noveno asalto.',
+    ],
+    [
+      '{b} hace guantes con la nueva generación',
+      'Cuatro asaltos con cada uno de tres jóvenes que pronto estarán en la clasificación del {division}. La pizza la pagó **{b}**.',
+    ],
+    [
+      'El plan silencioso de {a}',
+      'Sin declaraciones ni cámaras: **{a}** ha llevado su campamento a la montaña. Fuimos igualmente y trajimos estas impresiones.',
+    ],
   ],
   newsBody: [
     'La pelea está pactada a {rounds} asaltos. Quienes conocen a los dos esperan un comienzo lento y una segunda mitad salvaje; las casas de apuestas también.',
@@ -64,19 +110,45 @@ export const es: Texts = {
   ask: '**¿El peso?** Faltan dos kilos, sin prisa.\r\n\r\n**¿La mano?** Como nueva.\r\n\r\n**¿Y el plan?** Lo verán en el primer asalto.',
   toEvent: 'Todo sobre la velada',
   posts: [
-    ['Carrera matinal con {a}', 'Las cinco de la mañana, dos bajo cero, doce kilómetros. **{a}** lo llama «despertarse».'],
-    ['Desde el gimnasio: fotos de la semana', 'Cuerdas viejas, guantes nuevos y una visita del top ten del {division}.'],
-    ['{b} da las gracias', 'Más de cuatro mil cartas llegaron tras su última pelea. **{b}** quiere responderlas todas a mano.'],
+    [
+      'Carrera matinal con {a}',
+      'Las cinco de la mañana, dos bajo cero, doce kilómetros. **{a}** lo llama «despertarse».',
+    ],
+    [
+      'Desde el gimnasio: fotos de la semana',
+      'Cuerdas viejas, guantes nuevos y una visita del top ten del {division}.',
+    ],
+    [
+      '{b} da las gracias',
+      'Más de cuatro mil cartas llegaron tras su última pelea. **{b}** quiere responderlas todas a mano.',
+    ],
     ['Recuerdo: la primera campana', 'Así de pequeña era la sala donde **{a}** ganó su primera pelea. ¿Estabas allí?'],
   ],
   clips: [
-    ['Vídeo: las mejores combinaciones de {a}', 'Izquierda, izquierda, derecha, y la sala en pie. Noventa segundos con **{a}**.'],
+    [
+      'Vídeo: las mejores combinaciones de {a}',
+      'Izquierda, izquierda, derecha, y la sala en pie. Noventa segundos con **{a}**.',
+    ],
     ['Vídeo: {b} en el saco pesado', 'Sube el volumen. Así suena el {division}.'],
     ['Vídeo: el camino al ring', 'Del vestuario a las cuerdas: cuarenta metros que nadie olvida.'],
   ],
   polls: [
-    ['¿Quién gana: {a} o {b}?', 'Tu pronóstico para la pelea del mes en {division}.', '{a} por nocaut', '{a} a los puntos', '{b} por nocaut', '{b} a los puntos'],
-    ['¿Qué asalto decide?', '**{a}** empieza rápido, **{b}** termina fuerte. ¿Cuándo acaba?', 'Asaltos 1 a 4', 'Asaltos 5 a 8', 'Asaltos 9 a 12', 'Deciden los jueces'],
+    [
+      '¿Quién gana: {a} o {b}?',
+      'Tu pronóstico para la pelea del mes en {division}.',
+      '{a} por nocaut',
+      '{a} a los puntos',
+      '{b} por nocaut',
+      '{b} a los puntos',
+    ],
+    [
+      '¿Qué asalto decide?',
+      '**{a}** empieza rápido, **{b}** termina fuerte. ¿Cuándo acaba?',
+      'Asaltos 1 a 4',
+      'Asaltos 5 a 8',
+      'Asaltos 9 a 12',
+      'Deciden los jueces',
+    ],
     ['¿Qué cuenta más en {division}?', 'Dinos en qué te fijas primero.', 'La pegada', 'La velocidad', 'El corazón'],
   ],
   places: {
@@ -90,7 +162,10 @@ export const es: Texts = {
   categories: { Gear: 'Equipo', Clothing: 'Ropa', Gifts: 'Regalos' },
   shipping: 'Envío en tres días laborables. Devolución gratis durante 30 días.',
   products: [
-    ['Guantes de sparring, 16 oz', 'Acolchado grueso, forro suave y cierre ancho. Para muchos asaltos con el mismo compañero.'],
+    [
+      'Guantes de sparring, 16 oz',
+      'Acolchado grueso, forro suave y cierre ancho. Para muchos asaltos con el mismo compañero.',
+    ],
     ['Sudadera Corvane', 'Algodón pesado, una capucha que no se cae y un bolsillo para dos vendas.'],
     ['Vendas, par', 'Cuatro metros y medio cada una, algo elásticas, lavables a 40 grados.'],
     ['Taza de primera fila', 'Para el café de las cuatro de la mañana, cuando por fin empieza la estelar.'],

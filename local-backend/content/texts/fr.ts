@@ -3,15 +3,37 @@ import type { Texts } from './en.ts';
 export const fr: Texts = {
   hasCapitalNouns: false,
   divisions: [
-    'Poids paille', 'Poids mi-mouche', 'Poids mouche', 'Poids super-mouche', 'Poids coq', 'Poids super-coq', 'Poids plume',
-    'Poids super-plume', 'Poids léger', 'Poids super-léger', 'Poids welter', 'Poids super-welter', 'Poids moyen',
-    'Poids super-moyen', 'Poids mi-lourd', 'Poids lourd-léger', 'Poids bridger', 'Poids lourd',
+    'Poids paille',
+    'Poids mi-mouche',
+    'Poids mouche',
+    'Poids super-mouche',
+    'Poids coq',
+    'Poids super-coq',
+    'Poids plume',
+    'Poids super-plume',
+    'Poids léger',
+    'Poids super-léger',
+    'Poids welter',
+    'Poids super-welter',
+    'Poids moyen',
+    'Poids super-moyen',
+    'Poids mi-lourd',
+    'Poids lourd-léger',
+    'Poids bridger',
+    'Poids lourd',
   ],
-  nights: ['La nuit des champions', 'Sans retour', 'La seconde chance', 'Extinction des feux', 'Premier gong', 'Couronne et tapis'],
+  nights: [
+    'La nuit des champions',
+    'Sans retour',
+    'La seconde chance',
+    'Extinction des feux',
+    'Premier gong',
+    'Couronne et tapis',
+  ],
   openNight: 'Jeunes espoirs : {city}',
   event: {
     intro:
-      "**{a}** affronte **{b}** en {rounds} rounds, {venue}. Tous deux attendent cette date depuis longtemps, et aucun ne veut la laisser aux juges.",
+      '**{a}** affronte **{b}** en {rounds} rounds, {venue}. Tous deux attendent cette date depuis longtemps, et aucun ne veut la laisser aux juges.',
     openIntro: 'De jeunes boxeurs, un ring, une soirée, {venue}. Les vainqueurs monteront sur une plus grande affiche.',
     expect:
       "### À quoi s'attendre\r\n{a} aime le centre du ring et travaille derrière un long jab. {b} entre, frappe au corps et rend chaque round difficile.",
@@ -35,7 +57,7 @@ export const fr: Texts = {
   boxer: {
     bio: [
       "{name} a grandi à {town} et a poussé la porte de la salle à onze ans, parce que le bus s'arrêtait devant. Il n'a plus jamais pris le bus de bonne heure.\r\n\r\nDepuis qu'il est professionnel, il a boxé {count} fois, le plus souvent à l'extérieur. Il s'entraîne le matin, lit l'après-midi et parle peu de ses adversaires.",
-      "Demandez à {town} qui a appris la boxe à **{name}** et vous aurez cinq réponses. Son palmarès dit le reste : {count} combats, et jamais un public parti avant la fin.\r\n\r\nHors du ring, il entraîne le jeudi les jeunes de son premier club.",
+      'Demandez à {town} qui a appris la boxe à **{name}** et vous aurez cinq réponses. Son palmarès dit le reste : {count} combats, et jamais un public parti avant la fin.\r\n\r\nHors du ring, il entraîne le jeudi les jeunes de son premier club.',
       "{name} est passé professionnel après une longue carrière amateur et compte {count} combats. On le connaît pour son calme entre les rounds.\r\n\r\n> « Personne n'a gagné un combat sur le tabouret, mais beaucoup l'y ont perdu. »",
     ],
     technique: [
@@ -46,17 +68,41 @@ export const fr: Texts = {
     videos: ['Meilleurs moments', 'Entretiens'],
   },
   news: [
-    ['{a} et {b} signent pour un duel en {division}', "Les contrats sont signés : **{a}** et **{b}** partagent enfin un ring. Les deux camps ont discuté huit mois."],
-    ['{a} : « Je ne suis pas là pour les points »', "À l'entraînement public, **{a}** a dit plus en deux minutes qu'en un an, surtout à propos de **{b}**."],
-    ['Un nouvel entraîneur dans le coin de {a}', "Peu avant le combat, **{a}** a changé de coin. Le nouveau connaît bien **{b}** : il l'a entraîné."],
-    ['{b} passe la pesée d’essai sans souci', "Ni sauna ni drame : **{b}** est monté sur la balance une semaine plus tôt, avec le sourire. La limite en {division} ne l'inquiète pas."],
-    ['Complet en neuf minutes : la ville veut {a}', "Le dernier billet pour **{a}** contre **{b}** est parti avant que le café refroidisse. La salle pense à un écran dehors."],
-    ['Ce que disent les chiffres de {a} contre {b}', "Nous avons compté chaque coup de leurs cinq derniers combats. **{a}** frappe plus, **{b}** touche plus, et aucun n'aime le neuvième round."],
-    ['{b} met les gants avec la relève', 'Quatre rounds avec chacun de trois jeunes bientôt classés en {division}. **{b}** a payé les pizzas.'],
-    ['Le plan discret de {a}', "Pas de déclarations, pas de caméras : **{a}** a installé son camp en montagne. Nous y sommes allés quand même."],
+    [
+      '{a} et {b} signent pour un duel en {division}',
+      'Les contrats sont signés : **{a}** et **{b}** partagent enfin un ring. Les deux camps ont discuté huit mois.',
+    ],
+    [
+      '{a} : « Je ne suis pas là pour les points »',
+      "À l'entraînement public, **{a}** a dit plus en deux minutes qu'en un an, surtout à propos de **{b}**.",
+    ],
+    [
+      'Un nouvel entraîneur dans le coin de {a}',
+      "Peu avant le combat, **{a}** a changé de coin. Le nouveau connaît bien **{b}** : il l'a entraîné.",
+    ],
+    [
+      '{b} passe la pesée d’essai sans souci',
+      "Ni sauna ni drame : **{b}** est monté sur la balance une semaine plus tôt, avec le sourire. La limite en {division} ne l'inquiète pas.",
+    ],
+    [
+      'Complet en neuf minutes : la ville veut {a}',
+      'Le dernier billet pour **{a}** contre **{b}** est parti avant que le café refroidisse. La salle pense à un écran dehors.',
+    ],
+    [
+      'Ce que disent les chiffres de {a} contre {b}',
+      "Nous avons compté chaque coup de leurs cinq derniers combats. **{a}** frappe plus, **{b}** touche plus, et aucun n'aime le neuvième round.",
+    ],
+    [
+      '{b} met les gants avec la relève',
+      'Quatre rounds avec chacun de trois jeunes bientôt classés en {division}. **{b}** a payé les pizzas.',
+    ],
+    [
+      'Le plan discret de {a}',
+      'Pas de déclarations, pas de caméras : **{a}** a installé son camp en montagne. Nous y sommes allés quand même.',
+    ],
   ],
   newsBody: [
-    "Le combat est prévu en {rounds} rounds. Ceux qui connaissent les deux attendent un début lent et une seconde moitié folle ; les bookmakers aussi.",
+    'Le combat est prévu en {rounds} rounds. Ceux qui connaissent les deux attendent un début lent et une seconde moitié folle ; les bookmakers aussi.',
     "### Les prochaines semaines\r\n1. Entraînement public dans l'ancienne halle\r\n2. Conférence de presse avec les deux coins\r\n3. Pesée, la veille au soir",
     '> « Il est bon. Je suis mieux préparé », a dit {a} avant de retourner au sac.',
   ],
@@ -64,20 +110,52 @@ export const fr: Texts = {
   ask: '**Le poids ?** Encore deux kilos, rien ne presse.\r\n\r\n**La main ?** Comme neuve.\r\n\r\n**Et le plan ?** Vous le verrez au premier round.',
   toEvent: "Tout sur l'événement",
   posts: [
-    ['Footing du matin avec {a}', "Cinq heures, moins deux degrés, douze kilomètres. **{a}** appelle ça « se réveiller »."],
-    ['À la salle : les photos de la semaine', 'De vieilles cordes, des gants neufs et un visiteur du top dix en {division}.'],
-    ['{b} dit merci', "Plus de quatre mille lettres après son dernier combat. **{b}** veut répondre à toutes à la main."],
-    ['Souvenir : le premier gong', "Voilà la petite salle où **{a}** a gagné son premier combat. Y étiez-vous ?"],
+    [
+      'Footing du matin avec {a}',
+      'Cinq heures, moins deux degrés, douze kilomètres. **{a}** appelle ça « se réveiller ».',
+    ],
+    [
+      'À la salle : les photos de la semaine',
+      'De vieilles cordes, des gants neufs et un visiteur du top dix en {division}.',
+    ],
+    [
+      '{b} dit merci',
+      'Plus de quatre mille lettres après son dernier combat. **{b}** veut répondre à toutes à la main.',
+    ],
+    ['Souvenir : le premier gong', 'Voilà la petite salle où **{a}** a gagné son premier combat. Y étiez-vous ?'],
   ],
   clips: [
-    ['Vidéo : les plus belles séries de {a}', 'Gauche, gauche, droite, et la salle se lève. Quatre-vingt-dix secondes avec **{a}**.'],
+    [
+      'Vidéo : les plus belles séries de {a}',
+      'Gauche, gauche, droite, et la salle se lève. Quatre-vingt-dix secondes avec **{a}**.',
+    ],
     ['Vidéo : {b} au sac lourd', 'Montez le son. Voilà le bruit du {division}.'],
     ['Vidéo : la marche vers le ring', "Du vestiaire aux cordes : quarante mètres que personne n'oublie."],
   ],
   polls: [
-    ['Qui gagne : {a} ou {b} ?', 'Votre pronostic pour le combat du mois en {division}.', '{a} par KO', '{a} aux points', '{b} par KO', '{b} aux points'],
-    ['Quel round sera décisif ?', '**{a}** part vite, **{b}** finit fort. Quand cela se termine-t-il ?', 'Rounds 1 à 4', 'Rounds 5 à 8', 'Rounds 9 à 12', 'Les juges décident'],
-    ['Qu’est-ce qui compte en {division} ?', 'Dites-nous ce que vous regardez en premier.', 'La puissance', 'La vitesse', 'Le cœur'],
+    [
+      'Qui gagne : {a} ou {b} ?',
+      'Votre pronostic pour le combat du mois en {division}.',
+      '{a} par KO',
+      '{a} aux points',
+      '{b} par KO',
+      '{b} aux points',
+    ],
+    [
+      'Quel round sera décisif ?',
+      '**{a}** part vite, **{b}** finit fort. Quand cela se termine-t-il ?',
+      'Rounds 1 à 4',
+      'Rounds 5 à 8',
+      'Rounds 9 à 12',
+      'Les juges décident',
+    ],
+    [
+      'Qu’est-ce qui compte en {division} ?',
+      'Dites-nous ce que vous regardez en premier.',
+      'La puissance',
+      'La vitesse',
+      'Le cœur',
+    ],
   ],
   places: {
     boxing_bar:
@@ -90,7 +168,10 @@ export const fr: Texts = {
   categories: { Gear: 'Équipement', Clothing: 'Vêtements', Gifts: 'Cadeaux' },
   shipping: 'Expédié sous trois jours ouvrés. Retour gratuit pendant 30 jours.',
   products: [
-    ["Gants d'entraînement, 16 oz", 'Rembourrage épais, doublure douce et large sangle. Pour beaucoup de rounds avec le même partenaire.'],
+    [
+      "Gants d'entraînement, 16 oz",
+      'Rembourrage épais, doublure douce et large sangle. Pour beaucoup de rounds avec le même partenaire.',
+    ],
     ['Sweat à capuche Corvane', 'Coton lourd, une capuche qui tient et une poche pour deux bandes.'],
     ['Bandes, la paire', 'Quatre mètres et demi chacune, un peu élastiques, lavables à 40 degrés.'],
     ['Tasse du premier rang', 'Pour le café de quatre heures du matin, quand le combat principal commence enfin.'],

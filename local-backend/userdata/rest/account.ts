@@ -55,7 +55,12 @@ export function accountRoutes(core: Core, outbox: Mail[]): Route[] {
   const starsOf = (boxer: string): number => Number(documents.read(`boxerFans/${boxer}`)?.count ?? 0);
 
   return [
-    ['POST', '/v2/auth/magic-link/request', 'everybody', ({ body }) => ({ sent: sendLink(textOf(body.email, 'email')) })],
+    [
+      'POST',
+      '/v2/auth/magic-link/request',
+      'everybody',
+      ({ body }) => ({ sent: sendLink(textOf(body.email, 'email')) }),
+    ],
     [
       'POST',
       '/v2/auth/magic-link/consume',

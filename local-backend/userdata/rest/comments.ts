@@ -89,7 +89,11 @@ export function commentRoutes(core: Core, likes: Likes): Route[] {
       ({ query }) => {
         const parent = query.get('parent_id') || null;
         const all = below(typeOf(query.get('target_type')), query.get('target_id') ?? '');
-        return pageOf(all.filter(({ parent_id }) => parent_id === parent), query, toDto);
+        return pageOf(
+          all.filter(({ parent_id }) => parent_id === parent),
+          query,
+          toDto,
+        );
       },
     ],
     ['POST', '/v2/comments', 'account', create],
@@ -117,7 +121,11 @@ export function commentRoutes(core: Core, likes: Likes): Route[] {
       'everybody',
       ({ body, uid }) => {
         const ids = Array.isArray(body.target_ids) ? body.target_ids.slice(0, 50).map(String) : [];
-        return ids.map((id) => ({ target_id: id, comment_count: countOf('post', id), ...likes.stateOf('post', id, uid) }));
+        return ids.map((id) => ({
+          target_id: id,
+          comment_count: countOf('post', id),
+          ...likes.stateOf('post', id, uid),
+        }));
       },
     ],
   ];

@@ -27,7 +27,10 @@ export function createLikes(core: Core) {
     const counter = place ? Number(core.nodes.read(`likes/${place}`) ?? 0) : record.earlier;
     const corrections = Object.entries(record.by).map(([user, likes]) => Number(likes) - Number(hasFlag(user)));
     return {
-      like_count: Math.max(0, corrections.reduce((sum, step) => sum + step, counter)),
+      like_count: Math.max(
+        0,
+        corrections.reduce((sum, step) => sum + step, counter),
+      ),
       liked: uid ? (record.by[uid] ?? hasFlag(uid)) : false,
     };
   };

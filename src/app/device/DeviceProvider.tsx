@@ -17,10 +17,7 @@ export function DeviceProvider({ children }: { children: ReactNode }) {
   const store = useStore();
   const isTablet = useAtomValue(isTabletState);
 
-  const lock = useCallback(
-    (options?: LockScreenOptions) => lockScreen(store.get(isTabletState), options),
-    [store],
-  );
+  const lock = useCallback((options?: LockScreenOptions) => lockScreen(store.get(isTabletState), options), [store]);
 
   useLayoutEffect(() => {
     lock();

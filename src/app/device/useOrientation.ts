@@ -12,21 +12,24 @@ export function useOrientation({ lockScreen }: { lockScreen: (options: LockScree
   const lastAutoRotate = useRef<boolean>(undefined);
 
   useEffect(() => {
-    const subscription = Dimensions.addEventListener('change', ({ screen, window }: { screen?: ScaledSize; window: ScaledSize }) => {
-      const orientation = getOrientation(screen ?? window);
-      if (orientation === store.get(orientationState)) return;
-      logLine(`orientation ${orientation}`);
-      if (!store.get(appReadyState)) {
-        lockScreen({
-          isMakeLockScreen: (autoRotate) => {
-            const isNew = autoRotate !== lastAutoRotate.current;
-            lastAutoRotate.current = autoRotate;
-            return isNew;
-          },
-        });
-      }
-      store.set(orientationState, orientation);
-    });
+    const subscription = Dimensions.addEventListener(
+      'change',
+      ({ screen, window }: { screen?: ScaledSize; window: ScaledSize }) => {
+        const orientation = getOrientation(screen ?? window);
+        if (orientation === store.get(orientationState)) return;
+        logLine(`orientation ${orientation}`);
+        if (!store.get(appReadyState)) {
+          lockScreen({
+            isMakeLockScreen: (autoRotate) => {
+              const isNew = autoRotate !== lastAutoRotate.current;
+              lastAutoRotate.current = autoRotate;
+              return isNew;
+            },
+          });
+        }
+        store.set(orientationState, orientation);
+      },
+    );
     return () => subscription.remove();
   }, [store, lockScreen]);
 }

@@ -55,7 +55,7 @@ async function launch({ upgrade, onboarding, link, unreadable, notification, sur
     if (unreadable) throw new Error('no link');
     return link ?? null;
   });
-  jest.spyOn(messaging, 'getInitialNotification').mockResolvedValue(notification ? { data: {} } as never : null);
+  jest.spyOn(messaging, 'getInitialNotification').mockResolvedValue(notification ? ({ data: {} } as never) : null);
   store.set(countEntryState, 10);
   const screen = render(
     <Provider store={store}>

@@ -49,5 +49,10 @@ test.each([
   store.set(userState, { public: {}, ...user });
   await open('BottomNavigator');
   const closed = ['AdminDashboard', 'LiveChat', 'NetworkLogger'];
-  expect(navigationContainerRef.getRootState()?.routeNames.filter((name) => closed.includes(name)).toSorted()).toEqual(routes);
+  expect(
+    navigationContainerRef
+      .getRootState()
+      ?.routeNames.filter((name) => closed.includes(name))
+      .toSorted(),
+  ).toEqual(routes);
 });

@@ -91,13 +91,16 @@ export function TabBar({ state, insets, navigation }: Pick<BottomTabBarProps, 's
   );
 }
 
-const stylesTable = createThemeStyles((theme) => ({
-  bar: { flexDirection: 'row', alignItems: 'center', width: '100%', backgroundColor: theme.backgroundAlt },
-  floating: {
-    position: 'absolute',
-    alignSelf: 'center',
-    maxWidth: TABS.length * MAX_WIDTH_TAB_ITEM,
-    borderRadius: theme.radius.xl,
-    boxShadow: '0 4px 20px rgba(0, 0, 0, 0.22)',
-  },
-} as const));
+const stylesTable = createThemeStyles(
+  (theme) =>
+    ({
+      bar: { flexDirection: 'row', alignItems: 'center', width: '100%', backgroundColor: theme.backgroundAlt },
+      floating: {
+        position: 'absolute',
+        alignSelf: 'center',
+        maxWidth: TABS.length * MAX_WIDTH_TAB_ITEM,
+        borderRadius: theme.radius.xl,
+        boxShadow: '0 4px 20px rgba(0, 0, 0, 0.22)',
+      },
+    }) as const,
+);

@@ -22,7 +22,9 @@ const fromBottom: StackNavigationOptions = { animation: 'slide_from_bottom' };
 const forAdmins = ({ isAdminUser }: RouteAccess) => isAdminUser;
 
 const Fight = lazyScreen(async () => ({ default: (await import('@/events/page/Fight')).Fight }));
-const FightsFilter = lazyScreen(async () => ({ default: (await import('@/events/list/filter/FightsFilter')).FightsFilter }));
+const FightsFilter = lazyScreen(async () => ({
+  default: (await import('@/events/list/filter/FightsFilter')).FightsFilter,
+}));
 const EventResults = lazyScreen(async () => ({ default: (await import('@/events/page/EventResults')).EventResults }));
 
 /** The root stack, in the order of registration. */

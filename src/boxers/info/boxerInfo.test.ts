@@ -1,5 +1,11 @@
 import type { BoxerAttributes } from '@/services/records';
-import { BoxerInfoValues, formatDivision, getBoxerBirthNameList, getBoxerRankPlace, type BoxerInfoKey } from './boxerInfo';
+import {
+  BoxerInfoValues,
+  formatDivision,
+  getBoxerBirthNameList,
+  getBoxerRankPlace,
+  type BoxerInfoKey,
+} from './boxerInfo';
 
 const say = (row: string, boxer: Partial<BoxerAttributes>) =>
   BoxerInfoValues[`boxerProfile.info.${row}` as BoxerInfoKey](boxer as BoxerAttributes);
@@ -49,7 +55,9 @@ it('says what it knows and "-" for the rest', () => {
   expect(say('kos', { won: 0, won_ko: 0 })).toBe('0 (0%)');
   expect(say('stance', { stance: 'southpaw' })).toBe('Southpaw');
   const empty = { nickname: null, division: undefined, stance: '', nationality: '', hometown: '' };
-  expect(['alias', 'division', 'stance', 'nationality', 'hometown'].map((row) => say(row, empty))).toEqual(Array(5).fill('-'));
+  expect(['alias', 'division', 'stance', 'nationality', 'hometown'].map((row) => say(row, empty))).toEqual(
+    Array(5).fill('-'),
+  );
   expect(getBoxerBirthNameList({ first_name: 'Sam', last_name: 'Lee' } as BoxerAttributes)).toBe(' Sam  Lee');
 });
 

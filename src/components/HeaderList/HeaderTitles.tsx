@@ -46,7 +46,12 @@ export function HeaderTitles({
   return (
     <Animated.View
       {...view}
-      style={[styles.area, { height: titlesHeight, paddingTop: titlesPadTop, backgroundColor, pointerEvents }, style, moved]}
+      style={[
+        styles.area,
+        { height: titlesHeight, paddingTop: titlesPadTop, backgroundColor, pointerEvents },
+        style,
+        moved,
+      ]}
     >
       <Inert inert={pointerEvents === 'none'}>
         <SwitchTitles

@@ -56,9 +56,7 @@ export function SearchBar({
   return (
     <LayoutAnimationConfig skipEntering>
       <View accessibilityRole="search" style={styles.bar}>
-        <View
-          style={[styles.box, isFocused && { borderColor: searchBar.inputFocusBorder }, isEmpty && styles.faded]}
-        >
+        <View style={[styles.box, isFocused && { borderColor: searchBar.inputFocusBorder }, isEmpty && styles.faded]}>
           <View style={styles.faded}>
             <icons.Search color={color} width={16} height={16} />
           </View>

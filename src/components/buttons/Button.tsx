@@ -23,7 +23,10 @@ export type ButtonRenderState = {
   crtColor: (progress: Animated.Value, colors?: ColorPair) => AnimatedColor;
 };
 
-export type ButtonProps = Omit<PressableProps, 'children' | 'disabled' | 'onPress' | 'onPressIn' | 'onPressOut' | 'style'> & {
+export type ButtonProps = Omit<
+  PressableProps,
+  'children' | 'disabled' | 'onPress' | 'onPressIn' | 'onPressOut' | 'style'
+> & {
   /** While the promise it returns is pending, further presses are ignored. */
   onPress?: () => unknown;
   alt?: boolean;
@@ -124,7 +127,8 @@ export function Button({
         styles.container,
         { height: heightButton, width: widthButton, flex },
         containerStyle,
-      ]}>
+      ]}
+    >
       <Animated.View style={[styles.box, back && { backgroundColor: crtColor(animPress, colorsDefault) }, style]}>
         {children({ animPress, colorsDefault, crtColor })}
       </Animated.View>

@@ -35,7 +35,8 @@ export function ButtonRound({
       heightButton={sizeButton}
       widthButton={sizeButton}
       containerStyle={[{ borderRadius: sizeButton }, containerStyle]}
-      style={[styles.center, style]}>
+      style={[styles.center, style]}
+    >
       {(state) => {
         const [rest, pressed] = iconColors ?? colors.icon ?? reversed(state.colorsDefault);
         return (

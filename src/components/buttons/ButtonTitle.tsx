@@ -50,7 +50,8 @@ export function ButtonTitle({
       backgroundColors={backgroundColors ?? colors.default}
       heightButton={heightButton}
       style={[styles.content, style]}
-      useNativeDriver={false}>
+      useNativeDriver={false}
+    >
       {(state) => {
         const [rest, pressed] = contentColors ?? reversed(state.colorsDefault);
         const drawnIcon = Icon && (
@@ -69,7 +70,8 @@ export function ButtonTitle({
                 numberOfLines={numberOfLines}
                 adjustsFontSizeToFit={adjustsFontSizeToFit}
                 minimumFontScale={minimumFontScale}
-                style={[styles.label, titleStyle, { color: state.crtColor(state.animPress, contentColors) }]}>
+                style={[styles.label, titleStyle, { color: state.crtColor(state.animPress, contentColors) }]}
+              >
                 {title}
               </AnimH4>
             )}

@@ -59,7 +59,8 @@ export function WrapperIcon({
           <View style={[styles.center, size]}>
             <Icon {...size} color="#000" style={styleIcon} />
           </View>
-        }>
+        }
+      >
         <Animated.View style={[styles.fill, style]} />
       </Masked>
     );

@@ -15,7 +15,8 @@ export type ImageProps = Omit<CachedImageProps, 'source' | 'priority'> & {
 export function Image({ source, priority, ...props }: ImageProps) {
   const usable = toCacheSource(source);
   if (usable === undefined) return null;
-  if (isDefaultImage()) return <PlainImage {...(props as PlainImageProps)} source={source as PlainImageProps['source']} />;
+  if (isDefaultImage())
+    return <PlainImage {...(props as PlainImageProps)} source={source as PlainImageProps['source']} />;
   return (
     <CachedImage
       // Nothing to read out, unless the caller says what it shows.

@@ -2,9 +2,15 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import { ImageWithData } from './ImageWithData';
 
 jest.mock('expo-image', () => ({
-  Image: ({ source, style, onError }: { source: { uri: string }; style: { aspectRatio: number }[]; onError: () => void }) => (
-    <img alt="" src={source.uri} data-ratio={style[0]?.aspectRatio} onError={onError} />
-  ),
+  Image: ({
+    source,
+    style,
+    onError,
+  }: {
+    source: { uri: string };
+    style: { aspectRatio: number }[];
+    onError: () => void;
+  }) => <img alt="" src={source.uri} data-ratio={style[0]?.aspectRatio} onError={onError} />,
 }));
 
 const data = { src: 'https://a.example/full.jpg', thumb_src: 'https://a.example/thumb.jpg', width: 300, height: 200 };

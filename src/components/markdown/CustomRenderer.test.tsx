@@ -3,7 +3,8 @@ import { createMarkdownStyles } from '@/theme/markdownStyles';
 import { CustomRenderer } from './CustomRenderer';
 import { lexMarkdown } from './tokenizer';
 
-const draw = (text: string) => render(<>{new CustomRenderer().render(lexMarkdown(text), createMarkdownStyles('#123456'))}</>);
+const draw = (text: string) =>
+  render(<>{new CustomRenderer().render(lexMarkdown(text), createMarkdownStyles('#123456'))}</>);
 const style = (text: string) => getComputedStyle(screen.getByText(text));
 
 test('runs in a heading take its size, and a link its weight too', () => {

@@ -40,7 +40,9 @@ function Dot({ index, count, size, bounceHeight, color }: DotProps) {
   }, [offset, index, count, bounceHeight]);
 
   const moved = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
-  return <Animated.View style={[{ width: size, height: size, borderRadius: size / 2, backgroundColor: color }, moved]} />;
+  return (
+    <Animated.View style={[{ width: size, height: size, borderRadius: size / 2, backgroundColor: color }, moved]} />
+  );
 }
 
 type Props = {

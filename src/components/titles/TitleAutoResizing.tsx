@@ -27,7 +27,10 @@ export function TitleAutoResizing({
   return (
     <TitleContainer {...props} style={[styles.bar, style]}>
       <Animated.View style={[styles.side, width]}>
-        <Animated.View style={[styles.content, width]} onLayout={({ nativeEvent }) => left.set(nativeEvent.layout.width)}>
+        <Animated.View
+          style={[styles.content, width]}
+          onLayout={({ nativeEvent }) => left.set(nativeEvent.layout.width)}
+        >
           <SideSlot otherSide={rightChildren}>{leftChildren}</SideSlot>
         </Animated.View>
       </Animated.View>
@@ -39,7 +42,10 @@ export function TitleAutoResizing({
         )}
       </View>
       <Animated.View style={[styles.side, width]}>
-        <Animated.View style={[styles.content, width]} onLayout={({ nativeEvent }) => right.set(nativeEvent.layout.width)}>
+        <Animated.View
+          style={[styles.content, width]}
+          onLayout={({ nativeEvent }) => right.set(nativeEvent.layout.width)}
+        >
           <SideSlot otherSide={leftChildren}>{rightChildren}</SideSlot>
         </Animated.View>
       </Animated.View>

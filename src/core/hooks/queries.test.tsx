@@ -7,12 +7,17 @@ import { useQueryList } from './useQueryList';
 
 function withCache(retry: number = 0) {
   const client = new QueryClient({ defaultOptions: { queries: { retry, retryDelay: 10, gcTime: Infinity } } });
-  return ({ children }: { children: ReactNode }) => <QueryClientProvider client={client}>{children}</QueryClientProvider>;
+  return ({ children }: { children: ReactNode }) => (
+    <QueryClientProvider client={client}>{children}</QueryClientProvider>
+  );
 }
 
 const TOTAL = 5;
 const page = (pageParam: number, limit = 2) => {
-  const data = Array.from({ length: Math.min(limit, TOTAL - pageParam * limit) }, (_, index) => pageParam * limit + index);
+  const data = Array.from(
+    { length: Math.min(limit, TOTAL - pageParam * limit) },
+    (_, index) => pageParam * limit + index,
+  );
   return { data: { data, pagination: { total: TOTAL, offset: pageParam * limit, limit } } };
 };
 
@@ -30,11 +35,17 @@ it('pages through a list until it is exhausted, and refreshes it from its start'
   await act(() => result.current.onEndReached());
   await waitFor(() => expect(result.current.hasNextPage).toBe(false));
   await act(() => result.current.onEndReached());
-  expect([items(), loads()]).toEqual([[0, 1, 2, 3, 4], ['0', '1', '2']]);
+  expect([items(), loads()]).toEqual([
+    [0, 1, 2, 3, 4],
+    ['0', '1', '2'],
+  ]);
 
   getFetch.mockClear();
   await act(() => result.current.onRefresh());
-  expect([items(), loads()]).toEqual([[0, 1, 2, 3, 4], ['0!', '1', '2']]);
+  expect([items(), loads()]).toEqual([
+    [0, 1, 2, 3, 4],
+    ['0!', '1', '2'],
+  ]);
 });
 
 it('loads nothing while it is off, and keeps what it has', async () => {

@@ -1,12 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { useMemo } from 'react';
-import type {
-  ConfigArrayKey,
-  ConfigBooleanKey,
-  ConfigNumberKey,
-  ConfigObjectKey,
-  ConfigStringKey,
-} from './defaults';
+import type { ConfigArrayKey, ConfigBooleanKey, ConfigNumberKey, ConfigObjectKey, ConfigStringKey } from './defaults';
 import { getConfigArray, getConfigBoolean, getConfigNumber, getConfigObject, getConfigString } from './getters';
 import { configSync } from './state';
 

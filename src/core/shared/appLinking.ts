@@ -28,7 +28,12 @@ const screens: PathConfigMap<AppRoutes> = {
   Map: 'map',
   OnboardingNavigator: {
     path: 'onboarding',
-    screens: { Languages: 'languages', GetStarted: 'get-started', Location: 'location', Notifications: 'notifications' },
+    screens: {
+      Languages: 'languages',
+      GetStarted: 'get-started',
+      Location: 'location',
+      Notifications: 'notifications',
+    },
   },
   VersionUpgrade: 'version-upgrade',
   NetworkLogger: 'network-logger',

@@ -7,14 +7,7 @@ import {
 } from '@react-navigation/native';
 import type { BottomTabNavigationProp } from '@react-navigation/bottom-tabs';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import type {
-  AppRoutes,
-  BottomRoutes,
-  BoxersRoutes,
-  FightsRoutes,
-  OnboardingRoutes,
-  UserSurveyRoutes,
-} from './routes';
+import type { AppRoutes, BottomRoutes, BoxersRoutes, FightsRoutes, OnboardingRoutes, UserSurveyRoutes } from './routes';
 
 export const navigationContainerRef = createNavigationContainerRef<AppRoutes>();
 

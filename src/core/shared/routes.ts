@@ -22,8 +22,18 @@ export type ChatRouteParams = {
 
 export type FightsRoutes = { UpcomingFights: undefined; PastFights: undefined };
 export type BoxersRoutes = { P4PBoxers: undefined; AllBoxers: undefined };
-export type OnboardingRoutes = { Languages: undefined; GetStarted: undefined; Notifications: undefined; Location: undefined };
-export type UserSurveyRoutes = { Congratulations: undefined; Rates: undefined; Advices: undefined; ThankYou: undefined };
+export type OnboardingRoutes = {
+  Languages: undefined;
+  GetStarted: undefined;
+  Notifications: undefined;
+  Location: undefined;
+};
+export type UserSurveyRoutes = {
+  Congratulations: undefined;
+  Rates: undefined;
+  Advices: undefined;
+  ThankYou: undefined;
+};
 
 export type BottomRoutes = {
   Home: undefined;

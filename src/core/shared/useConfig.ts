@@ -32,7 +32,10 @@ export function useConfig(): boolean {
     if (isSynced) return;
     const isFirstLaunch = store.get(countEntryState) === 0;
     let isAwaited = true;
-    withTimeout(syncConfig(isFirstLaunch ? 0 : CACHE_SECONDS, () => isAwaited), startPatience)
+    withTimeout(
+      syncConfig(isFirstLaunch ? 0 : CACHE_SECONDS, () => isAwaited),
+      startPatience,
+    )
       .catch(() => {})
       .finally(() => {
         isAwaited = false;

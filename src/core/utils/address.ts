@@ -8,7 +8,9 @@ export type AddressParts = {
 /** The whole address on one line. */
 export function addressFormat({ text, components }: AddressParts): string {
   const { building, city, state, zip } = components ?? {};
-  return [building && `${building} `, text, ', ', city && `${city}, `, state && `${state} `, zip].filter(Boolean).join('');
+  return [building && `${building} `, text, ', ', city && `${city}, `, state && `${state} `, zip]
+    .filter(Boolean)
+    .join('');
 }
 
 /** Street and zip code only. */

@@ -54,6 +54,7 @@ function decodeNumber(code: string): string | undefined {
 
 /** "Tom &amp; Jerry" as people read it; unknown names stay as they are. */
 export const decodeEntities = (text: string): string =>
-  text.replace(/&(?:#(x[\da-f]+|\d+)|(\w+));/gi, (whole, code?: string, name?: string) =>
-    (code ? decodeNumber(code) : NAMED.get(name ?? '')) ?? whole,
+  text.replace(
+    /&(?:#(x[\da-f]+|\d+)|(\w+));/gi,
+    (whole, code?: string, name?: string) => (code ? decodeNumber(code) : NAMED.get(name ?? '')) ?? whole,
   );

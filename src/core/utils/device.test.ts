@@ -185,7 +185,10 @@ it('asks about tracking, and counts a failing platform as refused', async () => 
   }
   ask.mockRejectedValue(new Error('No SDK'));
   answers.push(await IDFA());
-  expect([answers, log.mock.calls]).toEqual([[false, true, false], [['idfa_blocked'], ['idfa_allowed']]]);
+  expect([answers, log.mock.calls]).toEqual([
+    [false, true, false],
+    [['idfa_blocked'], ['idfa_allowed']],
+  ]);
 });
 
 it('logs where an install came from and which link opened it', () => {

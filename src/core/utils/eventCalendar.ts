@@ -41,7 +41,10 @@ function plainText(markdown: Text): string {
 }
 
 const joinPresent = (parts: Text[], separator: string): string =>
-  parts.map((part) => part?.trim()).filter(Boolean).join(separator);
+  parts
+    .map((part) => part?.trim())
+    .filter(Boolean)
+    .join(separator);
 
 const section = (title: string, content: string): string => (content ? `${title}\n${content}` : '');
 

@@ -77,8 +77,12 @@ it('reads whole parameter names', () => {
 
 it('prefers the full fight to the highlights', () => {
   const highlights = ' HTTPS://h.example ';
-  expect(resolveFullFightWatchUrl({ full_fight_url: 'soon', full_card_highlight_url: highlights })).toBe('HTTPS://h.example');
-  expect(resolveFullFightWatchUrl({ full_fight_url: 'http://f', full_card_highlight_url: highlights })).toBe('http://f');
+  expect(resolveFullFightWatchUrl({ full_fight_url: 'soon', full_card_highlight_url: highlights })).toBe(
+    'HTTPS://h.example',
+  );
+  expect(resolveFullFightWatchUrl({ full_fight_url: 'http://f', full_card_highlight_url: highlights })).toBe(
+    'http://f',
+  );
   expect(resolveFullFightWatchUrl({})).toBeNull();
 });
 

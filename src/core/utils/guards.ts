@@ -12,4 +12,5 @@ export function toNumber(value: unknown, fallback = 0): number {
 }
 
 /** An absolute web address. */
-export const isUrl = (value: unknown): value is string => isString(value) && /^https?:\/\/[^\s/?#]+\S*$/i.test(value.trim());
+export const isUrl = (value: unknown): value is string =>
+  isString(value) && /^https?:\/\/[^\s/?#]+\S*$/i.test(value.trim());

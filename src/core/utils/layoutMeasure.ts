@@ -3,9 +3,7 @@ import type { RefObject } from 'react';
 export type LayoutMeasure = { x: number; y: number; w: number; height: number; pageX: number; pageY: number };
 
 type Measurable = {
-  measure(
-    callback: (x: number, y: number, width: number, height: number, pageX: number, pageY: number) => void,
-  ): void;
+  measure(callback: (x: number, y: number, width: number, height: number, pageX: number, pageY: number) => void): void;
 };
 
 /** Where a view stands in its parent and on the screen. */

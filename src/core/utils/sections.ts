@@ -1,8 +1,13 @@
 import type { Translate } from '../shared/text';
 
 /** How many blocks of at most `maxWidthItem` stand side by side. */
-export const getSectionColumns = ({ windowWidth, maxWidthItem }: { windowWidth: number; maxWidthItem: number }): number =>
-  Math.max(1, Math.floor(windowWidth / maxWidthItem));
+export const getSectionColumns = ({
+  windowWidth,
+  maxWidthItem,
+}: {
+  windowWidth: number;
+  maxWidthItem: number;
+}): number => Math.max(1, Math.floor(windowWidth / maxWidthItem));
 
 export type SectionEnd = {
   errorMessage?: string | null;

@@ -25,7 +25,8 @@ export async function showLocation({ coordinates, query }: LocationTarget): Prom
   const longitude = coordinates?.longitude ?? 0;
   const point = `${latitude},${longitude}`;
   // Records without a position carry 0, 0.
-  const isPlace = isNumber(coordinates?.latitude) && isNumber(coordinates.longitude) && (latitude !== 0 || longitude !== 0);
+  const isPlace =
+    isNumber(coordinates?.latitude) && isNumber(coordinates.longitude) && (latitude !== 0 || longitude !== 0);
   if (isPlace && (await isOpened(mapLink('dir', 'destination', point)))) return;
   const text = query?.trim();
   if (text && (await isOpened(mapLink('dir', 'destination', text)))) return;

@@ -74,7 +74,24 @@ describe('typed text', () => {
   });
 
   it('gives the same when it is applied to its own result', () => {
-    const pieces = ['http://', 'a.com', ' ', '\n', '\r', '🥊', '🇬', '🇧', '\u200d', '👩', 'www.', '/', '.', 'x', '"', '\uFE0F'];
+    const pieces = [
+      'http://',
+      'a.com',
+      ' ',
+      '\n',
+      '\r',
+      '🥊',
+      '🇬',
+      '🇧',
+      '\u200d',
+      '👩',
+      'www.',
+      '/',
+      '.',
+      'x',
+      '"',
+      '\uFE0F',
+    ];
     let seed = 7;
     const random = (below: number) => (seed = (seed * 48_271) % 2_147_483_647) % below;
     for (let run = 0; run < 3000; run += 1) {

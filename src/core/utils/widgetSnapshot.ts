@@ -25,8 +25,7 @@ const isIosWidgetSupported = os === 'ios' && typeof widgetBridge?.setSnapshot ==
 
 function networkLabel({ main_network_id: mainId, networks }: FightEvent, networksById: NetworkMap): string | null {
   const summary = Array.isArray(networks) ? { id: networks[0]?.id, total_count: networks.length } : networks;
-  const network =
-    (mainId ? networksById[mainId] : undefined) ?? (summary?.id ? networksById[summary.id] : undefined);
+  const network = (mainId ? networksById[mainId] : undefined) ?? (summary?.id ? networksById[summary.id] : undefined);
   if (!network || !summary?.total_count) return null;
   return summary.total_count > 1 ? `${network.name} +${summary.total_count - 1}` : network.name;
 }
@@ -41,7 +40,10 @@ const toFight = (event: FightEvent, networksById: NetworkMap): WidgetFight => ({
 function toNews(post: NewsData | null | undefined): NextFightWidgetSnapshot['news'] {
   const { uuid, id, title = '', description } = post?.attributes ?? {};
   if (!uuid && !id) return null;
-  const text = (description ?? '').replace(/<[^>]*>/g, ' ').replace(/\s+/g, ' ').trim();
+  const text = (description ?? '')
+    .replace(/<[^>]*>/g, ' ')
+    .replace(/\s+/g, ' ')
+    .trim();
   return { id: uuid || String(id), title, summary: cutText(text, MAX_SUMMARY) || null };
 }
 

@@ -41,7 +41,8 @@ export function FeaturedEventsRail({ type }: { type: FightsType }) {
         snapToAlignment="start"
         snapToInterval={width + GAP}
         disableIntervalMomentum
-        contentContainerStyle={styles.cards}>
+        contentContainerStyle={styles.cards}
+      >
         {events.map((fight) => (
           <ClassicEventCard key={`${fight.uuid}_${fight.id}`} fight={fight} onPress={open} style={{ width }} />
         ))}

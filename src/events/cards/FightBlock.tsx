@@ -32,7 +32,8 @@ export const FightBlock = memoCard(function FightBlock({ fight, onPress, style }
     <PressableCard
       opacity={0.8}
       onPress={() => onPress?.(fight)}
-      style={[styles.block, controls.isEventNow && styles.live, style]}>
+      style={[styles.block, controls.isEventNow && styles.live, style]}
+    >
       <View style={styles.content}>
         {uri && (
           <View style={styles.picture}>

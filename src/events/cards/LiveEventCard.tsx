@@ -29,7 +29,8 @@ export const LiveEventCard = memoCard(function LiveEventCard(props: EventCardPro
       id="live_event_card"
       border={{ borderColor: border, borderWidth: 3 }}
       pill={<LivePill />}
-      actions={<EventActions fight={fight} />}>
+      actions={<EventActions fight={fight} />}
+    >
       <CardTitle title={fight.title} />
       <WhenLine fight={fight} />
       <PlaceLine fight={fight} />

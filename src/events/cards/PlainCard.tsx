@@ -13,7 +13,8 @@ export function PlainCard({ id, fight, onPress, style, actions, children }: Plai
   return (
     <PressableCard
       onPress={() => onPress?.(fight)}
-      style={[styles.card, { backgroundColor: background2, borderRadius: radius.lg }, style]}>
+      style={[styles.card, { backgroundColor: background2, borderRadius: radius.lg }, style]}
+    >
       <Poster fight={fight} style={[styles.picture, { borderRadius: radius.md }]} />
       <CardButton testID={id} style={styles.lines}>
         {children}

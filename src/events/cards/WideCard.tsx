@@ -20,7 +20,8 @@ export function WideCard({ id, fight, onPress, style, border, pill, actions, chi
   return (
     <PressableCard
       onPress={() => onPress?.(fight)}
-      style={[styles.card, { backgroundColor: background2, borderRadius: radius.lg }, border, style]}>
+      style={[styles.card, { backgroundColor: background2, borderRadius: radius.lg }, border, style]}
+    >
       <Poster fight={fight} style={styles.picture}>
         {pill}
       </Poster>

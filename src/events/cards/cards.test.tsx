@@ -43,13 +43,27 @@ function Networks(fields: Pick<FightEvent, 'networks' | 'main_network_id'>) {
 
 it.each<[string, ComponentProps<typeof Networks>, string, string]>([
   ['the main one alone', { main_network_id: 2, networks: { id: 1, total_count: 1 } }, 'Tallmast', 'Tallmast'],
-  ['the others as a number', { main_network_id: 2, networks: { id: 1, total_count: 3 } }, 'Tallmast +2', 'Tallmast +2 more'],
-  ['the first for an unknown main one', { main_network_id: 9, networks: { id: 1, total_count: 2 } }, 'Kestrel +1', 'Kestrel +1 more'],
+  [
+    'the others as a number',
+    { main_network_id: 2, networks: { id: 1, total_count: 3 } },
+    'Tallmast +2',
+    'Tallmast +2 more',
+  ],
+  [
+    'the first for an unknown main one',
+    { main_network_id: 9, networks: { id: 1, total_count: 2 } },
+    'Kestrel +1',
+    'Kestrel +1 more',
+  ],
   ['the list of a full record', { networks: NETWORKS }, 'Kestrel +1', 'Kestrel +1 more'],
   ['none without a count', { main_network_id: 2, networks: { id: 1, total_count: 0 } }, '', ''],
   ['none that is unknown', { networks: { id: 9, total_count: 1 } }, '', ''],
 ])('names the networks: %s', (_name, fields, short, long) => {
-  render(<Provider store={createStore()}><Networks {...fields} /></Provider>);
+  render(
+    <Provider store={createStore()}>
+      <Networks {...fields} />
+    </Provider>,
+  );
   expect(screen.getAllByRole('note').map((note) => note.textContent)).toEqual([short, long]);
 });
 
@@ -62,7 +76,10 @@ it('draws a card again when its record changed, not when it was only loaded agai
   expect(draw).toHaveBeenCalledTimes(1);
   rerender(load({ title: 'A new main event' }));
   rerender(load({ title: 'A new main event', image_data: { src: 'new', thumb_src: '', width: 1, height: 1 } }));
-  expect(draw.mock.calls.slice(1)).toEqual([['A new main event', undefined], ['A new main event', 'new']]);
+  expect(draw.mock.calls.slice(1)).toEqual([
+    ['A new main event', undefined],
+    ['A new main event', 'new'],
+  ]);
 });
 
 it('takes the thumbnail before the full picture', () => {
@@ -72,6 +89,10 @@ it('takes the thumbnail before the full picture', () => {
   expect(posterOf({ image_data: null })).toBeUndefined();
 });
 
-it.each([[390, false, 358], [700, true, 336], [1024, true, 400]])('fits the rail into %i', (width, isTablet, card) => {
+it.each([
+  [390, false, 358],
+  [700, true, 336],
+  [1024, true, 400],
+])('fits the rail into %i', (width, isTablet, card) => {
   expect(railCardWidth(width, isTablet)).toBe(card);
 });

@@ -31,13 +31,18 @@ const wrapper = ({ children }: PropsWithChildren) => (
     <AdContext value={ad}>{children}</AdContext>
   </Provider>
 );
-const mount = (event: FightEvent, mode?: 'single') => renderHook(() => useControlsList(event, mode), { wrapper }).result;
+const mount = (event: FightEvent, mode?: 'single') =>
+  renderHook(() => useControlsList(event, mode), { wrapper }).result;
 function remind(event: FightEvent) {
   const card = mount(event);
   act(() => card.current.onSetReminder());
   return card;
 }
-const buttons = () => systemUi.dialogs().at(-1)?.buttons.map(({ text }) => text);
+const buttons = () =>
+  systemUi
+    .dialogs()
+    .at(-1)
+    ?.buttons.map(({ text }) => text);
 const press = (text: string) => act(async () => systemUi.press(text));
 
 it('sets and takes back a reminder, on every card of the event', async () => {

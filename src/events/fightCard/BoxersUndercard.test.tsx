@@ -63,7 +63,13 @@ it('names the boxers by their records and opens their profiles', () => {
   expect(screen.getAllByTestId('accordion')).toHaveLength(1);
 });
 
-const person = { id: 7, uuid: 'u-7', first_name: 'Ann', last_name: 'Fox', image_thumb: 'https://x.example/thumb_7.png' };
+const person = {
+  id: 7,
+  uuid: 'u-7',
+  first_name: 'Ann',
+  last_name: 'Fox',
+  image_thumb: 'https://x.example/thumb_7.png',
+};
 
 it('asks for the boxers of an event that brought none', async () => {
   service.answer = () => ({ body: { data: [person, { ...person, id: 8, uuid: 'u-8', first_name: 'Eve' }] } });
@@ -76,7 +82,9 @@ it('asks for the boxers of an event that brought none', async () => {
 
 it('compares two boxers, and forgets them with the card', async () => {
   service.answer = (path) =>
-    path.endsWith('/u-1') ? { body: { data: { ...person, nickname: '', height: '5.10', stance: 'southpaw' } } } : { status: 500, body: {} };
+    path.endsWith('/u-1')
+      ? { body: { data: { ...person, nickname: '', height: '5.10', stance: 'southpaw' } } }
+      : { status: 500, body: {} };
   const { unmount } = show('**Main**A ID:u-1 vs. B ID:u-2;C ID:u-1 vs. D;E vs. F', {
     cardBoxers: { ...boxer('u-1', 'A', ''), ...boxer('u-2', 'B', '') },
   });
@@ -85,12 +93,23 @@ it('compares two boxers, and forgets them with the card', async () => {
   const tab = screen.getByTestId('undercard_tale_of_the_tape_tab');
   fireEvent.click(tab);
   const panel = await screen.findByTestId('undercard_tale_of_the_tape_panel');
-  const value = (side: string, row: string) => within(panel).getByTestId(`undercard_tape_${side}_boxerProfile.info.${row}`).textContent;
+  const value = (side: string, row: string) =>
+    within(panel).getByTestId(`undercard_tape_${side}_boxerProfile.info.${row}`).textContent;
   await waitFor(() => expect(value('left', 'height(cm/in)')).toBe(`178 / 5' 10 "`));
-  expect([value('left', 'stance'), value('left', 'alias'), value('left', 'age'), value('right', 'stance')]).toEqual(['Southpaw', 'N/A', 'N/A', 'N/A']);
+  expect([value('left', 'stance'), value('left', 'alias'), value('left', 'age'), value('right', 'stance')]).toEqual([
+    'Southpaw',
+    'N/A',
+    'N/A',
+    'N/A',
+  ]);
   const asked = service.asked();
   expect(asked.map((path) => path.split('?')[0])).toEqual(['/v2/mobile/boxers/u-1', '/v2/mobile/boxers/u-2']);
 
   unmount();
-  expect(client.getQueryCache().getAll().map(({ queryKey }) => queryKey[0])).not.toContain('undercard-tape-boxer');
+  expect(
+    client
+      .getQueryCache()
+      .getAll()
+      .map(({ queryKey }) => queryKey[0]),
+  ).not.toContain('undercard-tape-boxer');
 });

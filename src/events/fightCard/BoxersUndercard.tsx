@@ -46,7 +46,10 @@ export function BoxersUndercard(props: BoxersUndercardProps) {
     return (
       <Fragment key={index}>
         {index > 0 && <DottedLine id={`fight_card_section_split_${index}`} />}
-        <View {...testID(isMain ? 'fight_main_card_header' : `fight_card_section_header_${index}`)} style={styles.header}>
+        <View
+          {...testID(isMain ? 'fight_main_card_header' : `fight_card_section_header_${index}`)}
+          style={styles.header}
+        >
           <H3 style={styles.title}>{localizeCardSectionTitle(section.title, t)}</H3>
           {start ? <SmallText style={styles.start}>{start}</SmallText> : null}
         </View>

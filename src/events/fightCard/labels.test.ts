@@ -52,6 +52,13 @@ it.each([
 });
 
 it('gives titles and weights in the language of the interface, unless they are unknown', () => {
-  expect([' light welterweight ', 'Catchweight ', ''].map((text) => localizeWeightLabel(text, t))).toEqual(['Super Lightweight', 'Catchweight ', '']);
-  expect(['PRELIMINARY CARD', 'Main Event'].map((text) => localizeCardSectionTitle(text, t))).toEqual(['Prelims', 'Main Event']);
+  expect([' light welterweight ', 'Catchweight ', ''].map((text) => localizeWeightLabel(text, t))).toEqual([
+    'Super Lightweight',
+    'Catchweight ',
+    '',
+  ]);
+  expect(['PRELIMINARY CARD', 'Main Event'].map((text) => localizeCardSectionTitle(text, t))).toEqual([
+    'Prelims',
+    'Main Event',
+  ]);
 });

@@ -4,7 +4,11 @@ import { parseUndercardInfo, type UndercardFight } from './parseUndercardInfo';
 const empty = { sections: [], mainCard: [], undercard: [] };
 const firstBout = (line: string) => parseUndercardInfo(`**Main**${line}`).mainCard[0];
 const outline = (text: string) =>
-  parseUndercardInfo(text).sections.map(({ title, startTime, fights }) => [title, startTime, fights.map((bout) => bout.fighter1)]);
+  parseUndercardInfo(text).sections.map(({ title, startTime, fights }) => [
+    title,
+    startTime,
+    fights.map((bout) => bout.fighter1),
+  ]);
 
 it('reads what the content mapper writes', () => {
   const side = (name: string, uuid: string) => ({ type: 'boxer', name, uuid });
@@ -20,32 +24,82 @@ it('reads what the content mapper writes', () => {
       {
         title: 'Main Event',
         start_time: '8:00 PM',
-        bouts: [{ boxer1: side('Al vs. Smith', 'u1'), boxer2: side('Bo', 'u2'), rounds: '12', weight_class: 'Heavyweight', start_time: '10:30 PM CT', is_live: 1 }],
+        bouts: [
+          {
+            boxer1: side('Al vs. Smith', 'u1'),
+            boxer2: side('Bo', 'u2'),
+            rounds: '12',
+            weight_class: 'Heavyweight',
+            start_time: '10:30 PM CT',
+            is_live: 1,
+          },
+        ],
       },
     ],
   });
   const info = parseUndercardInfo(text);
-  expect(info).toMatchObject({ mainTitle: 'Main Event', mainStartTime: '8:00 PM', underTitle: 'Prelims', underStartTime: undefined });
+  expect(info).toMatchObject({
+    mainTitle: 'Main Event',
+    mainStartTime: '8:00 PM',
+    underTitle: 'Prelims',
+    underStartTime: undefined,
+  });
   expect(info.undercard).toMatchObject([
-    { fighter1: 'Dan Eze', fighter2: 'TBA', ids: ['u4', ''], rounds: '6', weight: '', note: '', result: 'Eze W / UD, 6', isLive: false },
+    {
+      fighter1: 'Dan Eze',
+      fighter2: 'TBA',
+      ids: ['u4', ''],
+      rounds: '6',
+      weight: '',
+      note: '',
+      result: 'Eze W / UD, 6',
+      isLive: false,
+    },
     { fighter1: '', fighter2: 'Gus Hart', ids: ['U-6', 'u7'], rounds: '', result: '', isLive: true },
   ]);
   expect(info.mainCard).toMatchObject([
-    { fighter1: 'Al vs Smith', fighter2: 'Bo', rounds: '12', weight: 'Heavyweight', note: '10:30 PM CT', result: '', isLive: true },
+    {
+      fighter1: 'Al vs Smith',
+      fighter2: 'Bo',
+      rounds: '12',
+      weight: 'Heavyweight',
+      note: '10:30 PM CT',
+      result: '',
+      isLive: true,
+    },
   ]);
 });
 
-it.each([undefined, null, '', 'A vs. B | 12;C vs. D', '** **A vs. B', '**@@8 PM**A vs. B', '****A vs. B', '**Main\nCard**A vs. B'])(
-  'finds nothing in %j',
-  (text) => {
-    expect(parseUndercardInfo(text)).toEqual(empty);
-  },
-);
+it.each([
+  undefined,
+  null,
+  '',
+  'A vs. B | 12;C vs. D',
+  '** **A vs. B',
+  '**@@8 PM**A vs. B',
+  '****A vs. B',
+  '**Main\nCard**A vs. B',
+])('finds nothing in %j', (text) => {
+  expect(parseUndercardInfo(text)).toEqual(empty);
+});
 
 it.each<[string, unknown]>([
   ['lost vs. bout;**Main@@**A vs. B;;C vs. D; ', [['Main', undefined, ['A', 'C']]]],
-  ['**One@@ 8 PM @@ CT ****Two**\r\nA vs. B;**@@9**C vs. D;**Three**E vs. F', [['One', '8 PM @@ CT', []], ['Two', undefined, ['A']], ['Three', undefined, ['E']]]],
-  ['**Broken\r**Main**A vs. B**Late**C vs. D', [['Main', undefined, ['A']], ['Late', undefined, ['C']]]],
+  [
+    '**One@@ 8 PM @@ CT ****Two**\r\nA vs. B;**@@9**C vs. D;**Three**E vs. F',
+    [
+      ['One', '8 PM @@ CT', []],
+      ['Two', undefined, ['A']],
+      ['Three', undefined, ['E']],
+    ],
+  ],
+  [
+    '**Broken\r**Main**A vs. B**Late**C vs. D',
+    [
+      ['Main', undefined, ['A']],
+      ['Late', undefined, ['C']],
+    ],
+  ],
 ])('reads the sections of %j', (text, sections) => {
   expect(outline(text)).toEqual(sections);
 });
@@ -67,9 +121,15 @@ it.each<[string, Partial<UndercardFight>]>([
 });
 
 it('takes the first main section alone as the main card', () => {
-  const info = parseUndercardInfo('**Prelims**A vs. B**Co-Main Event@@9 PM**C vs. D**Main Card**E vs. F**Early**G vs. H');
+  const info = parseUndercardInfo(
+    '**Prelims**A vs. B**Co-Main Event@@9 PM**C vs. D**Main Card**E vs. F**Early**G vs. H',
+  );
   expect(info.mainCard.map((bout) => bout.fighter1)).toEqual(['C']);
   expect(info.undercard.map((bout) => bout.fighter1)).toEqual(['A', 'G']);
   expect(info.sections).toHaveLength(4);
-  expect(parseUndercardInfo('**One**A vs. B**Two**C vs. D')).toMatchObject({ mainCard: [], underTitle: 'One', mainTitle: undefined });
+  expect(parseUndercardInfo('**One**A vs. B**Two**C vs. D')).toMatchObject({
+    mainCard: [],
+    underTitle: 'One',
+    mainTitle: undefined,
+  });
 });

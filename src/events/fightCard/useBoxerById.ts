@@ -24,7 +24,10 @@ export function useBoxerById(ids: readonly string[], enabled: boolean) {
   const { query, data, onRefresh } = useQueryItem(['boxer-summaries', ids.join('\n'), stage, vultr, local], {
     enabled: enabled && ids.length > 0,
     getFetch: async ({ signal, refreshing }) =>
-      summaryAttributes(ids, await api.boxerSummaries(ids, { stage, vultr, local, abortController: { signal }, refreshing })),
+      summaryAttributes(
+        ids,
+        await api.boxerSummaries(ids, { stage, vultr, local, abortController: { signal }, refreshing }),
+      ),
   });
   const { isLoading, isFetching, isError, error } = query;
   return { boxers: data ?? NONE, isLoading, isFetching, isError, error, onRefresh };

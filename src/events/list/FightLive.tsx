@@ -10,7 +10,14 @@ type FightLiveProps = FightPillProps & {
   inline?: boolean;
 };
 
-export function FightLive({ isImage = false, type = 'low', label = 'LIVE', inline = false, style, ...props }: FightLiveProps) {
+export function FightLive({
+  isImage = false,
+  type = 'low',
+  label = 'LIVE',
+  inline = false,
+  style,
+  ...props
+}: FightLiveProps) {
   const { background, color } = useTheme().theme.fights.live;
   const corner = type === 'big' ? styles.big : isImage ? styles.onPicture : styles.besidePicture;
   return (

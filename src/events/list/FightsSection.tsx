@@ -46,7 +46,9 @@ type FightsSectionProps = {
 
 export function useFightsColumns() {
   const { width } = useWindowDimensions();
-  return { numColumns: getSectionColumns({ windowWidth: width, maxWidthItem: FIGHT_BLOCK_MAX_WIDTH + FIGHTS_BLOCKS_GAP }) };
+  return {
+    numColumns: getSectionColumns({ windowWidth: width, maxWidthItem: FIGHT_BLOCK_MAX_WIDTH + FIGHTS_BLOCKS_GAP }),
+  };
 }
 
 export const FightsSection = memo(function FightsSection({

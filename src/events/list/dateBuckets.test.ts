@@ -148,7 +148,9 @@ test('a filter leaves out what none of its options holds', () => {
   const starts = [overMidnight, '2025-06-01T20:00-04:00', '2025-06-20T20:00-04:00', '2026-06-20T20:00-04:00'];
   expect(sections(starts, 'upcoming', ['today'])).toEqual({ today: '2025-06-01T20' });
   // What still runs belongs to the month in which it ends, too.
-  expect(sections(starts, 'upcoming', ['this_month'])).toEqual({ this_month: '2025-05-31T22 2025-06-01T20 2025-06-20T20' });
+  expect(sections(starts, 'upcoming', ['this_month'])).toEqual({
+    this_month: '2025-05-31T22 2025-06-01T20 2025-06-20T20',
+  });
   expect(sections(starts, 'upcoming', ['all_time'])).toEqual(sections(starts));
   expect(sections([overMidnight], 'past')).toEqual({});
 });

@@ -31,7 +31,17 @@ type Span = [from: number, to: number];
 type Rule = [bucket: Bucket, holds: (event: FightEvent) => boolean];
 
 const OPTIONS: Record<FightsType, FilterDateId[]> = {
-  past: ['all_time', 'today', 'yesterday', 'this_week', 'last_week', 'this_month', 'last_month', 'this_year', 'last_year'],
+  past: [
+    'all_time',
+    'today',
+    'yesterday',
+    'this_week',
+    'last_week',
+    'this_month',
+    'last_month',
+    'this_year',
+    'last_year',
+  ],
   upcoming: ['all_time', 'today', 'tomorrow', 'this_week', 'this_month', 'next_month', 'this_year', 'next_year'],
 };
 

@@ -37,7 +37,9 @@ test('lists that ask for different events have different keys', () => {
 });
 
 test('classic events are asked for on other back-ends than production only', async () => {
-  const events = jest.spyOn(api, 'events').mockResolvedValue({ data: { data: [], pagination: { total: 0, offset: 0, limit: 0 } } });
+  const events = jest
+    .spyOn(api, 'events')
+    .mockResolvedValue({ data: { data: [], pagination: { total: 0, offset: 0, limit: 0 } } });
   const { result } = renderHook(() => useClassicEvents('past'), withCache());
   await act(() => Promise.resolve());
   expect([events.mock.calls.length, result.current.events]).toEqual([0, []]);
@@ -64,7 +66,11 @@ test('last year is paged to the end, one page at a time, and a failure stops it'
   const { result } = renderHook(
     () => {
       const list = useGetEvents({ type: 'past', networks: [], focus: true });
-      useLastYearPaging({ type: 'past', canLoadMore: list.hasNextPage && !list.isError, onEndReached: list.onEndReached });
+      useLastYearPaging({
+        type: 'past',
+        canLoadMore: list.hasNextPage && !list.isError,
+        onEndReached: list.onEndReached,
+      });
       return list;
     },
     { wrapper },

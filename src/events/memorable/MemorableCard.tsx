@@ -31,7 +31,8 @@ export const MemorableCard = memo(function MemorableCard({ fight, onWatch }: Mem
         {...testID('memorable_play', fight.title)}
         accessibilityRole="button"
         onPress={() => onWatch(fight, first)}
-        style={({ pressed }) => [styles.picture, pressed && styles.pressed]}>
+        style={({ pressed }) => [styles.picture, pressed && styles.pressed]}
+      >
         {poster && <Image source={{ uri: poster }} contentFit="cover" style={StyleSheet.absoluteFill} />}
         {still && <Image source={{ uri: still }} contentFit="cover" style={StyleSheet.absoluteFill} />}
         <View style={styles.mark}>

@@ -49,7 +49,8 @@ function MemorableRow({ events }: { events: FightEvent[] }) {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={onScroll}
-        contentContainerStyle={styles.row}>
+        contentContainerStyle={styles.row}
+      >
         {events.slice(0, count).map((fight) => (
           <MemorableCard key={keyOf(fight)} fight={fight} onWatch={onWatch} />
         ))}

@@ -30,7 +30,12 @@ afterEach(() => jest.restoreAllMocks());
 
 it.each<[string, Partial<FightEvent>, ReturnType<typeof cardVideos>['main'], boolean]>([
   ['both', {}, 'full', true],
-  ['the whole card for a missing fight', { full_fight_url: null, full_card_highlight_url: video('card') }, 'full_card', true],
+  [
+    'the whole card for a missing fight',
+    { full_fight_url: null, full_card_highlight_url: video('card') },
+    'full_card',
+    true,
+  ],
   ['highlights alone', { full_fight_url: 'https://elsewhere.tv/1' }, undefined, true],
   ['nothing that can be played', { full_fight_url: null, watch_highlights_url: 'youtube.com/x' }, undefined, false],
 ])('finds %s', (_name, fields, main, hasHighlights) => {

@@ -16,7 +16,10 @@ export function AboutThisFight({ description, eventName, cardBottom }: AboutThis
   if (!text) return null;
   return (
     <>
-      <SectionTitle numberOfLines={3} title={eventName ? t('fight.aboutThisFightNamed', { eventName }) : t('fight.aboutThisFight')} />
+      <SectionTitle
+        numberOfLines={3}
+        title={eventName ? t('fight.aboutThisFightNamed', { eventName }) : t('fight.aboutThisFight')}
+      />
       <Card {...testID('fight_about')} cardBottom={cardBottom}>
         <Accordion chevron={false} minHeight={FOLDED_HEIGHT} analyticValue="read_more_fight_description">
           <Markdown>{text}</Markdown>

@@ -32,8 +32,18 @@ function Page({ fight }: { fight: FightEvent }) {
 
 it.each<[string, number, Partial<FightEvent>, RegExp[]]>([
   ['coming', 5, {}, [/^Watch on Tallmastalso streams on Kestrel$/, /^Set Reminder\w+ \d/, /^Tickets\$49$/, /^Radio$/]],
-  ['coming, with a text of its own', 5, { how_to_watch_text: 'In cinemas' }, [/^In cinemas$/, /^Set/, /^Tickets/, /^Radio$/]],
-  ['coming, with links that lead nowhere', 5, { watch_online_link: 'soon', tickets_url: 'data:,x' }, [/^Set Reminder/, /^Radio$/]],
+  [
+    'coming, with a text of its own',
+    5,
+    { how_to_watch_text: 'In cinemas' },
+    [/^In cinemas$/, /^Set/, /^Tickets/, /^Radio$/],
+  ],
+  [
+    'coming, with links that lead nowhere',
+    5,
+    { watch_online_link: 'soon', tickets_url: 'data:,x' },
+    [/^Set Reminder/, /^Radio$/],
+  ],
   ['live', -2, {}, [/^Watch/, /^Set Reminder$/, /^Live Results$/, /^My Scorecard$/, /^Radio$/]],
   ['over', -50, {}, [/^See Results$/, /^My Scorecard$/, /^Radio$/]],
   ['over, of one boxer', -50, { title: 'Open Night' }, [/^See Results$/, /^Radio$/]],
@@ -41,7 +51,11 @@ it.each<[string, number, Partial<FightEvent>, RegExp[]]>([
 ])('offers what can be done with an event: %s', async (_name, startsIn, fields, buttons) => {
   const answer = { data: () => ({ links: LINKS }) } as unknown as documents.DocumentSnapshot;
   jest.spyOn(documents, 'getDoc').mockResolvedValue(answer);
-  render(<Provider><Page fight={sampleEvent(1, startsIn, { ...full, ...fields })} /></Provider>);
+  render(
+    <Provider>
+      <Page fight={sampleEvent(1, startsIn, { ...full, ...fields })} />
+    </Provider>,
+  );
   await act(async () => {});
   const texts = screen.queryAllByRole('button').map((button) => button.textContent);
   expect(texts).toEqual(buttons.map((button) => expect.stringMatching(button)));

@@ -26,15 +26,23 @@ type EventNewsProps = {
   posts?: NewsData[];
 };
 
-type Page = { key: 'upcoming' | 'past'; title: string; events: FightEvent[] } | { key: 'news'; title: string; posts: NewsData[] };
+type Page =
+  | { key: 'upcoming' | 'past'; title: string; events: FightEvent[] }
+  | { key: 'news'; title: string; posts: NewsData[] };
 
 /** Five are taken in the service's order and only then sorted. */
 function splitEvents(events: FightEvent[] = []): { upcoming: FightEvent[]; past: FightEvent[] } {
   const now = Date.now();
   const isOver = ({ finish_at }: FightEvent) => finish_at <= now;
   return {
-    upcoming: events.filter((event) => !isOver(event)).slice(0, SHOWN).sort((a, b) => a.start_at - b.start_at),
-    past: events.filter(isOver).slice(0, SHOWN).sort((a, b) => b.start_at - a.start_at),
+    upcoming: events
+      .filter((event) => !isOver(event))
+      .slice(0, SHOWN)
+      .sort((a, b) => a.start_at - b.start_at),
+    past: events
+      .filter(isOver)
+      .slice(0, SHOWN)
+      .sort((a, b) => b.start_at - a.start_at),
   };
 }
 
@@ -51,7 +59,11 @@ export function EventNews({ entityTitle, events, posts = [], ...titles }: EventN
     { key: 'past' as const, title: titles.pastTitle || t('eventNews.titles.past'), events: past },
   ].filter((page) => page.events.length > 0);
   if (posts.length > 0) {
-    pages.push({ key: 'news', title: titles.postsTitle || t('eventNews.titles.related'), posts: posts.slice(0, SHOWN) });
+    pages.push({
+      key: 'news',
+      title: titles.postsTitle || t('eventNews.titles.related'),
+      posts: posts.slice(0, SHOWN),
+    });
   }
 
   // Other tabs are other lists, so the choice among them starts anew at the last one.
@@ -87,7 +99,15 @@ export function EventNews({ entityTitle, events, posts = [], ...titles }: EventN
   );
 }
 
-function EventsPage({ kind, events, entityTitle }: { kind: 'upcoming' | 'past'; events: FightEvent[]; entityTitle: string }) {
+function EventsPage({
+  kind,
+  events,
+  entityTitle,
+}: {
+  kind: 'upcoming' | 'past';
+  events: FightEvent[];
+  entityTitle: string;
+}) {
   const navigation = useAppNavigation();
   const open = (fight: FightEvent) => {
     navigation.navigate('Fight', fight);

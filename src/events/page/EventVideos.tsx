@@ -38,7 +38,11 @@ export function EventVideos({ videos = [], includePastReplays = false, ...props 
   const replays: VideoCard[] = [
     { kind: 'full_fight', title: t('fight.buttons.watchFullFight'), url: props.fullFightUrl ?? '' },
     { kind: 'highlights', title: t('fight.buttons.watchHighlights'), url: props.watchHighlightsUrl ?? '' },
-    { kind: 'full_card_highlight', title: t('fight.buttons.watchFullCardHighlights'), url: props.fullCardHighlightUrl ?? '' },
+    {
+      kind: 'full_card_highlight',
+      title: t('fight.buttons.watchFullCardHighlights'),
+      url: props.fullCardHighlightUrl ?? '',
+    },
   ];
   const extras = videos.map(({ title, url }): VideoCard => ({ kind: 'extra', title, url }));
   const cards = [

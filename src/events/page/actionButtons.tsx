@@ -63,7 +63,11 @@ export function WatchOnline({
   );
 }
 
-export function Reminder({ visible, isReminder, ...props }: ActionButtonProps & { isReminder: boolean; text?: string }) {
+export function Reminder({
+  visible,
+  isReminder,
+  ...props
+}: ActionButtonProps & { isReminder: boolean; text?: string }) {
   const t = useTranslate();
   const { id, primary, color, background } = useTheme().theme;
   if (!visible) return null;
@@ -85,7 +89,16 @@ export function Reminder({ visible, isReminder, ...props }: ActionButtonProps & 
 export function GetTickets({ visible, ...props }: ActionButtonProps & { text?: string }) {
   const title = useTranslate()('fight.buttons.getTickets');
   if (!visible) return null;
-  return <Plain {...props} id="fight_get_tickets" title={title} adjustsFontSizeToFit textStyle={styles.faint} Icon={icons.Ticket} />;
+  return (
+    <Plain
+      {...props}
+      id="fight_get_tickets"
+      title={title}
+      adjustsFontSizeToFit
+      textStyle={styles.faint}
+      Icon={icons.Ticket}
+    />
+  );
 }
 
 export function SeeResults({ visible, isLiveEvent, ...props }: ActionButtonProps & { isLiveEvent: boolean }) {

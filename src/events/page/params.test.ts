@@ -31,7 +31,12 @@ it('keeps what the caller knew and never what it did not', () => {
 it('knows the event that was asked for', () => {
   const loaded = { id: 12, uuid: UUID.toLowerCase() } as FightEvent;
   const isAnswer = (params: object) => isSameFight(createFightParamsExtend(params), loaded);
-  expect([{ id: '12' }, { id: UUID }, { id: 13, uuid: UUID }, { uuid: 'other' }].map(isAnswer)).toEqual([true, true, false, false]);
+  expect([{ id: '12' }, { id: UUID }, { id: 13, uuid: UUID }, { uuid: 'other' }].map(isAnswer)).toEqual([
+    true,
+    true,
+    false,
+    false,
+  ]);
   expect(isSameFight(createFightParamsExtend({ id: 12 }), { ...loaded, id: '12' as unknown as number })).toBe(true);
 });
 
@@ -50,7 +55,14 @@ it.each([
 
 it('lets only links with a title and a web address through', () => {
   const url = 'https://radio.example.com';
-  const entries = [{ title: 'Radio', url }, { title: '', url }, { url }, { title: 'Radio', url: 'javascript:alert(1)' }, null, 'x'];
+  const entries = [
+    { title: 'Radio', url },
+    { title: '', url },
+    { url },
+    { title: 'Radio', url: 'javascript:alert(1)' },
+    null,
+    'x',
+  ];
   expect(entries.map(isFightLink)).toEqual([true, false, false, false, false, false]);
 });
 
@@ -60,6 +72,10 @@ it.each([
   ['later in the event', -4, ['past']],
   ['after the end', -9, ['past', 'past_finish']],
 ])('opens polls %s', (_name, startsIn, flags) => {
-  const phase = { isPastEvent: startsIn < 0, isPastFinishEvent: startsIn < -6, isEventNow: startsIn < 0 && startsIn > -6 };
+  const phase = {
+    isPastEvent: startsIn < 0,
+    isPastFinishEvent: startsIn < -6,
+    isEventNow: startsIn < 0 && startsIn > -6,
+  };
   expect(getVotesVisible({ ...phase, isReminder: false }, Date.now() + startsIn * 3_600_000)).toEqual(flags);
 });

@@ -34,21 +34,32 @@ const wrapper = ({ children }: PropsWithChildren) => (
     <AdContext value={ads}>{children}</AdContext>
   </Provider>
 );
-const mount = (fields: Partial<FightEvent>) => renderHook(() => useControls(sampleEvent(1, -50, fields)), { wrapper }).result;
+const mount = (fields: Partial<FightEvent>) =>
+  renderHook(() => useControls(sampleEvent(1, -50, fields)), { wrapper }).result;
 
 const SITE = 'https://watch.example.com/1';
 const YOUTUBE = 'https://youtu.be/abc';
 
 type Case = [field: keyof FightEvent, action: keyof EventPageControls, logs: string[], rest: string[]];
 const cases: Case[] = [
-  ['tickets_url', 'onGetTickets', ['state_tickets_tap_active', 'get_tickets_tap'], ['return ad get_tickets', `open ${SITE}`]],
+  [
+    'tickets_url',
+    'onGetTickets',
+    ['state_tickets_tap_active', 'get_tickets_tap'],
+    ['return ad get_tickets', `open ${SITE}`],
+  ],
   [
     'watch_online_link',
     'onWatchOnline',
     ['state_watch_online_tap_active', 'how_to_watch_tap'],
     ['return ad how_to_watch', `open ${SITE}`, 'topic watchOnline'],
   ],
-  ['full_fight_url', 'onWatchFullFight', ['state_full_fight_tap_active', 'watch_full_fight'], [`open ${SITE}`, 'topic watchFullFight']],
+  [
+    'full_fight_url',
+    'onWatchFullFight',
+    ['state_full_fight_tap_active', 'watch_full_fight'],
+    [`open ${SITE}`, 'topic watchFullFight'],
+  ],
   [
     'watch_highlights_url',
     'onWatchHighlights',
@@ -69,7 +80,8 @@ it.each(cases)('%s opens outside the app, and only when it is a web address', as
     await act(async () => void (await (controls.current[action] as () => unknown)()));
     return controls;
   };
-  for (const url of ['', 'watch.example.com/1', 'javascript:alert(1)', 'corvane://settings', 'tel:110']) await press(url);
+  for (const url of ['', 'watch.example.com/1', 'javascript:alert(1)', 'corvane://settings', 'tel:110'])
+    await press(url);
   expect(done).toEqual([]);
   await press(` ${SITE}`);
   expect(done).toEqual([...logs, ...rest]);

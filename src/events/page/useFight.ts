@@ -8,7 +8,12 @@ import type { FightEvent } from '@/services/records';
 export function useFight({ id, uuid }: Pick<FightEvent, 'id' | 'uuid'>) {
   const { stage, vultr, local } = useAdminApiMode();
   const key = id || uuid;
-  const { data: fight, query, isLoading, onRefresh } = useQueryItem(['fight', key, stage, vultr, local], {
+  const {
+    data: fight,
+    query,
+    isLoading,
+    onRefresh,
+  } = useQueryItem(['fight', key, stage, vultr, local], {
     enabled: Boolean(key),
     getFetch: ({ signal, refreshing }) =>
       api.eventsId(key, { stage, vultr, local, abortController: { signal }, refreshing }),

@@ -5,7 +5,10 @@ type Phase = { isEventNow: boolean; isPastEvent: boolean; isPastFinishEvent: boo
 const VOTING_TIME = 3 * times.hour;
 
 /** The moments for which a poll question may say that it is open. */
-export function getVotesVisible({ isEventNow, isPastEvent, isPastFinishEvent, isReminder }: Phase, startAt: number): string[] {
+export function getVotesVisible(
+  { isEventNow, isPastEvent, isPastFinishEvent, isReminder }: Phase,
+  startAt: number,
+): string[] {
   const isEarly = Date.now() <= startAt + VOTING_TIME;
   const flags = {
     now: isEventNow && isEarly,

@@ -89,7 +89,10 @@ export default function Choices() {
           <Toggle label="At once" />
           <Toggle label="Refuses at once" answer={() => false} />
           <Toggle label="Takes two seconds, then refuses" answer={() => wait(2000).then(() => false)} />
-          <Toggle label="Fails after a second" answer={() => wait(1000).then(() => Promise.reject(new Error('offline')))} />
+          <Toggle
+            label="Fails after a second"
+            answer={() => wait(1000).then(() => Promise.reject(new Error('offline')))}
+          />
           <View style={{ flexDirection: 'row' }}>
             <Switch checked accessibilityLabel="On" />
           </View>

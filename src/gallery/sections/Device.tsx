@@ -62,7 +62,8 @@ export default function Device() {
     setPresses((count) => count + 1);
     return true;
   });
-  const run = async (name: string, flow: () => unknown) => setResult(`${name}: ${JSON.stringify(await flow()) ?? 'done'}`);
+  const run = async (name: string, flow: () => unknown) =>
+    setResult(`${name}: ${JSON.stringify(await flow()) ?? 'done'}`);
   return (
     <>
       <Card cardTop>

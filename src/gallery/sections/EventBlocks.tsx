@@ -11,7 +11,10 @@ const blocks = [
   sampleEvent(11, -1, { title: 'Marlstead vs. Hrynovrad: No Way Back', networks: { id: 1, total_count: 3 } }),
   sampleEvent(12, 5),
   sampleEvent(13, 29, { title: 'Brennecker vs. Bayanayan: The Night That Decides Who Rules the Division' }),
-  sampleEvent(14, 700, { title: 'No picture of Brennecker vs. Bayanayan, The Night That Decides', networks: { id: 7, total_count: 1 } }),
+  sampleEvent(14, 700, {
+    title: 'No picture of Brennecker vs. Bayanayan, The Night That Decides',
+    networks: { id: 7, total_count: 1 },
+  }),
   sampleEvent(15, -40, { title: 'Kovtunyak vs. Tulegtazhin', location: '' }),
 ];
 const classics = [21, 22, 23, 24].map((id, index) => sampleEvent(id, -9000 * (index + 1)));

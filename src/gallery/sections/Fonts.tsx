@@ -8,7 +8,12 @@ import { useTheme } from '@/theme/context';
 const { AnimH4, BodyText, H1, H2, H3, H4, H5, LargeText, Link, SmallText, TextUrl } = texts;
 const presets = { h1: H1, h2: H2, h3: H3, h4: H4, h5: H5, large: LargeText, body: BodyText, small: SmallText };
 
-const SAMPLES = ['Fight night at the Garden', 'Бой за титул в субботу', '土曜日の世界タイトルマッチ', 'نزال اللقب مساء السبت'];
+const SAMPLES = [
+  'Fight night at the Garden',
+  'Бой за титул в субботу',
+  '土曜日の世界タイトルマッチ',
+  'نزال اللقب مساء السبت',
+];
 
 function AnimatedHeading() {
   const { theme } = useTheme();

@@ -62,7 +62,14 @@ const BANNERS = ['0', '50', '60'];
 const ANNOUNCED = ['0', '5', '20'];
 const NAMES = ['Okafor', 'Varga', 'Santos', 'Ivanenko', 'Moreau', 'Tanaka', 'Bianchi', 'Kowalski', 'Reyes', 'Becker'];
 const PLACES = ['Riverside Hall, Leeds', 'Arena Norte, Monterrey', 'Harbour Dome, Yokohama', 'Stadthalle, Bremen'];
-const DIVISIONS = ["Fan's Top 50", 'All Divisions', 'Heavyweight', 'Cruiserweight', 'Light heavyweight', 'Middleweight'];
+const DIVISIONS = [
+  "Fan's Top 50",
+  'All Divisions',
+  'Heavyweight',
+  'Cruiserweight',
+  'Light heavyweight',
+  'Middleweight',
+];
 const PER_MONTH = 40;
 
 const pick = (texts: string[], index: number) => texts[Math.abs(index) % texts.length] ?? '';
@@ -243,7 +250,12 @@ export default function HeaderSection() {
       <ChoiceRow id="header_tab" choices={TABS} chosen={kind} onChoose={setKind} />
       <ChoiceRow id="header_rows" choices={SIZES} chosen={count} onChoose={setCount} />
       <ChoiceRow id="header_announced" choices={ANNOUNCED} chosen={announced} onChoose={setAnnounced} />
-      <ChoiceRow id="header_ad" choices={BANNERS} chosen={String(banner)} onChoose={(height) => setBanner(Number(height))} />
+      <ChoiceRow
+        id="header_ad"
+        choices={BANNERS}
+        chosen={String(banner)}
+        onChoose={(height) => setBanner(Number(height))}
+      />
     </View>
   );
 }

@@ -33,8 +33,7 @@ export const en = {
   'boxers.filters.fanScore': "Fan's Top 50",
   'boxers.filters.title': 'BOXERS FILTER',
   'boxers.search.allBoxers': 'All Boxers',
-  'boxers.search.notFind':
-    "We weren't able to find any boxers, please refine your searching criteria",
+  'boxers.search.notFind': "We weren't able to find any boxers, please refine your searching criteria",
   'boxers.search.p4p': 'P4P Boxers',
   'boxers.search.placeholder': 'Search for boxers',
   'boxers.title': 'BOXERS',
@@ -51,8 +50,7 @@ export const en = {
   'boxers.vote.confirmTitle': 'Give a Fan Star?',
   'boxers.vote.limitMessage': 'All of your Fan Stars are already placed.',
   'boxers.vote.limitTitle': 'No stars left',
-  'boxers.vote.permanentMessage':
-    'You gave this Fan Star more than an hour ago, so it can no longer be changed.',
+  'boxers.vote.permanentMessage': 'You gave this Fan Star more than an hour ago, so it can no longer be changed.',
   'boxers.vote.permanentTitle': 'Vote is permanent',
   'boxersCompareTable.hide': 'Hide Tale of the Tape',
   'boxersCompareTable.show': 'Show Tale of the Tape',
@@ -146,8 +144,7 @@ export const en = {
   'fight.rounds_one': '{{count}} Round',
   'fight.rounds_other': '{{count}} Rounds',
   'fight.scorecards.howToScore': 'How to score',
-  'fight.scorecards.pleaseLogin':
-    'Sign in to unlock the Scorecard feature and start being your own judge.',
+  'fight.scorecards.pleaseLogin': 'Sign in to unlock the Scorecard feature and start being your own judge.',
   'fight.title': 'Event',
   'fight.unavailable': 'This event is not available.',
   'fight.videos': 'VIDEOS',
@@ -191,8 +188,7 @@ export const en = {
   'fights.filters.network.selectAll': 'Select all',
   'fights.filters.title': 'EVENTS FILTER',
   'fights.past.happenedOn': 'Event happened on {{date}}',
-  'fights.search.notFind':
-    "We weren't able to find any events, please refine your searching criteria",
+  'fights.search.notFind': "We weren't able to find any events, please refine your searching criteria",
   'fights.search.pastEvents': 'Past events',
   'fights.search.placeholder': 'Search for boxing events',
   'fights.search.upcomingEvents': 'Upcoming events',
@@ -285,8 +281,7 @@ export const en = {
   'newsList.title': 'NEWS',
   'notifications.end': 'This is all we have at this moment',
   'notifications.settings.boxingNews': 'Boxing News',
-  'notifications.settings.boxingNews.description':
-    'News from Corvane — pick All News or Breaking News only.',
+  'notifications.settings.boxingNews.description': 'News from Corvane — pick All News or Breaking News only.',
   'notifications.settings.boxingTv': 'New on Zedovi RE',
   'notifications.settings.boxingTv.description': 'When new videos land on Zedovi RE.',
   'notifications.settings.boxingUpdates': 'Boxing Updates',
@@ -296,8 +291,7 @@ export const en = {
   'notifications.settings.eventStarted': 'Event Starts',
   'notifications.settings.eventStarted.description': 'Get notified when fight cards begin.',
   'notifications.settings.highlightsAndReplays': 'Highlights & Replays',
-  'notifications.settings.highlightsAndReplays.description':
-    'Be first to know when fight videos drop.',
+  'notifications.settings.highlightsAndReplays.description': 'Be first to know when fight videos drop.',
   'notifications.settings.liveResults': 'Live Fight Results',
   'notifications.settings.liveResults.description': 'Results from the entire card as they happen.',
   'notifications.settings.newFights': 'New Fight Announcements',
@@ -305,15 +299,13 @@ export const en = {
   'notifications.settings.repliesAndLikes': 'Replies & Likes',
   'notifications.settings.repliesAndLikes.description': 'When fans interact with your comments.',
   'notifications.settings.ringwalkAlerts': 'Ringwalk Alerts',
-  'notifications.settings.ringwalkAlerts.description':
-    'Know when fighters are about to enter the ring.',
+  'notifications.settings.ringwalkAlerts.description': 'Know when fighters are about to enter the ring.',
   'notifications.settings.scope.allNewEvents': 'For All New Boxing Events',
   'notifications.settings.scope.allNews': 'All News',
   'notifications.settings.scope.boxersIFollow': 'For Boxers I Follow',
   'notifications.settings.scope.breakingNews': 'Breaking News',
   'notifications.settings.veltracePlus': 'Veltrace+',
-  'notifications.settings.veltracePlus.cardDescription':
-    'Your ringside companion for the events you follow.',
+  'notifications.settings.veltracePlus.cardDescription': 'Your ringside companion for the events you follow.',
   'notifications.settings.veltracePlus.description':
     "Don't miss a moment of the action. Get live updates from the fights you follow.",
   'notifications.settings.weeklyUpcoming': 'Weekly Fight Lineup',
@@ -363,12 +355,9 @@ export const en = {
   'searchBar.cancel': 'Cancel',
   'section.end': 'This is all we have at this moment',
   'section.errors.wait': "Please wait while we're loading content for you…",
-  'section.errors.wait10':
-    "Hang on, we're still loading… Sometimes it's due to the slow internet connection…",
-  'section.errors.wait20':
-    "Hmm, that's unusual. You may want to wait for a little more or pull the feed to refresh it",
-  'section.errors.wait30':
-    'Please check your internet connection or try to restart or update Corvane',
+  'section.errors.wait10': "Hang on, we're still loading… Sometimes it's due to the slow internet connection…",
+  'section.errors.wait20': "Hmm, that's unusual. You may want to wait for a little more or pull the feed to refresh it",
+  'section.errors.wait30': 'Please check your internet connection or try to restart or update Corvane',
   'settings.additional.liveAutoplay.text':
     'For major events we may turn on Live TV autoplay on the Home screen. Leave this on to allow that — turn it off anytime to keep autoplay off. Your choice always wins.',
   'settings.additional.liveAutoplay.title': 'Home Screen Live TV Autoplay',
@@ -435,11 +424,9 @@ export const en = {
   'signIn.registration.title': 'Registration',
   'signIn.removeAccount': 'Remove account',
   'signIn.removeAccount.confirmAction': 'Delete',
-  'signIn.removeAccount.confirmBody':
-    'This permanently deletes your account. This cannot be undone.',
+  'signIn.removeAccount.confirmBody': 'This permanently deletes your account. This cannot be undone.',
   'signIn.removeAccount.confirmTitle': 'Delete account?',
-  'signIn.removeAccount.error':
-    'Could not delete your account. Check your connection and try again.',
+  'signIn.removeAccount.error': 'Could not delete your account. Check your connection and try again.',
   'signIn.removeAccount.unavailable': 'Sign in with your Corvane account to remove it.',
   'signIn.title': 'Sign In',
   'signIn.withApple': 'Sign in with Apple',
@@ -499,12 +486,9 @@ export const en = {
   'userProfile.titleOwn': 'YOUR PROFILE',
   'userProfile.unavailable': 'This profile is not available.',
   'userProfile.userBan': 'User suspended',
-  'userSurvey.advices.description':
-    'Please tell us what just a little bit more so we can better hear you!',
-  'userSurvey.advices.titles.howOften':
-    'Please tell us how often you use our app and on which days primarily?',
-  'userSurvey.advices.titles.howToMakeBetter':
-    'How do you think we can make Corvane even better for you?',
+  'userSurvey.advices.description': 'Please tell us what just a little bit more so we can better hear you!',
+  'userSurvey.advices.titles.howOften': 'Please tell us how often you use our app and on which days primarily?',
+  'userSurvey.advices.titles.howToMakeBetter': 'How do you think we can make Corvane even better for you?',
   'userSurvey.advices.titles.purpose': 'Which feature of Corvane you find the most valuable?',
   'userSurvey.advices.titles.pushNotifications':
     'For Push Notifications our job is to deliver news on time without bothering you, any recommendation for us?',
@@ -518,14 +502,11 @@ export const en = {
   'userSurvey.rates.titles.appOverall': 'How do you like Corvane overall, its design and features?',
   'userSurvey.rates.titles.boxingEvents':
     'How do you like the quality of the content we deliver for each boxing event? (Description, Undercards Info, Pre-Fight Videos etc.)',
-  'userSurvey.rates.titles.boxingHighlights':
-    'How often do you watch Boxing Highlights using our app?',
-  'userSurvey.rates.titles.boxingNews':
-    'How do you like the quality and amount of our boxing news?',
+  'userSurvey.rates.titles.boxingHighlights': 'How often do you watch Boxing Highlights using our app?',
+  'userSurvey.rates.titles.boxingNews': 'How do you like the quality and amount of our boxing news?',
   'userSurvey.rates.titles.boxingSchedule':
     'How do you like the way we present our boxing schedule on the main screen?',
-  'userSurvey.rates.titles.pushNotifications':
-    'How do you like our Push Notifications, do they keep you up-to-date?',
+  'userSurvey.rates.titles.pushNotifications': 'How do you like our Push Notifications, do they keep you up-to-date?',
   'userSurvey.steps': 'STEP {{from}} (of {{to}})',
   'userSurvey.thankYou.description': 'We appreciate your participation.',
   'userSurvey.thank_you.title': 'THANK YOU!',
@@ -535,8 +516,7 @@ export const en = {
   'versionUpgrade.force.description':
     'This version is no longer supported. Please update to {{version}} or newer to keep using Corvane.',
   'versionUpgrade.force.title': 'Update required',
-  'versionUpgrade.soft.description':
-    'A newer version is available. We recommend updating to {{version}}.',
+  'versionUpgrade.soft.description': 'A newer version is available. We recommend updating to {{version}}.',
   'versionUpgrade.soft.descriptionWithDate':
     'A newer version is available. We strongly recommend updating to {{version}} by {{date}}.',
   'versionUpgrade.soft.title': 'Update available',

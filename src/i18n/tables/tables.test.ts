@@ -23,7 +23,8 @@ test.each(LANGUAGES.filter((language) => tables[language]))('the table of %s is 
 
   for (const [key, text = ''] of Object.entries(table)) {
     const [, base, category] = PLURAL.exec(key) ?? [];
-    if (!(key in english)) expect([key, bases.has(base!) && selected.some((name) => name === category)]).toEqual([key, true]);
+    if (!(key in english))
+      expect([key, bases.has(base!) && selected.some((name) => name === category)]).toEqual([key, true]);
     const source = english[key] ?? english[`${base}_other`]!;
     const isSpelled = category && SPELLED[language]?.includes(category);
     if (!isSpelled) expect([key, placeholders(text)]).toEqual([key, placeholders(source)]);

@@ -1,7 +1,10 @@
 import { followEvent, unfollowEvent, writeUserData, type UserDataWriteResult } from '@/services/userData';
 
 /** Tells the user-data service that this device follows an event; ids that it can't have are not sent. */
-export async function syncEventFollow(eventId: number | string, isFollowed: boolean): Promise<UserDataWriteResult | null> {
+export async function syncEventFollow(
+  eventId: number | string,
+  isFollowed: boolean,
+): Promise<UserDataWriteResult | null> {
   const id = Number(eventId);
   if (!Number.isInteger(id) || id <= 0) return null;
   return writeUserData('follows', { toMysql: () => (isFollowed ? followEvent(id) : unfollowEvent(id)) });

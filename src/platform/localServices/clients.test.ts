@@ -99,7 +99,11 @@ test('a message shows at once for its author and then for everybody else', async
   expect(seen.reader[1]).toEqual([{ text: 'Hello', isPending: false }]);
 
   // A refused write is taken back.
-  const foreign = setDoc(doc(collection(getFirestore(), 'chat/test/messages')), { uid: 'rex', created_at: 6, message: 'Me' });
+  const foreign = setDoc(doc(collection(getFirestore(), 'chat/test/messages')), {
+    uid: 'rex',
+    created_at: 6,
+    message: 'Me',
+  });
   expect(seen.author.at(-1)?.map(({ text }) => text)).toEqual(['Me', 'Hello']);
   await expect(foreign).rejects.toMatchObject({ code: 'firestore/permission-denied' });
   expect(seen.author.at(-1)?.map(({ text }) => text)).toEqual(['Hello']);
@@ -115,8 +119,12 @@ test('a like moves its counter once, whoever looks', async () => {
   const likes = 'likes/news/test';
   stops.push(
     onValue(ref(getDatabase(), `${likes}/post`), (value) => shown.push(value.val())),
-    other.realtime.onChildAdded(other.realtime.ref(other.realtime.getDatabase(), likes), ({ key }) => added.push(String(key))),
-    other.realtime.onChildChanged(other.realtime.ref(other.realtime.getDatabase(), likes), ({ key }) => changed.push(String(key))),
+    other.realtime.onChildAdded(other.realtime.ref(other.realtime.getDatabase(), likes), ({ key }) =>
+      added.push(String(key)),
+    ),
+    other.realtime.onChildChanged(other.realtime.ref(other.realtime.getDatabase(), likes), ({ key }) =>
+      changed.push(String(key)),
+    ),
   );
   await until(() => shown.length === 1);
 
@@ -148,7 +156,13 @@ test('a listener to the own data outlives the token that opened it', async () =>
   const { getDatabase, increment, onValue, ref, update } = realtime;
   const flag = `users/${user.uid}/likes/news/test/later`;
   const heard: unknown[] = [];
-  stops.push(onValue(ref(getDatabase(), flag), (value) => heard.push(value.val()), (error) => heard.push(error)));
+  stops.push(
+    onValue(
+      ref(getDatabase(), flag),
+      (value) => heard.push(value.val()),
+      (error) => heard.push(error),
+    ),
+  );
   await until(() => heard.length === 1);
   const now = Date.now();
   const clock = jest.spyOn(Date, 'now').mockImplementation(() => now + 2 * 3_600_000);
@@ -178,7 +192,9 @@ test('a transaction runs again when its document changed meanwhile', async () =>
 test('accounts: the user is told in order, and a deleted one is found out', async () => {
   const { auth, documents, signInAs } = createClient();
   const users: (string | null)[] = [];
-  stops.push(auth.onAuthStateChanged(auth.auth(), (user) => users.push(user && (user.isAnonymous ? 'anonymous' : user.uid))));
+  stops.push(
+    auth.onAuthStateChanged(auth.auth(), (user) => users.push(user && (user.isAnonymous ? 'anonymous' : user.uid))),
+  );
   await until(() => users.length === 1);
   const { user: visitor } = await auth.signInAnonymously(auth.auth());
   await visitor.delete();
@@ -212,7 +228,8 @@ test('a push reaches the app as a test wants it', async () => {
   );
   messaging.setBackgroundMessageHandler(service, async ({ messageId }) => heard.push(['background', messageId]));
   await messaging.subscribeToTopic(service, 'breaking_news');
-  const push = (arrival: string) => control({ push: { arrival, topic: 'breaking_news', message: { messageId: arrival } } });
+  const push = (arrival: string) =>
+    control({ push: { arrival, topic: 'breaking_news', message: { messageId: arrival } } });
   let received = 0;
   await until(() => {
     void push('launch').then((answer) => (received = (answer as { received: number }).received));

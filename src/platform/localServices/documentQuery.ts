@@ -76,7 +76,10 @@ export function applyWrite(before: DocumentData | undefined, write: DocumentWrit
   if (write.kind === 'delete') return undefined;
   if (write.kind === 'set') return merge(write.merge && before ? before : {}, write.data);
   if (!before) return undefined;
-  return Object.entries(write.data).reduce((data, [field, value]) => updateField(data, field.split('.'), value), before);
+  return Object.entries(write.data).reduce(
+    (data, [field, value]) => updateField(data, field.split('.'), value),
+    before,
+  );
 }
 
 export const parentPath = (path: string): string => path.slice(0, Math.max(0, path.lastIndexOf('/')));

@@ -39,7 +39,11 @@ export function remember(key: string, documents: StoredDocument[]): void {
   if (results.size > KEPT_RESULTS && oldest !== undefined) results.delete(oldest);
 }
 
-export const createSnapshot = (path: string, data: DocumentData | undefined, metadata: SnapshotMetadata): DocumentSnapshot => ({
+export const createSnapshot = (
+  path: string,
+  data: DocumentData | undefined,
+  metadata: SnapshotMetadata,
+): DocumentSnapshot => ({
   id: lastSegment(path),
   ref: toReference(path),
   metadata,
@@ -77,7 +81,10 @@ export function createQuerySnapshot(
 export type Target = { document: string } | { query: QuerySpec };
 
 /** The server's documents with the own writes on top. */
-export function withPending(target: Target, stored: StoredDocument[]): { documents: StoredDocument[]; isPending: boolean } {
+export function withPending(
+  target: Target,
+  stored: StoredDocument[],
+): { documents: StoredDocument[]; isPending: boolean } {
   const writes = [...pending.values()]
     .flat()
     .filter(({ path }) => ('document' in target ? path === target.document : isInCollection(path, target.query)));

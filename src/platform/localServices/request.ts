@@ -28,7 +28,10 @@ export async function requestService(path: string, { token, method, body, type }
   }
   const answer = (await response.json().catch(() => null)) as { error?: { code?: string; message?: string } } | null;
   if (response.ok) return answer;
-  throw new ServiceError(answer?.error?.code ?? `${service}/unknown`, answer?.error?.message ?? `HTTP ${response.status}`);
+  throw new ServiceError(
+    answer?.error?.code ?? `${service}/unknown`,
+    answer?.error?.message ?? `HTTP ${response.status}`,
+  );
 }
 
 /** One call of a local service; the answer has the shape that the service promises. */

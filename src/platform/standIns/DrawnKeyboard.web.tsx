@@ -6,7 +6,10 @@ import { os } from '../os';
 import { useSystemColours } from './look';
 
 const ROWS = ['qwertyuiop', 'asdfghjkl', 'zxcvbnm', ' '];
-const MOMENTS = os === 'ios' ? (['keyboardWillShow', 'keyboardWillHide'] as const) : (['keyboardDidShow', 'keyboardDidHide'] as const);
+const MOMENTS =
+  os === 'ios'
+    ? (['keyboardWillShow', 'keyboardWillHide'] as const)
+    : (['keyboardDidShow', 'keyboardDidHide'] as const);
 
 function subscribe(listener: () => void): () => void {
   const subscriptions = MOMENTS.map((name) => keyboard.addListener(name, listener));
@@ -18,7 +21,13 @@ export function DrawnKeyboard() {
   const metrics = useSyncExternalStore(subscribe, keyboard.metrics);
   const colours = useSystemColours();
   if (!isKeyboardDrawn || !metrics) return null;
-  const key = { background: colours.surface, color: colours.text, borderRadius: 6, display: 'grid', placeItems: 'center' };
+  const key = {
+    background: colours.surface,
+    color: colours.text,
+    borderRadius: 6,
+    display: 'grid',
+    placeItems: 'center',
+  };
   return createPortal(
     <div
       data-testid="keyboard"

@@ -15,7 +15,9 @@ const encodeStrictly = (value: string | number | boolean): string =>
 /** Encodes by RFC 3986; a list repeats its name once per element, and empty texts stay. */
 export const strictQuery = (record: Record<string, QueryValue | readonly string[]>): string =>
   Object.entries(record)
-    .flatMap(([name, value]) => (Array.isArray(value) ? value : [value as QueryValue]).map((one) => [name, one] as const))
+    .flatMap(([name, value]) =>
+      (Array.isArray(value) ? value : [value as QueryValue]).map((one) => [name, one] as const),
+    )
     .filter((pair): pair is readonly [string, string | number | boolean] => pair[1] !== undefined && pair[1] !== null)
     .map(([name, value]) => `${encodeStrictly(name)}=${encodeStrictly(value)}`)
     .join('&');

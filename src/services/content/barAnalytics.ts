@@ -3,12 +3,7 @@ import { useAdminApiMode, type ApiMode } from '@/core/admin/flags';
 import { createHeaders, getApiUrl } from '../api/apiMode';
 import { isRecord } from '../api/listBody';
 
-export type BarEventType =
-  | 'bar_marker_tap'
-  | 'bar_card_open'
-  | 'bar_marker_visible'
-  | 'bar_directions'
-  | 'bar_call';
+export type BarEventType = 'bar_marker_tap' | 'bar_card_open' | 'bar_marker_visible' | 'bar_directions' | 'bar_call';
 
 export interface BarAnalyticsEvent {
   event_type: BarEventType;

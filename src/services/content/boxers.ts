@@ -47,6 +47,9 @@ export async function boxerSummaries(
 }
 
 export async function boxersId(id: number | string, options: ContentOptions): Promise<BoxerEvent> {
-  const answer = await fetchToken(mobileUrl(options, `/boxers/${pathSegment(id)}`), { liveTime: SHORT_LIFE, ...options });
+  const answer = await fetchToken(mobileUrl(options, `/boxers/${pathSegment(id)}`), {
+    liveTime: SHORT_LIFE,
+    ...options,
+  });
   return mobileBoxerToBoxerEvent(assertRecord<MobileBoxer>(answer));
 }

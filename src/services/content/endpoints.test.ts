@@ -92,13 +92,21 @@ test.each<[string, () => Promise<unknown>, string[]]>([
   ],
   ['an id that is a path', () => api.eventsId('../boxers/1?x', mode), ['/v2/mobile/events/..%2Fboxers%2F1%3Fx']],
   ['an id that leaves its path', () => api.newsId('..', mode), []],
-  ['boxers without a name', () => api.boxers({ type: 'p4p' }, mode), ['/v2/mobile/boxers?type=p4p&offset=0&limit=20&name=']],
+  [
+    'boxers without a name',
+    () => api.boxers({ type: 'p4p' }, mode),
+    ['/v2/mobile/boxers?type=p4p&offset=0&limit=20&name='],
+  ],
   [
     'boxers by names and divisions',
     () => api.boxers({ division: ['fly', 'light'], name: ["O'Hara", 'Li'], offset: 20 }, mode),
     ['/v2/mobile/boxers?offset=20&limit=20&division=fly%2Clight&name=O%27Hara&name=Li'],
   ],
-  ['blank ids among summaries', () => api.boxerSummaries([' 12 ', '', ' '], mode), ['/v2/mobile/boxers/summaries?ids=12']],
+  [
+    'blank ids among summaries',
+    () => api.boxerSummaries([' 12 ', '', ' '], mode),
+    ['/v2/mobile/boxers/summaries?ids=12'],
+  ],
   ['no ids at all', () => api.boxerSummaries([' '], mode), []],
   [
     'featured polls',
@@ -124,7 +132,13 @@ test('250 summaries travel in three requests and come back in their order', asyn
 });
 
 test.each([
-  ['networks', () => api.networks(mode), { wrong: true }, [{ id: 1, alias: 'n', name: 'N' }], [{ id: 1, alias: 'n', name: 'N' }]],
+  [
+    'networks',
+    () => api.networks(mode),
+    { wrong: true },
+    [{ id: 1, alias: 'n', name: 'N' }],
+    [{ id: 1, alias: 'n', name: 'N' }],
+  ],
   ['divisions', () => api.divisions(mode), 'Flyweight', { fly: 'Flyweight' }, [{ alias: 'fly', name: 'Flyweight' }]],
 ])('%s that can’t be read are asked for again instead of staying a month', async (_name, call, bad, good, list) => {
   service.answer = () => ({ body: { data: bad } });
@@ -141,7 +155,10 @@ test.each([
 });
 
 test('places come from the older endpoint where the current one is missing', async () => {
-  const older = { attributes: { id: 4, address: { coordinates: { latitude: '40.5', longitude: '-3' } } }, relations: { networks: [{ id: 7 }] } };
+  const older = {
+    attributes: { id: 4, address: { coordinates: { latitude: '40.5', longitude: '-3' } } },
+    relations: { networks: [{ id: 7 }] },
+  };
   service.answer = (path) => (path.endsWith('/v2/places') ? { status: 404, body: {} } : { body: { data: [older] } });
   const { data } = await api.bars(mode);
   expect(service.asked()).toEqual(['/v2/places?limit=1000', '/places']);

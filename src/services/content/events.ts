@@ -48,9 +48,10 @@ export async function events(params: EventsParams, options: ContentOptions): Pro
 }
 
 /** Past events whose fight and highlights can both be watched on YouTube; none when anything fails. */
-export async function eventsMemorable({ limit = 24, ...options }: ContentOptions & { limit?: number }): Promise<
-  FightEvent[]
-> {
+export async function eventsMemorable({
+  limit = 24,
+  ...options
+}: ContentOptions & { limit?: number }): Promise<FightEvent[]> {
   try {
     const query = qs({ limit, _r: Date.now() });
     const { status, data } = await fetchToken(mobileUrl(options, `/events/memorable?${query}`), {
@@ -68,6 +69,9 @@ export async function eventsMemorable({ limit = 24, ...options }: ContentOptions
 }
 
 export async function eventsId(id: number | string, options: ContentOptions): Promise<FightEvent> {
-  const answer = await fetchToken(mobileUrl(options, `/events/${pathSegment(id)}`), { liveTime: SHORT_LIFE, ...options });
+  const answer = await fetchToken(mobileUrl(options, `/events/${pathSegment(id)}`), {
+    liveTime: SHORT_LIFE,
+    ...options,
+  });
   return mobileEventToFightEvent(assertRecord<MobileEvent>(answer));
 }

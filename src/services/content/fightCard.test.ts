@@ -20,7 +20,12 @@ test('writes the lines of a card, each section headed before its first written b
             weight_class: 'Heavyweight',
             start_time: '10:30 PM',
           },
-          { boxer1: boxer('Carl Diaz', 'u3'), boxer2: guest('TBA'), weight_class: 'Middleweight', start_time: '9:45 PM' },
+          {
+            boxer1: boxer('Carl Diaz', 'u3'),
+            boxer2: guest('TBA'),
+            weight_class: 'Middleweight',
+            start_time: '9:45 PM',
+          },
         ],
       },
       section(
@@ -44,7 +49,11 @@ test.each<[string, MobileCardSection[] | null, string | null]>([
   ['no bout that can be written', [section('Main', {}, { boxer1: guest(' ') })], null],
   ['a bout without details', [section('Main', pair)], '**Main**A vs. B'],
   ['one side', [section('Main', { boxer2: boxer('B') })], '**Main**B'],
-  ['a live bout with a plan', [section('Main', { ...pair, rounds: 4, is_live: 1 })], '**Main**A vs. B | 4 |  |  |  | LIVE'],
+  [
+    'a live bout with a plan',
+    [section('Main', { ...pair, rounds: 4, is_live: 1 })],
+    '**Main**A vs. B | 4 |  |  |  | LIVE',
+  ],
   ['a result alone', [section('Main', { ...pair, result: 'A W' })], '**Main**A vs. B |  |  |  | A W'],
   ['no title at first', [section(' ', pair), section('', pair)], '**Main Card**A vs. B;A vs. B'],
   ['no title later', [section('Prelims', pair), section('', pair)], '**Prelims**A vs. B;A vs. B'],
@@ -59,7 +68,10 @@ test.each<[string, MobileCardSection[] | null, string | null]>([
 
 test('finds the boxers of a card by lower-case uuid', () => {
   const bouts = [
-    { boxer1: { ...boxer(' Sam  Lee Jr ', 'AB-1'), height: '5.10', image_thumb: '/b/thumb_sam.jpg?v=2' }, boxer2: guest('TBA') },
+    {
+      boxer1: { ...boxer(' Sam  Lee Jr ', 'AB-1'), height: '5.10', image_thumb: '/b/thumb_sam.jpg?v=2' },
+      boxer2: guest('TBA'),
+    },
     { boxer1: boxer('Nobody') },
   ];
   const found = cardBoxers({ sections: [section('Main', ...bouts)] });

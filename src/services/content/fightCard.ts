@@ -13,7 +13,11 @@ type Sent = string | null | undefined;
 
 /** Frees a text from the marks between bouts, details and headers. */
 const unmark = (text: Sent): string =>
-  (text ?? '').replaceAll('|', '/').replaceAll(';', ',').replace(/\*{2,}/g, '').trim();
+  (text ?? '')
+    .replaceAll('|', '/')
+    .replaceAll(';', ',')
+    .replace(/\*{2,}/g, '')
+    .trim();
 
 /** A name also stands next to the marks between sides and before ids. */
 const unmarkName = (name: Sent): string =>

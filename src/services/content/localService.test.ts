@@ -48,17 +48,24 @@ test('reads every endpoint of the local services', async () => {
 
   const places = (await api.bars(mode)).data;
   expect(new Set(places.flatMap(placeTypesOf)).size).toBe(3);
-  expect(places.every((place) => Object.keys(place.relations.networksMap).length === place.relations.networks.length)).toBe(true);
+  expect(
+    places.every((place) => Object.keys(place.relations.networksMap).length === place.relations.networks.length),
+  ).toBe(true);
 
   const shop = await api.products({ limit: 1 }, mode);
-  expect(shop).toMatchObject({ pagination: { has_more: true }, categories: expect.arrayContaining([expect.any(String)]) });
+  expect(shop).toMatchObject({
+    pagination: { has_more: true },
+    categories: expect.arrayContaining([expect.any(String)]),
+  });
   expect(await api.product(shop.products[0]!.slug, mode)).toMatchObject({ title: shop.products[0]!.title });
 
   expect((await api.eventsMemorable(mode)).length).toBeGreaterThan(0);
   expect((await api.networks(mode)).data.length).toBeGreaterThan(0);
   expect((await api.divisions(mode)).data[0]).toEqual({ alias: expect.any(String), name: expect.any(String) });
   expect(await api.settings(mode)).toHaveProperty('app_home_live_youtube_videos');
-  expect(await api.sendBarAnalyticsEvent({ event_type: 'bar_call', bar_id: 1, bar_name: 'A', metadata: {}, timestamp: '' })).toEqual({ success: true });
+  expect(
+    await api.sendBarAnalyticsEvent({ event_type: 'bar_call', bar_id: 1, bar_name: 'A', metadata: {}, timestamp: '' }),
+  ).toEqual({ success: true });
 });
 
 test('what the service doesn’t know ends as each endpoint says', async () => {

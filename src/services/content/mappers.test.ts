@@ -13,7 +13,15 @@ test('an event without times has none, rather than the present moment', () => {
 });
 
 test('a boxer keeps sizes as sent and gets defaults for what is missing', () => {
-  const sent = { id: 1, height: '5.10', reach: 180, won: null, lost: null, wiki_link: '', fight_history_boxers: { 'AB-1': { id: 2 } } };
+  const sent = {
+    id: 1,
+    height: '5.10',
+    reach: 180,
+    won: null,
+    lost: null,
+    wiki_link: '',
+    fight_history_boxers: { 'AB-1': { id: 2 } },
+  };
   const { attributes, relations } = mobileBoxerToBoxerEvent(sent as unknown as MobileBoxer);
   expect(attributes).toMatchObject({ height: '5.10', reach: 180, won: 0, lost: null, bio: '', videos: [] });
   expect(attributes.wiki_link).toBeUndefined();
@@ -25,7 +33,12 @@ test('a post survives without a date or with polls that can’t be read', () => 
   const poll = { uuid: 'q', title: 'Who wins?', visibility_type: 'all' };
   const items = [
     { id: 1, excerpt: 'Short', quizzes: [poll] },
-    { id: 2, post_at: '2026-01-01T00:00:00Z', image_data: { thumb_src: '/a.jpg' }, quizzes: [{ ...poll, options: [] }] },
+    {
+      id: 2,
+      post_at: '2026-01-01T00:00:00Z',
+      image_data: { thumb_src: '/a.jpg' },
+      quizzes: [{ ...poll, options: [] }],
+    },
   ] as unknown as MobilePostListItem[];
   const [undated, dated] = mobilePostsToNewsApi({ data: items }).data;
   for (const post of [undated, dated]) newsAttributesPreProcess(post!.attributes);
@@ -40,9 +53,15 @@ test('a post survives without a date or with polls that can’t be read', () => 
 });
 
 test.each([
-  [{ lat: '40.5', lng: -3 }, { latitude: 40.5, longitude: -3 }],
+  [
+    { lat: '40.5', lng: -3 },
+    { latitude: 40.5, longitude: -3 },
+  ],
   [{}, { latitude: 0, longitude: 0 }],
-  [{ lat: null, lng: 'west' }, { latitude: 0, longitude: 0 }],
+  [
+    { lat: null, lng: 'west' },
+    { latitude: 0, longitude: 0 },
+  ],
 ])('a place sent with %j stands at %j', (sent, coordinates) => {
   const place = withRelations(v2PlaceToBarsData({ id: '1', uuid: 'l', is_featured: '1', ...sent }));
   expect(place.attributes).toMatchObject({ id: 1, is_featured: 1, address: { coordinates } });
@@ -53,5 +72,8 @@ test('full pictures lie beside their thumbnails', () => {
   expect(boxerImageDataFromThumb('/thumb_/thumb_ali.jpg')?.src).toBe('/thumb_/ali.jpg');
   const plain = { src: '/a.png', thumb_src: '', width: 0, height: 0 };
   expect(promoteBoxerHeroImage(plain)).toBe(plain);
-  expect(promoteBoxerHeroImage({ ...plain, src: '/thumb_a.png' })).toMatchObject({ src: '/a.png', thumb_src: '/thumb_a.png' });
+  expect(promoteBoxerHeroImage({ ...plain, src: '/thumb_a.png' })).toMatchObject({
+    src: '/a.png',
+    thumb_src: '/thumb_a.png',
+  });
 });

@@ -15,7 +15,10 @@ const place = (types: unknown, events: Partial<BarsLinkedEvent>[] = [], networks
 test.each([
   [[' boxing_gym ', 'boxing_gym', 'pub', 4], ['boxing_gym']],
   [undefined, ['boxing_bar']],
-  [['boxing_store', 'boxing_bar'], ['boxing_store', 'boxing_bar']],
+  [
+    ['boxing_store', 'boxing_bar'],
+    ['boxing_store', 'boxing_bar'],
+  ],
 ])('a place with the types %j counts as %j', (sent, types) => {
   expect(placeTypesOf(place(sent))).toEqual(types);
 });

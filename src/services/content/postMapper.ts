@@ -40,7 +40,8 @@ function readableQuizzes(quizzes: MobileQuiz[] | null | undefined): QuizFight[] 
   }
 }
 
-const imageMember = (image: ImageData | null): Pick<NewsAttributes, 'image_data'> => (image ? { image_data: image } : {});
+const imageMember = (image: ImageData | null): Pick<NewsAttributes, 'image_data'> =>
+  image ? { image_data: image } : {};
 
 function mobileListItemToNewsData(post: MobilePostListItem): NewsData {
   const posted = post.post_at ?? '';

@@ -68,8 +68,14 @@ test('a device that is offline still gets the stored places', async () => {
 });
 
 test('another back-end is asked for its own networks', async () => {
-  service.answer = (path) => ({ body: { data: [{ id: path.startsWith(new URL(STAGE_API).pathname) ? 2 : 1, alias: 'n', name: 'N' }] } });
-  const result = mount(() => ({ query: useGetNetworks(), list: useAtomValue(networksState), map: useNetworkMapValue() }));
+  service.answer = (path) => ({
+    body: { data: [{ id: path.startsWith(new URL(STAGE_API).pathname) ? 2 : 1, alias: 'n', name: 'N' }] },
+  });
+  const result = mount(() => ({
+    query: useGetNetworks(),
+    list: useAtomValue(networksState),
+    map: useNetworkMapValue(),
+  }));
   await waitFor(() => expect(Object.keys(result.current.map)).toEqual(['1']));
   act(() => store.set(isStageModeState, true));
   await waitFor(() => expect(result.current.list.map(({ id }) => id)).toEqual([2]));

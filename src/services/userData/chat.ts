@@ -23,8 +23,7 @@ export const moderateChatMessage = async (id: string, status: ChatMessageStatus)
 export const listChatMessages = async <Item>(
   roomId: string,
   query: ChatMessagesQuery = {},
-): Promise<ApiListPage<Item> | null> =>
-  userApiFetchList(`/v2/chat/${pathSegment(roomId)}/messages${toQuery(query)}`);
+): Promise<ApiListPage<Item> | null> => userApiFetchList(`/v2/chat/${pathSegment(roomId)}/messages${toQuery(query)}`);
 
 export const listChatRooms = async <Room>(): Promise<Room[]> =>
   (await userApiFetchList<Room>('/v2/chat/rooms', 'optional'))?.data ?? [];

@@ -35,7 +35,8 @@ export const createComment = <Saved>(comment: NewComment): Promise<Saved | null>
 export const moderateComment = async (id: string, status: 'visible' | 'invisible'): Promise<unknown> =>
   userApiFetch(commentPath(id), withBody('PATCH', { status }));
 
-export const deleteComment = async (id: string): Promise<unknown> => userApiFetch(commentPath(id), { method: 'DELETE' });
+export const deleteComment = async (id: string): Promise<unknown> =>
+  userApiFetch(commentPath(id), { method: 'DELETE' });
 
 export const listComments = <Item>(query: CommentsQuery): Promise<ApiListPage<Item> | null> =>
   userApiFetchList(`/v2/comments${toQuery(query)}`, 'optional');

@@ -38,7 +38,10 @@ test('saves every new token on both sides, but not for a user who left', async (
   signIn('mia');
   const end = registerFcmToken('mia', false);
   await settle();
-  expect(writes().map(({ url }) => url.replace(/^.*\/(?=v2|firestore)/, ''))).toEqual(['firestore/commit', 'v2/me/devices']);
+  expect(writes().map(({ url }) => url.replace(/^.*\/(?=v2|firestore)/, ''))).toEqual([
+    'firestore/commit',
+    'v2/me/devices',
+  ]);
   expect(writes().every(({ body }) => body?.includes('push-token'))).toBe(true);
   expect(lines()).toContain('FCM token saved for user mia');
   expect(lines().some((line) => line.includes('push-token'))).toBe(false);

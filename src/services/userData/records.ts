@@ -11,7 +11,8 @@ export type ScorecardItem<Payload> = {
 };
 export type NewScorecard = { event_id: number; payload: unknown; firestore_id?: string };
 
-export const listScorecards = <Payload>(): Promise<ScorecardItem<Payload>[] | null> => userApiFetch('/v2/me/scorecards');
+export const listScorecards = <Payload>(): Promise<ScorecardItem<Payload>[] | null> =>
+  userApiFetch('/v2/me/scorecards');
 
 /** Also saves a changed scorecard: the service keeps one for each event. */
 export const createScorecard = (entry: NewScorecard): Promise<unknown> =>

@@ -78,7 +78,11 @@ test('failures of one kind are recorded once a minute', () => {
 test('each way of authentication sends its own credentials', async () => {
   service.answer = () => ({ body: { data: 1 } });
   const credentials = () => {
-    const { Authorization, 'Application-Token': token, 'X-Firebase-ID-Token': viewer } = service.requests.at(-1)!.headers;
+    const {
+      Authorization,
+      'Application-Token': token,
+      'X-Firebase-ID-Token': viewer,
+    } = service.requests.at(-1)!.headers;
     return { Authorization, hasToken: token !== undefined, viewer };
   };
   await apiRequest('/v2/x', {}, mode, 'required');
@@ -118,7 +122,13 @@ describe('a call for an unknown device', () => {
     await expect(followEvent(7)).resolves.toEqual({ followed: true });
     expect(service.requests.map(({ method }) => method)).toEqual(['PUT', 'POST', 'PUT']);
     const payload = JSON.parse(service.requests[1]?.body ?? '') as object;
-    expect(Object.keys(payload)).toEqual(['app_version', 'distribution_channel', 'environment', 'platform', 'installation_id']);
+    expect(Object.keys(payload)).toEqual([
+      'app_version',
+      'distribution_channel',
+      'environment',
+      'platform',
+      'installation_id',
+    ]);
 
     service.requests.length = 0;
     service.answer = (path) => (device.test(path) ? unknown : { body: { data: {} } });
@@ -155,7 +165,8 @@ describe('numbers of posts', () => {
   });
 
   test('fall back to single calls when the service has no such lookup or the id is no id', async () => {
-    service.answer = (path) => (path.endsWith('/social') ? { status: 404, body: null } : { body: { data: { count: 9 } } });
+    service.answer = (path) =>
+      path.endsWith('/social') ? { status: 404, body: null } : { body: { data: { count: 9 } } };
     await expect(countComments('post', 'a')).resolves.toBe(9);
     await expect(countComments('post', 'a.b')).resolves.toBe(9);
     expect(service.requests.map(({ method }) => method)).toEqual(['POST', undefined, undefined]);

@@ -1,4 +1,10 @@
-import { getWriteMode, shouldWriteFirebase, shouldWriteMysql, type WriteDomain, type WriteMode } from '@/core/writeMode';
+import {
+  getWriteMode,
+  shouldWriteFirebase,
+  shouldWriteMysql,
+  type WriteDomain,
+  type WriteMode,
+} from '@/core/writeMode';
 import { recordFailure } from './failures';
 
 export type WriteSideResult = 'skipped' | 'ok' | 'error';

@@ -35,13 +35,17 @@ it('tries the system with a path that no screen answers to', () => {
   expect(opened).toHaveBeenCalledWith('/nowhere');
 });
 
-it.each(['javascript:alert(1)', ' javascript:alert(1)', 'file:///etc/passwd', '//example.com', 'intent://x#Intent;end', 'data:text/html,x'])(
-  'ignores %s',
-  (href) => {
-    tap(href);
-    expect(opened).not.toHaveBeenCalled();
-  },
-);
+it.each([
+  'javascript:alert(1)',
+  ' javascript:alert(1)',
+  'file:///etc/passwd',
+  '//example.com',
+  'intent://x#Intent;end',
+  'data:text/html,x',
+])('ignores %s', (href) => {
+  tap(href);
+  expect(opened).not.toHaveBeenCalled();
+});
 
 const long = `https://corvane.app/${'a'.repeat(40)}`;
 

@@ -129,11 +129,4 @@ const own: { [Id in ColourId]?: Differences[] } = {
 };
 
 export const createColourTheme = (id: ColourId): Theme =>
-  createTheme(
-    id,
-    createBase(palette[id]),
-    standardGroups,
-    onDarkSurfaces,
-    inScale(palette[id]),
-    ...(own[id] ?? []),
-  );
+  createTheme(id, createBase(palette[id]), standardGroups, onDarkSurfaces, inScale(palette[id]), ...(own[id] ?? []));

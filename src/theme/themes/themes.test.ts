@@ -22,11 +22,7 @@ const TEXTS: [name: string, colours: (theme: Theme) => Pair, exceptions?: readon
   ['text in the docked input', (theme) => [theme.color, theme.inputFixed.background], ['gold']],
   ['link on the screen', (theme) => [getAccentText(theme), theme.background], ['light', 'dark']],
   ['link on a card', (theme) => [getAccentText(theme), theme.card], ['dark', 'gold']],
-  [
-    'input placeholder',
-    (theme) => [theme.input.placeholder, theme.background2],
-    ['light', 'pink', 'green', 'gold'],
-  ],
+  ['input placeholder', (theme) => [theme.input.placeholder, theme.background2], ['light', 'pink', 'green', 'gold']],
   ['end of a list', (theme) => [theme.listEnd.text, theme.background], ['light']],
   ['live badge', ({ fights: { live } }) => [live.color, live.background], ALL.filter((id) => !white(themes[id]))],
   ['sign-in notice', ({ comments: { lock } }) => [lock.color, lock.background], ALL],
@@ -36,11 +32,7 @@ const TEXTS: [name: string, colours: (theme: Theme) => Pair, exceptions?: readon
     ALL.filter((id) => id !== 'dark'),
   ],
   ['losses', ({ boxerProfile: { statistics } }) => [statistics.loseTitle, statistics.lose], ALL],
-  [
-    'draws',
-    ({ boxerProfile: { statistics } }) => [statistics.drawTitle, statistics.draw],
-    ['light', ...COLOURED],
-  ],
+  ['draws', ({ boxerProfile: { statistics } }) => [statistics.drawTitle, statistics.draw], ['light', ...COLOURED]],
   [
     'segment title',
     ({ switch: { titles } }) => [titles.switchTitle, titles.background],

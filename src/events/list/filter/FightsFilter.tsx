@@ -31,7 +31,9 @@ export function FightsFilter() {
     <View {...testID('filters')} style={styles.screen}>
       <Title
         title={t('fights.filters.title')}
-        rightChildren={<buttons.ButtonSave {...testID('filters_reset', t('apply'))} title={t('apply')} onPress={apply} />}
+        rightChildren={
+          <buttons.ButtonSave {...testID('filters_reset', t('apply'))} title={t('apply')} onPress={apply} />
+        }
       />
       <ScrollView>
         <Card cardTop>

@@ -64,7 +64,8 @@ const isOn = ({ checked }: { checked: boolean }) => checked;
 export const saveFilters = atom(null, (get, set) => {
   const dates = get(prevFightsDatesFilterState);
   const networks = get(prevFightsNetworksFilterState);
-  const isEveryDate = dates.some((date) => isAllTime(date) && date.checked) || dates.every((date) => isAllTime(date) || date.checked);
+  const isEveryDate =
+    dates.some((date) => isAllTime(date) && date.checked) || dates.every((date) => isAllTime(date) || date.checked);
   const isEveryNetwork = networks.every(isOn) || !networks.some(isOn);
   if (isEveryDate && isEveryNetwork) set(search, { filter: false });
   set(fightsDatesFilterState, isEveryDate ? noDates : dates);
@@ -88,6 +89,9 @@ export const resetFilters = atom(null, (get, set, type: FightsType) => {
 /** "All time" and the other options exclude each other, and something is always on. */
 export function changeDatesChecked(dates: readonly FilterDate[], id: FilterDateId, checked: boolean): FilterDate[] {
   if (id === 'all_time') return dates.map((date) => ({ ...date, checked: isAllTime(date) ? !checked : checked }));
-  const changed = dates.map((date) => ({ ...date, checked: date.id === id ? !checked : !isAllTime(date) && date.checked }));
+  const changed = dates.map((date) => ({
+    ...date,
+    checked: date.id === id ? !checked : !isAllTime(date) && date.checked,
+  }));
   return changed.some(isOn) ? changed : changeDatesChecked(changed, 'all_time', false);
 }
