@@ -57,8 +57,6 @@ export type SectionListProps<Item, Section extends ListSection<Item>> = Omit<
   /** Of the line that holds an item, or those side by side: gap, insets and margins. */
   rowStyle?: StyleProp<ViewStyle>;
   onViewableItemsChanged?: (info: SectionViewability<Item, Section>) => void;
-  /** Key of the item that the list begins with, scrolled down to it. */
-  firstKey?: string;
 };
 
 /** A list of titled sections, in one column or as a grid. */
@@ -71,18 +69,12 @@ export function SectionList<Item, Section extends ListSection<Item>>({
   numColumns = 1,
   rowStyle,
   onViewableItemsChanged,
-  firstKey,
   ...props
 }: SectionListProps<Item, Section>) {
   const [toRows] = useState(() => createSectionRows<Item, Section>());
   const rows = useMemo(
     () => toRows(sections, { keyExtractor, numColumns, isSameItem }),
     [toRows, sections, keyExtractor, numColumns, isSameItem],
-  );
-
-  // The list looks at this when it mounts, and no more.
-  const [firstRow] = useState(() =>
-    rows.findIndex((row) => row.kind === 'items' && row.items.some((item) => keyExtractor(item) === firstKey)),
   );
 
   const renderRow = useCallback(
@@ -124,7 +116,6 @@ export function SectionList<Item, Section extends ListSection<Item>>({
       renderItem={renderRow}
       keyExtractor={getRowKey}
       getItemType={getRowKind}
-      initialScrollIndex={firstRow > 0 ? firstRow : undefined}
       onViewableItemsChanged={reportViewable}
     />
   );

@@ -81,7 +81,24 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
     isFollowed.set(isAtTop);
   }, [driver, firstKey, getContentOffsetY, headerOffset, isFollowed, type]);
 
-  const { keyExtractor } = props;
+  const { keyExtractor, onLoad } = props;
+  // Right below what is left of the header.
+  const viewOffset = (paddingTop === undefined ? hideHeight : 0) - inset;
+  const [isPlaced, setPlaced] = useState(firstKey === undefined);
+  const onFirstRows = useCallback<NonNullable<typeof onLoad>>(
+    (info) => {
+      onLoad?.(info);
+      if (firstKey === undefined || !list.current) return;
+      const isFirst = (item: Item) => keyExtractor(item) === firstKey;
+      const rows = list.current.props.data ?? [];
+      const index = rows.findIndex((row) => row.kind === 'items' && row.items.some(isFirst));
+      // Going there measures the rows on the way; an index to begin with goes by guessed heights and misses the place.
+      const arrival =
+        index > 0 ? list.current.scrollToIndex({ index, viewOffset, animated: false }) : Promise.resolve();
+      void arrival.finally(() => setPlaced(true));
+    },
+    [firstKey, keyExtractor, onLoad, viewOffset],
+  );
   const onViewable = useCallback(
     (info: SectionViewability<Item, Section>) => {
       if (reading && list.current) {
@@ -129,7 +146,7 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
   }, [returnsToTop, headerDoubleTap, titlesPress, isFollowed]);
 
   return (
-    <Inert inert={isCovered} style={styles.fill}>
+    <Inert inert={isCovered} style={[styles.fill, !isPlaced && styles.unseen]}>
       <SectionList
         overScrollMode="never"
         showsVerticalScrollIndicator={false}
@@ -141,9 +158,7 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
         onScrollBeginDrag={onBeginDrag}
         onRowsHeld={skip}
         onViewableItemsChanged={onViewable}
-        firstKey={firstKey}
-        // Right below what is left of the header.
-        initialScrollIndexParams={{ viewOffset: (paddingTop === undefined ? hideHeight : 0) - inset }}
+        onLoad={onFirstRows}
         contentContainerStyle={[contentContainerStyle, { paddingTop: Math.max(inset, GAP) }]}
       />
     </Inert>
@@ -165,4 +180,4 @@ function getKeyBelow<Item, Section>(
   return undefined;
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const styles = StyleSheet.create({ fill: { flex: 1 }, unseen: { opacity: 0 } });
