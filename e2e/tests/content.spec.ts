@@ -19,9 +19,9 @@ test('without a network the events of an hour ago are still there', async ({ pag
   expectFailedRequests();
   await page.goto('/');
   await page.getByTestId('tab_bar_events').click();
-  const title = page.getByText(/ vs\. /).first();
-  await expect(title).toBeVisible();
-  const shown = await title.innerText();
+  await expect(page.getByText(/ vs\. /).first()).toBeVisible();
+  // The first ones may be over in an hour.
+  const shown = await page.getByText(/ vs\. /).nth(4).innerText();
 
   let failed = 0;
   await page.route('**/api/**', (route) => {
