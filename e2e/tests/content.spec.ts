@@ -21,7 +21,10 @@ test('without a network the events of an hour ago are still there', async ({ pag
   await page.getByTestId('tab_bar_events').click();
   await expect(page.getByText(/ vs\. /).first()).toBeVisible();
   // The first ones may be over in an hour.
-  const shown = await page.getByText(/ vs\. /).nth(4).innerText();
+  const shown = await page
+    .getByText(/ vs\. /)
+    .nth(4)
+    .innerText();
 
   let failed = 0;
   await page.route('**/api/**', (route) => {

@@ -9,14 +9,14 @@ async function eventsOf(services: Services, type: 'upcoming' | 'past'): Promise<
   return data;
 }
 
-/** The latest finished event with a card and results. */
-async function finishedEvent(services: Services): Promise<EventItem> {
-  for (const event of await eventsOf(services, 'past')) {
+/** The first event with two boxers, a card and results: a live one, or the latest finished one. */
+async function eventWithResults(services: Services, type: 'upcoming' | 'past'): Promise<EventItem> {
+  for (const event of await eventsOf(services, type)) {
     const response = await fetch(`${services.url}/live/api/v2/mobile/events/${event.id}?lang=en`);
     const { data } = (await response.json()) as { data: { card: unknown; event_results?: string } };
     if (data.card && data.event_results && event.title.includes('vs')) return event;
   }
-  throw new Error('No finished event');
+  throw new Error('No event with results');
 }
 
 const shownEvent = (page: Page) => page.getByTestId('fight_screen').last();
@@ -26,15 +26,15 @@ async function compareMainBoxers(page: Page) {
   await expect(page.getByTestId('undercard_tale_of_the_tape_panel').first()).toContainText(/\d+ \/ \d' \d/);
 }
 
-test('leads from the calendar to the boxers and the results, and back to where one was', async ({ page }) => {
+test('leads from the calendar to the boxers and the results, and back to where one was', async ({ page, services }) => {
+  const { title } = await eventWithResults(services, 'upcoming');
   await page.goto('/');
   await page.getByTestId('tab_bar_events').click();
   const card = page
     .getByTestId('fights_list_upcoming')
     .getByTestId(/event_card$/)
-    .first();
+    .filter({ hasText: title });
   await expect(card).toBeInViewport();
-  const title = (await card.locator('> *').first().textContent()) ?? '';
   const place = await card.boundingBox();
   await card.click();
   await expect(shownEvent(page)).toHaveAttribute('aria-label', title);
@@ -56,7 +56,7 @@ test('leads from the calendar to the boxers and the results, and back to where o
 });
 
 test('opens by a link with the id or with the uuid in any case', async ({ page, services }) => {
-  const event = await finishedEvent(services);
+  const event = await eventWithResults(services, 'past');
   for (const key of [event.id, event.uuid.toUpperCase()]) {
     await page.goto(`/events/${key}`);
     await expect(shownEvent(page)).toHaveAttribute('aria-label', event.title);
@@ -68,7 +68,7 @@ test('opens by a link with the id or with the uuid in any case', async ({ page, 
 
 test('shows an event that was seen before without any service', async ({ page, services, expectFailedRequests }) => {
   expectFailedRequests();
-  const event = await finishedEvent(services);
+  const event = await eventWithResults(services, 'past');
   await page.goto(`/events/${event.id}`);
   await compareMainBoxers(page);
   await page.route(/\/(services|api|media)\//, (route) => route.abort());
