@@ -4,7 +4,7 @@ import { Title } from '@/components/titles';
 import type { AppRouteName, BottomRoutes } from '@/core/shared/routes';
 import { useTranslate } from '@/core/shared/text';
 import { createThemeStyles, Styles, useThemeStyles } from '@/theme';
-import { BodyText } from '@/theme/texts';
+import { Logo } from '@/theme/Logo';
 
 /** Titles of the screens that their features are still to bring. */
 const TITLES: Partial<Record<AppRouteName | keyof BottomRoutes, string>> = {
@@ -46,7 +46,7 @@ export function PlainScreen() {
     <View style={styles.screen} testID={`screen_${name}`}>
       <Title title={title} leftChildren={TABS.has(name) ? <View /> : undefined} />
       <View style={[Styles.flex, Styles.center]}>
-        <BodyText style={styles.text}>{title}</BodyText>
+        <Logo width={96} height={96} opacity={0.2} />
       </View>
     </View>
   );
@@ -54,5 +54,4 @@ export function PlainScreen() {
 
 const stylesTable = createThemeStyles((theme) => ({
   screen: { flex: 1, backgroundColor: theme.background },
-  text: { color: theme.color, opacity: 0.5 },
 }));
