@@ -80,9 +80,7 @@ export function Fight() {
           isPostponed={postponed === 1}
           loading={isLoading}
         />
-        {loaded || isLoading || (title && !isMissing) ? null : (
-          <AbsentFight isMissing={isMissing} onRetry={onRefresh} />
-        )}
+        {loaded || isLoading ? null : <AbsentFight isMissing={isMissing} onRetry={onRefresh} />}
         {isPastEvent ? null : information}
         <EventVideos
           videos={loaded?.videos}
