@@ -5,7 +5,7 @@ import { opacify } from '@/theme/colour';
 import { H4 } from '@/theme/texts';
 import { useEventNetwork, type EventNetworks } from './useEventNetwork';
 
-/** "DAZN +2 more" on one line; an empty place when no network is known. */
+/** "Network A +2 more" on one line; an empty place when no network is known. */
 export const FightNetwork = memo(function FightNetwork({
   networks,
   main_network_id,

@@ -40,7 +40,7 @@ export function HappenedOnLine({ fight }: FightProps) {
   return <CardLine text={date && t('fights.past.happenedOn', { date })} lines={2} />;
 }
 
-/** "DAZN +2": the main network and how many others carry the event. */
+/** "Network A +2": the main network and how many others carry the event. */
 export function NetworkName({ fight }: FightProps) {
   const styles = useThemeStyles(themeStyles);
   const network = useEventNetwork(fight);
