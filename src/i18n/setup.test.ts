@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { i18n, t } from '@/core/shared/text';
+import { i18n, t, type TextKey } from '@/core/shared/text';
 import './setup';
 
 const russian = {
@@ -39,7 +39,18 @@ test.each<[string, string, Record<string, string | number>, string]>([
   ['en', 'no.such: key', { defaultValue: 'Hi {{name}}', name: 'Ann' }, 'Hi Ann'],
 ])('%s: %s with %j', async (language, key, values, expected) => {
   await i18n.changeLanguage(language);
-  expect(t(key, values)).toBe(expected);
+  expect(t(key as TextKey, values)).toBe(expected);
+});
+
+test('a key that no table has does not compile without a default', () => {
+  const name: string = 'server';
+  // @ts-expect-error a mistyped key
+  t('fight.titel');
+  // @ts-expect-error a mistyped plural
+  t('times.hours', { count: 2 });
+  // @ts-expect-error a part that can be anything
+  t(`tabs.${name}`);
+  expect(t(`tabs.${name}`, { defaultValue: 'Server' })).toBe('Server');
 });
 
 test('dates have every language', () => {

@@ -2,12 +2,12 @@ import { useRoute } from '@react-navigation/native';
 import { View } from 'react-native';
 import { Title } from '@/components/titles';
 import type { AppRouteName, BottomRoutes } from '@/core/shared/routes';
-import { useTranslate } from '@/core/shared/text';
+import { useTranslate, type TextKey } from '@/core/shared/text';
 import { createThemeStyles, Styles, useThemeStyles } from '@/theme';
 import { Logo } from '@/theme/Logo';
 
 /** Titles of the screens that their features are still to bring. */
-const TITLES: Partial<Record<AppRouteName | keyof BottomRoutes, string>> = {
+const TITLES: Partial<Record<AppRouteName | keyof BottomRoutes, TextKey>> = {
   AppleRelayEmail: 'signIn.title',
   BoxerProfile: 'boxerProfile.title',
   BoxersFilters: 'boxers.filters.title',

@@ -15,7 +15,7 @@ import { TabItem, tabletItemStyle } from './TabItem';
 type Tab = {
   route: keyof BottomRoutes;
   /** Part of the test id, of the label's key and of the usage event. */
-  name: string;
+  name: 'home' | 'events' | 'boxers' | 'news' | 'chat' | 'menu';
   Icon: IconComponent;
   FocusedIcon?: IconComponent;
   sizeIcon: number;

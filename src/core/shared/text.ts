@@ -5,29 +5,33 @@ import type { PluralBase, TranslationKey } from '@/i18n/tables/types';
 /** The app's texts; src/i18n fills it before the first screen. */
 export const i18n = createInstance();
 
-/** A key of the English table; any other text is a key that the code puts together. */
-export type TextKey = TranslationKey | PluralBase | (string & {});
+/** A key of the English table, or one without its plural form. */
+export type TextKey = TranslationKey | PluralBase;
 
 export type TextValues = {
   [name: string]: string | number | undefined;
   /** Chooses the plural form. */
   count?: number;
-  /** Shown when no table has the key. */
-  defaultValue?: string;
 };
 
-export type Translate = (key: TextKey, values?: TextValues) => string;
+export type Translate = {
+  /** For a key that comes from data; the default is shown when no table has it. */
+  (key: string, values: TextValues & { defaultValue: string }): string;
+  (key: TextKey, values?: TextValues): string;
+};
+
+const look = (key: string, values: TextValues = {}): string => i18n.t(key, values);
 
 /** A text in the language that the interface shows now. */
-export const t: Translate = (key, values) => i18n.t(key as string, values ?? {});
+export const t: Translate = look;
 
 /** The language that the interface shows; nothing before the texts are set up. */
 export const getActiveLanguage = (): string | undefined => i18n.language;
 
 // A new function for each language, so that whatever was memoised with the old one is drawn again.
-let current: Translate = t;
+let current: Translate = look;
 i18n.on('languageChanged', () => {
-  current = (key, values) => t(key, values);
+  current = (key: string, values?: TextValues) => look(key, values);
 });
 
 function subscribe(listener: () => void): () => void {
