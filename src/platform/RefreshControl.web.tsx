@@ -2,7 +2,7 @@ import { cloneElement, isValidElement, useEffect, useRef } from 'react';
 import type { ComponentRef, ReactElement, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { RefreshControlProps, ViewStyle } from 'react-native';
-import { createTouchPull, createWheelPull, PULL_DISTANCE } from './pullGesture';
+import { createTouchPull, createWheelPull, PULL_DISTANCE } from './inner/pullGesture';
 
 export type { RefreshControlProps } from 'react-native';
 

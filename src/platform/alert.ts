@@ -1,7 +1,7 @@
-import type { AlertButton, AlertOptions } from './deviceTypes';
-import { systemUi } from './systemUi';
+import type { AlertButton, AlertOptions } from './types/device';
+import { systemUi } from './standIns/systemUi';
 
-export type { AlertButton, AlertOptions } from './deviceTypes';
+export type { AlertButton, AlertOptions } from './types/device';
 
 const OK: AlertButton = { text: 'OK' };
 

@@ -1,5 +1,5 @@
 import { AppState } from 'react-native';
-import type { Subscription } from './listeners';
+import type { Subscription } from './inner/listeners';
 
 export type AppStateStatus = 'active' | 'inactive' | 'background';
 

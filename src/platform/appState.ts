@@ -1,5 +1,5 @@
 import { isPageHidden, onPageVisibility } from './browser';
-import { createListeners } from './listeners';
+import { createListeners } from './inner/listeners';
 
 export type AppStateStatus = 'active' | 'inactive' | 'background';
 

@@ -1,5 +1,6 @@
 import { ServiceError } from './localServices/request';
-import { choosePerson, getPersonToken } from './personChooser';
+import { getPersonToken } from './localServices/people';
+import { choosePerson } from './standIns/personChooser';
 
 export type AppleRequest = { requestedOperation: number; requestedScopes: number[] };
 export type AppleRequestResponse = { identityToken: string | null; nonce: string };

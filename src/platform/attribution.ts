@@ -1,5 +1,5 @@
 import { createKeyValueStore } from './keyValue';
-import { createListeners } from './listeners';
+import { createListeners } from './inner/listeners';
 
 export type ConversionData = { is_first_launch?: unknown } & Record<string, unknown>;
 export type DeepLinkResult = { status: string; deepLinkStatus: string; data?: Record<string, unknown> | null };

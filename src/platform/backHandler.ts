@@ -1,9 +1,9 @@
 import { onBackKey } from './browser';
-import type { BackPressHandler } from './deviceTypes';
-import type { Subscription } from './listeners';
-import { systemUi } from './systemUi';
+import type { BackPressHandler } from './types/device';
+import type { Subscription } from './inner/listeners';
+import { systemUi } from './standIns/systemUi';
 
-export type { BackPressHandler } from './deviceTypes';
+export type { BackPressHandler } from './types/device';
 
 const handlers: { handler: BackPressHandler }[] = [];
 

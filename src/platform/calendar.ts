@@ -1,8 +1,8 @@
-import type { CalendarEvent, CalendarResult } from './deviceTypes';
-import { outsideLog } from './outsideLog';
-import { systemUi } from './systemUi';
+import type { CalendarEvent, CalendarResult } from './types/device';
+import { outsideLog } from './standIns/outsideLog';
+import { systemUi } from './standIns/systemUi';
 
-export type { CalendarEvent, CalendarResult } from './deviceTypes';
+export type { CalendarEvent, CalendarResult } from './types/device';
 
 const localTime = (iso: string): string =>
   new Date(iso).toLocaleString([], { dateStyle: 'medium', timeStyle: 'short' });

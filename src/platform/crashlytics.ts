@@ -1,4 +1,4 @@
-import { createNewestEntries } from './newestEntries';
+import { createNewestEntries } from './inner/newestEntries';
 
 export type CrashEntry = { at: number; text: string };
 

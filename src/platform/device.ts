@@ -1,6 +1,6 @@
 import { expo } from '../../app.json';
 import { userAgent } from './browser';
-import { isTablet, isTV } from './deviceKind';
+import { isTablet, isTV } from './inner/deviceKind';
 import { os, osVersion } from './os';
 
 const BUILD = '1';

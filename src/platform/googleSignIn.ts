@@ -1,4 +1,5 @@
-import { choosePerson, getPersonToken } from './personChooser';
+import { getPersonToken } from './localServices/people';
+import { choosePerson } from './standIns/personChooser';
 
 export type GoogleSignInResponse =
   | { type: 'success'; data: { idToken: string | null } }

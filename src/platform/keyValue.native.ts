@@ -1,7 +1,7 @@
 import { createMMKV, type MMKV } from 'react-native-mmkv';
-import { createMemoryStore, type KeyValueOptions, type KeyValueStore } from './memoryStore';
+import { createMemoryStore, type KeyValueOptions, type KeyValueStore } from './inner/memoryStore';
 
-export type { KeyValueOptions, KeyValueStore } from './memoryStore';
+export type { KeyValueOptions, KeyValueStore } from './inner/memoryStore';
 
 const disposable = new Map<MMKV, (key: string) => boolean>();
 

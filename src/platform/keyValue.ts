@@ -1,6 +1,6 @@
-import { createMemoryStore, type KeyValueOptions, type KeyValueStore } from './memoryStore';
+import { createMemoryStore, type KeyValueOptions, type KeyValueStore } from './inner/memoryStore';
 
-export type { KeyValueOptions, KeyValueStore } from './memoryStore';
+export type { KeyValueOptions, KeyValueStore } from './inner/memoryStore';
 
 const stores = new Map<string, KeyValueStore>();
 

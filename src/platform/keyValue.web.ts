@@ -1,6 +1,6 @@
-import { createMemoryStore, type KeyValueOptions, type KeyValueStore, type StoredValue } from './memoryStore';
+import { createMemoryStore, type KeyValueOptions, type KeyValueStore, type StoredValue } from './inner/memoryStore';
 
-export type { KeyValueOptions, KeyValueStore } from './memoryStore';
+export type { KeyValueOptions, KeyValueStore } from './inner/memoryStore';
 
 const DATABASE = 'corvane';
 const TABLE = 'values';

@@ -1,8 +1,8 @@
 import { Keyboard } from 'react-native';
-import type { Subscription } from './listeners';
-import type { KeyboardEvent, KeyboardEventName, KeyboardMetrics } from './deviceTypes';
+import type { Subscription } from './inner/listeners';
+import type { KeyboardEvent, KeyboardEventName, KeyboardMetrics } from './types/device';
 
-export type { KeyboardEasing, KeyboardEvent, KeyboardEventName, KeyboardMetrics } from './deviceTypes';
+export type { KeyboardEasing, KeyboardEvent, KeyboardEventName, KeyboardMetrics } from './types/device';
 
 export const keyboard = {
   addListener: (name: KeyboardEventName, listener: (event: KeyboardEvent) => void): Subscription =>

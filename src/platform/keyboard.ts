@@ -1,10 +1,10 @@
 import { Keyboard } from 'react-native';
-import type { KeyboardEvent, KeyboardEventName, KeyboardMetrics } from './deviceTypes';
-import { watchTextFields } from './keyboardSource';
-import { createListeners, type Subscription } from './listeners';
+import type { KeyboardEvent, KeyboardEventName, KeyboardMetrics } from './types/device';
+import { watchTextFields } from './inner/keyboardSource';
+import { createListeners, type Subscription } from './inner/listeners';
 import { os } from './os';
 
-export type { KeyboardEasing, KeyboardEvent, KeyboardEventName, KeyboardMetrics } from './deviceTypes';
+export type { KeyboardEasing, KeyboardEvent, KeyboardEventName, KeyboardMetrics } from './types/device';
 
 const DURATION = 250;
 

@@ -1,9 +1,9 @@
 import { emitAppState } from './appState';
-import { createListeners } from './listeners';
+import { createListeners } from './inner/listeners';
 import { openingLink } from './browser';
 import { os } from './os';
-import { outsideLog } from './outsideLog';
-import { systemUi } from './systemUi';
+import { outsideLog } from './standIns/outsideLog';
+import { systemUi } from './standIns/systemUi';
 
 const OWN_SCHEME = 'corvane:';
 const SCHEMES = ['http:', 'https:', 'mailto:', 'tel:', 'sms:', OWN_SCHEME, os === 'ios' ? 'maps:' : 'geo:'];

@@ -1,6 +1,6 @@
 import { appState } from './appState';
 import { createKeyValueStore } from './keyValue';
-import { createListeners } from './listeners';
+import { createListeners } from './inner/listeners';
 
 export const EventType = { DISMISSED: 0, PRESS: 1, ACTION_PRESS: 2, DELIVERED: 3 } as const;
 export type EventType = (typeof EventType)[keyof typeof EventType];

@@ -1,4 +1,4 @@
-import { systemUi } from './systemUi';
+import { systemUi } from './standIns/systemUi';
 
 export type LocationServicesOptions = { interval?: number };
 

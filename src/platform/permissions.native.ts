@@ -1,9 +1,9 @@
 import { Linking, PermissionsAndroid, type Permission as AndroidPermission } from 'react-native';
 import { os, osVersion } from './os';
-import { PERMISSIONS, type Permission, type PermissionStatus, type Permissions } from './permissionNames';
-import { permissionsStandIn } from './permissionsStandIn';
+import { PERMISSIONS, type Permission, type PermissionStatus, type Permissions } from './types/permissions';
+import { permissionsStandIn } from './standIns/permissionsStandIn';
 
-export * from './permissionNames';
+export * from './types/permissions';
 
 const { POST_NOTIFICATIONS } = PERMISSIONS.ANDROID;
 /** Older versions show notifications without asking. */

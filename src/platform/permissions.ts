@@ -1,6 +1,6 @@
-import type { Permissions } from './permissionNames';
-import { permissionsStandIn } from './permissionsStandIn';
+import type { Permissions } from './types/permissions';
+import { permissionsStandIn } from './standIns/permissionsStandIn';
 
-export * from './permissionNames';
+export * from './types/permissions';
 
 export const permissions: Permissions = permissionsStandIn;

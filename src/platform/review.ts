@@ -1,5 +1,5 @@
-import { outsideLog } from './outsideLog';
-import { systemUi } from './systemUi';
+import { outsideLog } from './standIns/outsideLog';
+import { systemUi } from './standIns/systemUi';
 
 /** The store's own prompt for a rating. */
 export const storeReview = {

@@ -1,7 +1,7 @@
 import { Share } from 'react-native';
-import type { ShareContent, ShareResult } from './deviceTypes';
+import type { ShareContent, ShareResult } from './types/device';
 
-export type { ShareContent, ShareResult } from './deviceTypes';
+export type { ShareContent, ShareResult } from './types/device';
 
 export const share = async ({ message }: ShareContent): Promise<ShareResult> => {
   const { action } = await Share.share({ message });

@@ -1,8 +1,8 @@
-import type { ShareContent, ShareResult } from './deviceTypes';
-import { outsideLog } from './outsideLog';
-import { systemUi } from './systemUi';
+import type { ShareContent, ShareResult } from './types/device';
+import { outsideLog } from './standIns/outsideLog';
+import { systemUi } from './standIns/systemUi';
 
-export type { ShareContent, ShareResult } from './deviceTypes';
+export type { ShareContent, ShareResult } from './types/device';
 
 const TARGETS = ['Messages', 'Mail'];
 

@@ -1,7 +1,7 @@
 import { StatusBar } from 'react-native';
-import type { BarMode, BarStyle } from './deviceTypes';
+import type { BarMode, BarStyle } from './types/device';
 
-export type { BarMode, BarStyle } from './deviceTypes';
+export type { BarMode, BarStyle } from './types/device';
 
 /** Android draws the app behind a transparent bar by itself now; its buttons follow the system. */
 export const navigationBar = {

@@ -1,6 +1,6 @@
-import type { BarMode, BarStyle } from './deviceTypes';
+import type { BarMode, BarStyle } from './types/device';
 
-export type { BarMode, BarStyle } from './deviceTypes';
+export type { BarMode, BarStyle } from './types/device';
 
 /** The system's bar below the app (Android). A browser has none. */
 export const navigationBar = {

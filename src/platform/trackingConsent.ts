@@ -1,8 +1,8 @@
-import type { AdvertisingInfo } from './deviceTypes';
+import type { AdvertisingInfo } from './types/device';
 import { os } from './os';
-import { requestPermission } from './permissionsStandIn';
+import { requestPermission } from './standIns/permissionsStandIn';
 
-export type { AdvertisingInfo } from './deviceTypes';
+export type { AdvertisingInfo } from './types/device';
 
 /** iOS asks the user first, once; Android has its switch in the settings. */
 export async function getAdvertisingInfo(_options: { check: boolean }): Promise<AdvertisingInfo> {

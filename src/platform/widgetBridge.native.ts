@@ -1,6 +1,6 @@
 import { NativeModules } from 'react-native';
-import type { WidgetBridge } from './deviceTypes';
+import type { WidgetBridge } from './types/device';
 
-export type { WidgetBridge } from './deviceTypes';
+export type { WidgetBridge } from './types/device';
 
 export const widgetBridge = NativeModules.WidgetBridge as Partial<WidgetBridge> | undefined;

@@ -1,8 +1,8 @@
-import type { WidgetBridge } from './deviceTypes';
+import type { WidgetBridge } from './types/device';
 import { os } from './os';
-import { outsideLog } from './outsideLog';
+import { outsideLog } from './standIns/outsideLog';
 
-export type { WidgetBridge } from './deviceTypes';
+export type { WidgetBridge } from './types/device';
 
 /** The app's own native module behind the home-screen widget; iOS only. */
 export const widgetBridge: Partial<WidgetBridge> | undefined =

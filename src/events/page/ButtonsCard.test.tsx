@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react';
 import { Provider } from 'jotai';
-import * as documents from '@/platform/documents';
+import * as documents from '@/platform/localServices/documents';
 import type { FightEvent } from '@/services/records';
 import { sampleEvent } from '@/testing/sampleEvent';
 import { ButtonsCard } from './ButtonsCard';

@@ -5,7 +5,7 @@ import { AdContext } from '@/core/shared/adContext';
 import { store } from '@/core/store';
 import { analyticsService } from '@/platform/analytics';
 import * as linking from '@/platform/linking';
-import * as messaging from '@/platform/messaging';
+import * as messaging from '@/platform/localServices/messaging';
 import type { FightEvent } from '@/services/records';
 import { sampleEvent } from '@/testing/sampleEvent';
 import { FightYoutubeModal } from './FightYoutubeModal';

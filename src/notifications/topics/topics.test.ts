@@ -1,9 +1,9 @@
 import { renderHook } from '@testing-library/react';
 import { store } from '@/core/store';
 import { crashlytics } from '@/platform/crashlytics';
-import * as messaging from '@/platform/messaging';
-import { setPermission } from '@/platform/permissionsStandIn';
-import { systemUi } from '@/platform/systemUi';
+import * as messaging from '@/platform/localServices/messaging';
+import { setPermission } from '@/platform/standIns/permissionsStandIn';
+import { systemUi } from '@/platform/standIns/systemUi';
 import { topicSelector } from '../state';
 import { useTopicSubscribe } from './setTopic';
 import { getTopic, getTopicKey, topicsStorage } from './storage';

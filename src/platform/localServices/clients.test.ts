@@ -13,7 +13,7 @@ type Client = {
   documents: typeof import('../documents');
   realtime: typeof import('../realtime');
   messaging: typeof import('../messaging');
-  signInAs: typeof import('../signInAs').signInAs;
+  signInAs: typeof import('./signInAs').signInAs;
 };
 
 let server: RunningServer;
@@ -37,7 +37,7 @@ function createClient(): Client {
       documents: require('../documents'),
       realtime: require('../realtime'),
       messaging: require('../messaging'),
-      signInAs: require('../signInAs').signInAs,
+      signInAs: require('./signInAs').signInAs,
     };
   });
   return client as Client;

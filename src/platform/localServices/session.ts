@@ -1,5 +1,5 @@
 import { createKeyValueStore } from '../keyValue';
-import { createListeners } from '../listeners';
+import { createListeners } from '../inner/listeners';
 import { callService, ServiceError } from './request';
 
 export type AccountInfo = {

@@ -1,8 +1,8 @@
 import { Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { backHandler } from '../backHandler';
-import type { SystemDialog } from '../deviceTypes';
+import type { SystemDialog } from '../types/device';
 import { os } from '../os';
-import { systemUi } from '../systemUi';
+import { systemUi } from './systemUi';
 import { useSystemColours } from './look';
 import { SystemButtons } from './SystemButtons';
 import { SystemContent } from './SystemContent';

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import type { SystemButton } from '../deviceTypes';
+import type { SystemButton } from '../types/device';
 import { os } from '../os';
 import type { SystemColours } from './look';
 

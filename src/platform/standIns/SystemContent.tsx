@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Switch, Text, View } from 'react-native';
-import type { SystemDialog, SystemSwitch } from '../deviceTypes';
+import type { SystemDialog, SystemSwitch } from '../types/device';
 import type { SystemColours } from './look';
 
 type Props = { dialog: SystemDialog; colours: SystemColours };

@@ -1,10 +1,10 @@
-import { analyticsService } from './analytics';
-import { emitAppState } from './appState';
-import { backHandler } from './backHandler';
-import { crashlytics } from './crashlytics';
-import { emitKeyboard } from './keyboard';
-import { receiveLink } from './linking';
-import { setLocationServices } from './locationServices';
+import { analyticsService } from '../analytics';
+import { emitAppState } from '../appState';
+import { backHandler } from '../backHandler';
+import { crashlytics } from '../crashlytics';
+import { emitKeyboard } from '../keyboard';
+import { receiveLink } from '../linking';
+import { setLocationServices } from '../locationServices';
 import { outsideLog } from './outsideLog';
 import { setPermission } from './permissionsStandIn';
 

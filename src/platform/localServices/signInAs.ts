@@ -1,5 +1,5 @@
 import { auth, GoogleAuthProvider, signInWithCredential, type UserCredential } from './auth';
-import { getPersonToken } from './personChooser';
+import { getPersonToken } from './people';
 
 /** Signs in as one of the made-up people ("nora", "mia", ...); for the gallery and tests. */
 export async function signInAs(person: string): Promise<UserCredential> {

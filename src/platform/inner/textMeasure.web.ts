@@ -1,4 +1,4 @@
-import type { TextLine } from './Text';
+import type { TextLine } from '../Text';
 
 const MIN_FONT_SIZE = 4;
 

@@ -1,5 +1,5 @@
-import { browserChoice } from './browser';
-import type { KeyboardMetrics } from './deviceTypes';
+import { browserChoice } from '../browser';
+import type { KeyboardMetrics } from '../types/device';
 
 const DRAWN_HEIGHT = 291;
 /** A browser's own bars are lower than this, every keyboard is higher. */

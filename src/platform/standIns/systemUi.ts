@@ -1,5 +1,5 @@
-import type { SystemDialog, SystemUi } from './deviceTypes';
-import { createListeners } from './listeners';
+import type { SystemDialog, SystemUi } from '../types/device';
+import { createListeners } from '../inner/listeners';
 
 const changes = createListeners<void>();
 let dialogs: readonly SystemDialog[] = [];

@@ -1,4 +1,4 @@
-import { browserChoice } from './browser';
+import { browserChoice } from '../browser';
 
 const kind = browserChoice('device', ['phone', 'tablet'], 'phone');
 

@@ -1,4 +1,4 @@
-import { createNewestEntries } from './newestEntries';
+import { createNewestEntries } from '../inner/newestEntries';
 
 export type OutsideKind = 'url' | 'share' | 'calendar' | 'review' | 'widget' | 'settings';
 export type OutsideEntry = { kind: OutsideKind; value: unknown };

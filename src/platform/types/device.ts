@@ -1,4 +1,4 @@
-import type { Subscription } from './listeners';
+import type { Subscription } from '../inner/listeners';
 
 // Types that a phone's module and its stand-in share.
 

@@ -1,10 +1,10 @@
-import { emitAppState } from './appState';
-import { browserChoice } from './browser';
-import type { SystemButton } from './deviceTypes';
-import { createKeyValueStore } from './keyValue';
-import { os } from './os';
+import { emitAppState } from '../appState';
+import { browserChoice } from '../browser';
+import type { SystemButton } from '../types/device';
+import { createKeyValueStore } from '../keyValue';
+import { os } from '../os';
 import { outsideLog } from './outsideLog';
-import type { Permission, PermissionStatus, PermissionStatuses, Permissions } from './permissionNames';
+import type { Permission, PermissionStatus, PermissionStatuses, Permissions } from '../types/permissions';
 import { systemUi } from './systemUi';
 
 /** What people decide about, whatever a platform calls it. */

@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import type { SystemUi } from './deviceTypes';
+import type { SystemUi } from '../types/device';
 
 /** On a phone the facilities without an SDK ask through the real alert. */
 export const systemUi: SystemUi = {

@@ -1,4 +1,4 @@
-import type { KeyboardMetrics } from './deviceTypes';
+import type { KeyboardMetrics } from '../types/device';
 
 /** Without a browser only tests play the keyboard. */
 export function watchTextFields(_onChange: (metrics?: KeyboardMetrics) => void): void {}

@@ -1,0 +1,105 @@
+import { callService, ServiceError } from './request';
+import { type AccountInfo, getIdTokenOf, getSession, onSessionChange, type Session, setSession } from './session';
+
+export type AuthUser = Readonly<AccountInfo> & {
+  getIdToken(forceRefresh?: boolean): Promise<string>;
+  delete(): Promise<void>;
+};
+
+export type Auth = { readonly currentUser: AuthUser | null };
+export type AuthCredential = { providerId: string; token: string; secret?: string };
+export type UserCredential = { user: AuthUser };
+
+let user: AuthUser | null = null;
+
+function toUser(account: AccountInfo): AuthUser {
+  return {
+    ...account,
+    getIdToken: (forceRefresh) => getIdTokenOf(account.uid, forceRefresh),
+    async delete() {
+      await callService('auth/delete', {}, await getIdTokenOf(account.uid));
+      if (getSession()?.account.uid === account.uid) setSession(null);
+    },
+  };
+}
+
+const instance: Auth = {
+  /** The same record as long as the same account is signed in. */
+  get currentUser() {
+    const account = getSession()?.account;
+    if (!account) user = null;
+    else if (user?.uid !== account.uid) user = toUser(account);
+    return user;
+  },
+};
+
+export const auth = (): Auth => instance;
+
+/** Calls first with the stored user or none, then at every change, in order and never synchronously. */
+export function onAuthStateChanged({ currentUser }: Auth, listener: (user: AuthUser | null) => void): () => void {
+  let isActive = true;
+  let last: string | null | undefined;
+  const tell = async (next: AuthUser | null) => {
+    await null;
+    const uid = next?.uid ?? null;
+    if (!isActive || uid === last) return;
+    last = uid;
+    listener(next);
+  };
+  void tell(currentUser);
+  const subscription = onSessionChange(() => void tell(instance.currentUser));
+  return () => {
+    isActive = false;
+    subscription.remove();
+  };
+}
+
+async function signIn(path: string, body: unknown): Promise<UserCredential> {
+  const session = await callService<Session>(path, body);
+  user = toUser(session.account);
+  const signedIn = user;
+  setSession(session);
+  return { user: signedIn };
+}
+
+export async function signInAnonymously({ currentUser }: Auth): Promise<UserCredential> {
+  return currentUser?.isAnonymous ? { user: currentUser } : signIn('auth/sign-up', {});
+}
+
+export const signInWithCredential = (_auth: Auth, credential: AuthCredential) => signIn('auth/sign-in', { credential });
+
+export const signInWithCustomToken = (_auth: Auth, customToken: string) => signIn('auth/sign-in', { customToken });
+
+export const signInWithEmailAndPassword = (_auth: Auth, email: string, password: string) =>
+  signIn('auth/sign-in', { email, password });
+
+/** Fails with "auth/email-already-in-use" for a known address. */
+export const createUserWithEmailAndPassword = (_auth: Auth, email: string, password: string) =>
+  signIn('auth/sign-up', { email, password });
+
+export async function signOut(_auth: Auth): Promise<void> {
+  if (!getSession()) throw new ServiceError('auth/no-current-user', 'No user is signed in.');
+  setSession(null);
+}
+
+/** Fails with "auth/user-mismatch" when the credential is another person's. */
+export async function reauthenticateWithCredential(
+  { uid }: AuthUser,
+  credential: AuthCredential,
+): Promise<UserCredential> {
+  const session = await callService<Session>('auth/reauthenticate', { credential }, await getIdTokenOf(uid));
+  setSession(session);
+  return { user: instance.currentUser ?? toUser(session.account) };
+}
+
+export const AppleAuthProvider = {
+  credential: (identityToken: string, nonce?: string): AuthCredential => ({
+    providerId: 'apple.com',
+    token: identityToken,
+    secret: nonce,
+  }),
+};
+
+export const GoogleAuthProvider = {
+  credential: (idToken: string): AuthCredential => ({ providerId: 'google.com', token: idToken }),
+};

@@ -1,0 +1,142 @@
+import { appState } from '../appState';
+import { createKeyValueStore } from '../keyValue';
+import { createListeners } from '../inner/listeners';
+import { listen } from './connection';
+import { callService } from './request';
+import { getViewerToken } from './session';
+import { createId } from './writeId';
+import { os } from '../os';
+import { permissions } from '../permissions';
+
+export type RemoteMessage = {
+  messageId?: string;
+  data?: { [field: string]: string };
+  notification?: { title?: string; body?: string };
+};
+
+export type Messaging = { readonly type: 'messaging' };
+
+export const AuthorizationStatus = { NOT_DETERMINED: -1, DENIED: 0, AUTHORIZED: 1, PROVISIONAL: 2 } as const;
+export type AuthorizationStatus = (typeof AuthorizationStatus)[keyof typeof AuthorizationStatus];
+
+/** How a message meets the app; without a word the app's own state decides. */
+type Arrival = 'foreground' | 'background' | 'opened' | 'launch';
+type Delivery = { message: RemoteMessage; arrival?: Arrival; token?: string };
+
+const LAUNCH_KEY = 'launch_message';
+
+const instance: Messaging = { type: 'messaging' };
+const store = createKeyValueStore('messaging');
+const foreground = createListeners<RemoteMessage>();
+const opened = createListeners<RemoteMessage>();
+const refreshed = createListeners<string>();
+
+let backgroundHandler: ((message: RemoteMessage) => Promise<unknown>) | undefined;
+let isRegistered = os !== 'ios';
+let isConnected = false;
+
+export const getMessaging = (): Messaging => instance;
+
+function deliver({ message, arrival, token }: Delivery): void {
+  if (token) return refreshed.emit(token);
+  switch (arrival ?? (appState.current === 'active' ? 'foreground' : 'background')) {
+    case 'foreground':
+      return foreground.emit(message);
+    case 'background':
+      return void backgroundHandler?.(message);
+    case 'opened':
+      return opened.emit(message);
+    case 'launch':
+      return store.set(LAUNCH_KEY, JSON.stringify(message));
+  }
+}
+
+/** Messages come in from the moment that somebody wants them. */
+function connect(): void {
+  if (isConnected) return;
+  isConnected = true;
+  let waiting: Delivery[] = [];
+  listen(
+    { push: deviceOf() },
+    {
+      accept: (data) => void (waiting = [...waiting, ...(data as Delivery[])]),
+      refresh() {
+        const due = waiting;
+        waiting = [];
+        for (const delivery of due) deliver(delivery);
+      },
+      fail: () => void (isConnected = false),
+    },
+  );
+}
+
+function deviceOf(): string {
+  const known = store.getString('device');
+  if (known) return known;
+  const created = createId();
+  store.set('device', created);
+  return created;
+}
+
+const callPush = async <T>(path: string, body: object = {}) =>
+  callService<T>(`messaging/${path}`, { device: deviceOf(), ...body }, await getViewerToken().catch(() => null));
+
+export async function requestPermission(_messaging: Messaging): Promise<AuthorizationStatus> {
+  const { status } = await permissions.requestNotifications(['alert', 'badge', 'sound']);
+  return status === 'granted' ? AuthorizationStatus.AUTHORIZED : AuthorizationStatus.DENIED;
+}
+
+export const isDeviceRegisteredForRemoteMessages = (_messaging: Messaging): boolean => isRegistered;
+
+export async function registerDeviceForRemoteMessages(_messaging: Messaging): Promise<void> {
+  isRegistered = true;
+}
+
+/** Only iOS has one, and only once the device is registered. */
+export const getAPNSToken = async (_messaging: Messaging): Promise<string | null> =>
+  os === 'ios' && isRegistered ? deviceOf() : null;
+
+/** Fails with "messaging/unknown" while the push service has none. */
+export async function getToken(_messaging: Messaging): Promise<string> {
+  return (await callPush<{ token: string }>('token')).token;
+}
+
+export function onTokenRefresh(_messaging: Messaging, listener: (token: string) => void): () => void {
+  connect();
+  return refreshed.add(listener).remove;
+}
+
+export const subscribeToTopic = (_messaging: Messaging, topic: string): Promise<void> =>
+  callPush('topics', { topic, on: true });
+
+export const unsubscribeFromTopic = (_messaging: Messaging, topic: string): Promise<void> =>
+  callPush('topics', { topic, on: false });
+
+/** Messages that arrive while the app is in front. */
+export function onMessage(_messaging: Messaging, listener: (message: RemoteMessage) => void): () => void {
+  connect();
+  return foreground.add(listener).remove;
+}
+
+/** One handler for the whole run; the system waits for its promise. */
+export function setBackgroundMessageHandler(
+  _messaging: Messaging,
+  handler: (message: RemoteMessage) => Promise<unknown>,
+): void {
+  backgroundHandler = handler;
+  connect();
+}
+
+/** A tapped message that brought the app back. */
+export function onNotificationOpenedApp(_messaging: Messaging, listener: (message: RemoteMessage) => void): () => void {
+  connect();
+  return opened.add(listener).remove;
+}
+
+/** The tapped message that started the app, given once. */
+export async function getInitialNotification(_messaging: Messaging): Promise<RemoteMessage | null> {
+  const text = store.getString(LAUNCH_KEY);
+  if (!text) return null;
+  store.delete(LAUNCH_KEY);
+  return JSON.parse(text) as RemoteMessage;
+}
