@@ -1,7 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
-import { createStore, Provider } from 'jotai';
-import type { ReactNode } from 'react';
-import { authState } from '@/core/shared/authState';
+import { authState, userAuthSelect } from '@/core/shared/authState';
+import { store } from '@/core/store';
 import { startPatience } from '@/core/times';
 import { beginIdentifiedSignIn, endIdentifiedSignIn } from './anonymousGuard';
 import { useAuth } from './useAuth';
@@ -52,9 +51,8 @@ function mockAccount(
 }
 
 async function start() {
-  const store = createStore();
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const hook = renderHook(() => useAuth(), { wrapper });
+  store.set(userAuthSelect, null);
+  const hook = renderHook(() => useAuth());
   const settled = () => waitFor(() => expect(hook.result.current.isSyncAuth).toBe(true));
   return { ...hook, settled, docId: () => store.get(authState).docId };
 }

@@ -1,13 +1,11 @@
-import { useStore } from 'jotai';
 import { useEffect, useState } from 'react';
 import { errorText, logLine } from '@/core/crashLog';
 import { userAuthSelect } from '@/core/shared/authState';
+import { store } from '@/core/store';
 import { startPatience } from '@/core/times';
 import { auth, onAuthStateChanged, signInAnonymously, signOut, type AuthUser } from '@/platform/auth';
 import { getAnonymousSignInGeneration, shouldDeferAnonymousSignIn } from './anonymousGuard';
 import { isStaleAuthSession } from './isStaleAuthSession';
-
-type Store = ReturnType<typeof useStore>;
 
 const logFailure = (error: unknown) => logLine(errorText(error));
 const isCurrent = (user: AuthUser) => auth().currentUser?.uid === user.uid;
@@ -15,7 +13,7 @@ const isCurrent = (user: AuthUser) => auth().currentUser?.uid === user.uid;
 let attempt: Promise<void> | undefined;
 
 /** Creates the anonymous account where there is none; callers at the same time share one attempt. */
-function ensureAnonymousUser(store: Store): Promise<void> {
+function ensureAnonymousUser(): Promise<void> {
   if (auth().currentUser || shouldDeferAnonymousSignIn()) return Promise.resolve();
   if (attempt) return attempt;
   const generation = getAnonymousSignInGeneration();
@@ -31,14 +29,14 @@ function ensureAnonymousUser(store: Store): Promise<void> {
   return attempt;
 }
 
-async function handleUser(user: AuthUser, store: Store): Promise<void> {
+async function handleUser(user: AuthUser): Promise<void> {
   try {
     await user.getIdToken(true);
   } catch (error) {
     logFailure(error);
     if (isStaleAuthSession(error)) {
       if (isCurrent(user)) await signOut(auth()).catch(logFailure);
-      await ensureAnonymousUser(store);
+      await ensureAnonymousUser();
       return;
     }
     // Offline: the app starts with the account as the device knows it.
@@ -46,14 +44,13 @@ async function handleUser(user: AuthUser, store: Store): Promise<void> {
   if (isCurrent(user)) store.set(userAuthSelect, user);
 }
 
-async function handleNoUser(store: Store): Promise<void> {
-  if (!shouldDeferAnonymousSignIn()) await ensureAnonymousUser(store);
+async function handleNoUser(): Promise<void> {
+  if (!shouldDeferAnonymousSignIn()) await ensureAnonymousUser();
   if (!auth().currentUser) store.set(userAuthSelect, null);
 }
 
 /** Keeps the sign-in state for as long as the app runs; `isSyncAuth` once the first one is settled. */
 export function useAuth(): { isSyncAuth: boolean } {
-  const store = useStore();
   const [isSyncAuth, setSyncAuth] = useState(false);
 
   useEffect(() => {
@@ -68,13 +65,13 @@ export function useAuth(): { isSyncAuth: boolean } {
       settle();
     }, startPatience);
     const unsubscribe = onAuthStateChanged(auth(), (user) => {
-      (user ? handleUser(user, store) : handleNoUser(store)).catch(logFailure).finally(settle);
+      (user ? handleUser(user) : handleNoUser()).catch(logFailure).finally(settle);
     });
     return () => {
       clearTimeout(timer);
       unsubscribe();
     };
-  }, [store]);
+  }, []);
 
   return { isSyncAuth };
 }

@@ -1,9 +1,8 @@
 import { act, renderHook } from '@testing-library/react';
-import { createStore, Provider } from 'jotai';
-import type { ReactNode } from 'react';
 import { userAuthSelect } from '@/core/shared/authState';
 import { languageAtom } from '@/core/shared/language';
 import { isUserAdminSelect, userDefault, userState } from '@/core/shared/userState';
+import { store } from '@/core/store';
 import type { AuthUser } from '@/platform/auth';
 import { useUser } from './useUser';
 
@@ -45,18 +44,17 @@ const account = (uid: string, isAnonymous = false) =>
   }) as unknown as AuthUser;
 
 async function start() {
-  const store = createStore();
   store.set(languageAtom, 'en');
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  renderHook(() => useUser(), { wrapper });
+  store.set(userAuthSelect, null);
+  renderHook(() => useUser());
   const signIn = (user: AuthUser | null) => act(async () => store.set(userAuthSelect, user));
-  return { store, signIn };
+  return signIn;
 }
 
 beforeEach(() => Object.assign(mockRecords, { stored: {}, writes: [], answer: undefined }));
 
 test('an anonymous user has no record; a new user gets one', async () => {
-  const { store, signIn } = await start();
+  const signIn = await start();
   await signIn(account('guest', true));
   expect([store.get(userState), mockRecords.writes]).toEqual([userDefault, []]);
 
@@ -76,14 +74,14 @@ test.each([
   ],
 ])('%s', async (_name, added_data, language, writes) => {
   mockRecords.stored['users/fan'] = { added_data };
-  const { store, signIn } = await start();
+  const signIn = await start();
   await signIn(account('fan'));
   expect([store.get(languageAtom), mockRecords.writes]).toEqual([language, writes]);
 });
 
 test('no right of one account reaches another, not even late', async () => {
   mockRecords.stored['users/admin'] = { roles: ['admin'], added_data: { language: 'en' } };
-  const { store, signIn } = await start();
+  const signIn = await start();
   await signIn(account('admin'));
   expect(store.get(isUserAdminSelect)).toBe(true);
   await signIn(null);
@@ -99,7 +97,7 @@ test('no right of one account reaches another, not even late', async () => {
 
 test('a record of another shape is left alone', async () => {
   mockRecords.stored['users/fan'] = { roles: 'admin' };
-  const { store, signIn } = await start();
+  const signIn = await start();
   await signIn(account('fan'));
   expect([store.get(userState), mockRecords.writes]).toEqual([userDefault, []]);
 });

@@ -1,7 +1,7 @@
-import { useStore } from 'jotai';
 import { useEffect } from 'react';
 import { isLanguage, languageAtom } from '@/core/shared/language';
 import { userDefault, userSetSelect, userState, type UserAddedData } from '@/core/shared/userState';
+import { store } from '@/core/store';
 import { getDoc, setDoc, updateDoc, type DocumentReference } from '@/platform/documents';
 import { isUserPrivate } from './userRecord';
 import { useUserAddedData } from './useUserAddedData';
@@ -9,13 +9,12 @@ import { useUserRef } from './useUserRef';
 
 type Load = {
   ref: DocumentReference;
-  store: ReturnType<typeof useStore>;
   getUserAddedData: () => Promise<UserAddedData | undefined>;
   /** Another account, or none, is signed in by now. */
   isOutdated: () => boolean;
 };
 
-async function loadPrivateRecord({ ref, store, getUserAddedData, isOutdated }: Load): Promise<void> {
+async function loadPrivateRecord({ ref, getUserAddedData, isOutdated }: Load): Promise<void> {
   const snapshot = await getDoc(ref);
   const data: unknown = snapshot.data() ?? {};
   if (isOutdated() || !isUserPrivate(data)) return;
@@ -40,7 +39,6 @@ async function loadPrivateRecord({ ref, store, getUserAddedData, isOutdated }: L
 
 /** Loads the signed-in user's private record; nothing of one account ever reaches another's. */
 export function useUser(): void {
-  const store = useStore();
   const { userPrivateRef } = useUserRef();
   const { getUserAddedData } = useUserAddedData();
 
@@ -48,12 +46,12 @@ export function useUser(): void {
     let isOutdated = false;
     store.set(userState, userDefault);
     if (userPrivateRef) {
-      loadPrivateRecord({ ref: userPrivateRef, store, getUserAddedData, isOutdated: () => isOutdated }).catch(() => {
+      loadPrivateRecord({ ref: userPrivateRef, getUserAddedData, isOutdated: () => isOutdated }).catch(() => {
         // The next launch or sign-in reads it again.
       });
     }
     return () => {
       isOutdated = true;
     };
-  }, [store, userPrivateRef, getUserAddedData]);
+  }, [userPrivateRef, getUserAddedData]);
 }

@@ -1,8 +1,8 @@
-import { useStore } from 'jotai';
 import { useCallback } from 'react';
 import { authState } from '@/core/shared/authState';
 import { languageAtom } from '@/core/shared/language';
 import { userPublicSelect, type UserAddedData } from '@/core/shared/userState';
+import { store } from '@/core/store';
 import { locationPermissions, messagingPermissions } from '@/core/utils/permissions';
 import { IDFA } from '@/core/utils/trackingConsent';
 import { device } from '@/platform/device';
@@ -13,7 +13,6 @@ import { useUserRef } from './useUserRef';
 
 /** Builds the record of the user's device and consents, as they are when it is asked for. */
 export function useUserAddedData(): { getUserAddedData: () => Promise<UserAddedData | undefined> } {
-  const store = useStore();
   const { userPrivateRef } = useUserRef();
 
   const getUserAddedData = useCallback(async () => {
@@ -34,7 +33,7 @@ export function useUserAddedData(): { getUserAddedData: () => Promise<UserAddedD
       version: device.readableVersion(),
       language,
     };
-  }, [store, userPrivateRef]);
+  }, [userPrivateRef]);
 
   return { getUserAddedData };
 }

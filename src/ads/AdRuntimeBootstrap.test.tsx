@@ -1,9 +1,11 @@
 import { act, render } from '@testing-library/react';
-import { createStore, Provider } from 'jotai';
 import { analytics } from '@/core/analytics';
+import { store } from '@/core/store';
 import * as consent from '@/core/utils/trackingConsent';
 import { AdRuntimeBootstrap } from './AdRuntimeBootstrap';
 import { adRuntimeState } from './state';
+
+const initial = store.get(adRuntimeState);
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {
@@ -14,14 +16,10 @@ afterEach(() => {
 async function start(answer: Promise<boolean>, wait = 0) {
   jest.spyOn(consent, 'IDFA').mockReturnValue(answer);
   const log = jest.spyOn(analytics, 'log').mockImplementation();
-  const store = createStore();
-  render(
-    <Provider store={store}>
-      <AdRuntimeBootstrap />
-    </Provider>,
-  );
+  store.set(adRuntimeState, initial);
+  render(<AdRuntimeBootstrap />);
   await act(() => jest.advanceTimersByTimeAsync(wait));
-  return { store, log };
+  return log;
 }
 
 test.each([
@@ -47,14 +45,14 @@ test.each([
     'message=no id',
   ],
 ])('tracking %s', async (_name, ask, runtime, name, detail) => {
-  const { store, log } = await start(ask());
+  const log = await start(ask());
   expect(store.get(adRuntimeState)).toEqual({ ready: true, ...runtime });
   expect(log.mock.calls).toEqual([['ad_banner_app_event', { name, info: `platform=android;${detail}` }]]);
 });
 
 test('an answer after four seconds changes nothing', async () => {
   let answer = (_isAllowed: boolean) => {};
-  const { store, log } = await start(new Promise((resolve) => (answer = resolve)), 3999);
+  const log = await start(new Promise((resolve) => (answer = resolve)), 3999);
   expect(store.get(adRuntimeState).ready).toBe(false);
   await act(() => jest.advanceTimersByTimeAsync(1));
   await act(async () => answer(true));

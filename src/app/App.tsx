@@ -1,6 +1,5 @@
 import '@/i18n/setup';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { Provider } from 'jotai';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
@@ -9,7 +8,6 @@ import { AdRuntimeBootstrap } from '@/ads';
 import { Processes } from '@/components/processing';
 import { logLine } from '@/core/crashLog';
 import { useAppState } from '@/core/hooks/useAppState';
-import { store } from '@/core/store';
 import { appsFlyerInit } from '@/core/utils/appsFlyer';
 import { useLocalesChange } from '@/i18n/useLocalesChange';
 import { StandIns } from '@/platform/StandIns';
@@ -41,21 +39,19 @@ export function App() {
 
   return (
     <QueryClientProvider client={queryClient}>
-      <Provider store={store}>
-        <DeviceProvider>
-          <GestureHandlerRootView style={styles.fill}>
-            <AdRuntimeBootstrap />
-            <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-              <ThemesProvider>
-                <SafeAreaInsetsInit />
-                <AppContent />
-                <Processes />
-                <StandIns />
-              </ThemesProvider>
-            </SafeAreaProvider>
-          </GestureHandlerRootView>
-        </DeviceProvider>
-      </Provider>
+      <DeviceProvider>
+        <GestureHandlerRootView style={styles.fill}>
+          <AdRuntimeBootstrap />
+          <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+            <ThemesProvider>
+              <SafeAreaInsetsInit />
+              <AppContent />
+              <Processes />
+              <StandIns />
+            </ThemesProvider>
+          </SafeAreaProvider>
+        </GestureHandlerRootView>
+      </DeviceProvider>
     </QueryClientProvider>
   );
 }

@@ -1,6 +1,6 @@
 import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { DefaultTheme, NavigationContainer, type Theme as NavigationTheme } from '@react-navigation/native';
-import { useSetAtom, useStore } from 'jotai';
+import { useSetAtom } from 'jotai';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuth, useUser } from '@/account';
@@ -8,6 +8,7 @@ import { appReadyState } from '@/core/shared/appAtoms';
 import { appLinking, getLinkState, navigateToLink, type LinkState } from '@/core/shared/appLinking';
 import { navigationContainerRef } from '@/core/shared/navigation';
 import { useConfig } from '@/core/shared/useConfig';
+import { store } from '@/core/store';
 import { hideSplashScreen } from '@/core/utils/splashScreen';
 import { useLocalesLoading } from '@/i18n/useLocalesLoading';
 import { useTheme } from '@/theme';
@@ -55,8 +56,6 @@ function useOpeningLink(): { isRead: boolean; state?: LinkState } {
 
 /** Opens the links that arrive while the app runs; during the launch the last one waits for its end. */
 function useLaterLinks(): void {
-  const store = useStore();
-
   useEffect(() => {
     let waiting: string | undefined;
     const openWaiting = () => {
@@ -77,7 +76,7 @@ function useLaterLinks(): void {
       stopLinks();
       stopReady();
     };
-  }, [store]);
+  }, []);
 }
 
 /** Everything the user sees. Its start work runs at once; the screens come when all gates are open. */

@@ -1,4 +1,4 @@
-import { createStore } from 'jotai';
+import { getDefaultStore } from 'jotai';
 
-/** The app's one atom store: screens reach it through the provider, everything else through this. */
-export const store = createStore();
+/** The app's one atom store: jotai's hooks use it without a provider. */
+export const store = getDefaultStore();

@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { QueryClient, QueryClientProvider, useQuery } from '@tanstack/react-query';
-import { Provider, useAtom } from 'jotai';
+import { useAtom } from 'jotai';
 import { lazy, Suspense, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
@@ -139,17 +139,15 @@ export default function Gallery() {
   });
   return (
     <QueryClientProvider client={queryClient}>
-      <Provider store={store}>
-        <GestureHandlerRootView style={fill}>
-          <SafeAreaProvider>
-            <ThemesProvider>
-              <Screens />
-              <Processes />
-              <StandIns />
-            </ThemesProvider>
-          </SafeAreaProvider>
-        </GestureHandlerRootView>
-      </Provider>
+      <GestureHandlerRootView style={fill}>
+        <SafeAreaProvider>
+          <ThemesProvider>
+            <Screens />
+            <Processes />
+            <StandIns />
+          </ThemesProvider>
+        </SafeAreaProvider>
+      </GestureHandlerRootView>
     </QueryClientProvider>
   );
 }

@@ -1,7 +1,6 @@
 import { QueryClient, QueryClientProvider, useQuery } from '@tanstack/react-query';
 import { act, render, screen, waitFor } from '@testing-library/react';
 import dayjs from 'dayjs';
-import { Provider } from 'jotai';
 import { languageAtom } from '@/core/shared/language';
 import { getActiveLanguage, i18n, useTranslate } from '@/core/shared/text';
 import { store } from '@/core/store';
@@ -36,11 +35,9 @@ function Gate() {
 
 const show = () =>
   render(
-    <Provider store={store}>
-      <QueryClientProvider client={new QueryClient({ defaultOptions: { queries: { retry: false } } })}>
-        <Gate />
-      </QueryClientProvider>
-    </Provider>,
+    <QueryClientProvider client={new QueryClient({ defaultOptions: { queries: { retry: false } } })}>
+      <Gate />
+    </QueryClientProvider>,
   );
 
 const expectScreen = (text: string) => waitFor(() => expect(screen.getByTestId('screen').textContent).toBe(text));

@@ -1,5 +1,4 @@
 import { act, render } from '@testing-library/react';
-import { Provider } from 'jotai';
 import { Appearance } from 'react-native';
 
 import { themeColorState } from '@/core/shared/appAtoms';
@@ -36,11 +35,9 @@ const start = (stored: string, scheme: 'light' | 'dark' | null = 'light') => {
   contexts = [];
   store.set(themeColorState, stored as ThemeColor);
   return render(
-    <Provider store={store}>
-      <ThemesProvider>
-        <Probe />
-      </ThemesProvider>
-    </Provider>,
+    <ThemesProvider>
+      <Probe />
+    </ThemesProvider>,
   );
 };
 

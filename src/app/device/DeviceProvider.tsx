@@ -1,7 +1,8 @@
-import { useAtomValue, useStore } from 'jotai';
-import { createContext, useCallback, useContext, useLayoutEffect, useMemo, type ReactNode } from 'react';
+import { useAtomValue } from 'jotai';
+import { createContext, useContext, useLayoutEffect, type ReactNode } from 'react';
 import { useAppState } from '@/core/hooks/useAppState';
 import { isTabletState } from '@/core/shared/layout';
+import { store } from '@/core/store';
 import { lockScreen, type LockScreenOptions } from '@/core/utils/lockScreen';
 import { absurd } from '@/core/utils/placeholders';
 import { useOrientation } from './useOrientation';
@@ -12,19 +13,18 @@ const DeviceContext = createContext<DeviceContextValue>({ lockScreen: absurd });
 
 export const useDeviceContext = (): DeviceContextValue => useContext(DeviceContext);
 
+const lock = (options?: LockScreenOptions) => lockScreen(store.get(isTabletState), options);
+const device = { lockScreen: lock };
+
 /** Keeps the orientation lock right: only a tablet with auto-rotate on may turn. */
 export function DeviceProvider({ children }: { children: ReactNode }) {
-  const store = useStore();
   const isTablet = useAtomValue(isTabletState);
-
-  const lock = useCallback((options?: LockScreenOptions) => lockScreen(store.get(isTabletState), options), [store]);
 
   useLayoutEffect(() => {
     lock();
-  }, [isTablet, lock]);
+  }, [isTablet]);
   useAppState({ onChange: (status) => status === 'active' && lock() });
-  useOrientation({ lockScreen: lock });
+  useOrientation(device);
 
-  const value = useMemo(() => ({ lockScreen: lock }), [lock]);
-  return <DeviceContext.Provider value={value}>{children}</DeviceContext.Provider>;
+  return <DeviceContext.Provider value={device}>{children}</DeviceContext.Provider>;
 }

@@ -1,7 +1,7 @@
-import { useStore } from 'jotai';
 import { useLayoutEffect } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { safeAreaState, type SafeAreaInsets } from '@/core/shared/layout';
+import { store } from '@/core/store';
 import { os } from '@/platform/os';
 import { statusBar } from '@/platform/systemBars';
 
@@ -20,7 +20,6 @@ function withMinimums({ top, right, bottom, left }: SafeAreaInsets): SafeAreaIns
 
 /** Copies the device's insets into the store; the same values again disturb no reader. */
 export function SafeAreaInsetsInit(): null {
-  const store = useStore();
   const insets = useSafeAreaInsets();
 
   useLayoutEffect(() => {
@@ -28,7 +27,7 @@ export function SafeAreaInsetsInit(): null {
     const stored = store.get(safeAreaState);
     const isSame = (Object.keys(next) as Array<keyof SafeAreaInsets>).every((side) => next[side] === stored[side]);
     if (!isSame) store.set(safeAreaState, next);
-  }, [store, insets]);
+  }, [insets]);
 
   return null;
 }

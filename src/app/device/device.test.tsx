@@ -1,21 +1,23 @@
 import { act, render } from '@testing-library/react';
-import { createStore, Provider } from 'jotai';
 import { Dimensions } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { isAdminLocalState, isTableModeOnPhoneState } from '@/core/admin/switches';
 import { configSync } from '@/core/remoteConfig/state';
 import { appReadyState } from '@/core/shared/appAtoms';
 import { orientationState, safeAreaState, tabBarInsetsState } from '@/core/shared/layout';
-import { userState } from '@/core/shared/userState';
+import { userDefault, userState } from '@/core/shared/userState';
+import { store } from '@/core/store';
 import { emitAppState } from '@/platform/appState';
 import { orientation } from '@/platform/orientation';
 import { DeviceProvider } from './DeviceProvider';
 import { SafeAreaInsetsInit } from './SafeAreaInsetsInit';
 
-afterEach(() => jest.restoreAllMocks());
+afterEach(() => {
+  jest.restoreAllMocks();
+  store.set(userState, userDefault);
+});
 
 test('the lock follows the layout, the return to the app and, until it is ready, the auto-rotate setting', async () => {
-  const store = createStore();
   store.set(userState, { public: {}, roles: ['admin'] });
   store.set(isAdminLocalState, true);
   store.set(configSync, true);
@@ -32,12 +34,7 @@ test('the lock follows the layout, the return to the app and, until it is ready,
     return [unlock.mock.calls.length, lock.mock.calls.length];
   };
 
-  const draw = () =>
-    void render(
-      <Provider store={store}>
-        <DeviceProvider>{null}</DeviceProvider>
-      </Provider>,
-    );
+  const draw = () => void render(<DeviceProvider>{null}</DeviceProvider>);
   expect(await after(draw)).toEqual([0, 1]);
   expect(await after(() => store.set(isTableModeOnPhoneState, true))).toEqual([1, 0]);
   expect(store.get(tabBarInsetsState)).toMatchObject({ tabBarHeight: 56, tabBarBottom: 0 });
@@ -59,13 +56,10 @@ test('the lock follows the layout, the return to the app and, until it is ready,
 });
 
 test('an Android phone keeps its least insets, and the same ones again disturb nobody', () => {
-  const store = createStore();
   const draw = (top: number, bottom: number) => (
-    <Provider store={store}>
-      <SafeAreaInsetsContext.Provider value={{ top, right: 0, bottom, left: 0 }}>
-        <SafeAreaInsetsInit />
-      </SafeAreaInsetsContext.Provider>
-    </Provider>
+    <SafeAreaInsetsContext.Provider value={{ top, right: 0, bottom, left: 0 }}>
+      <SafeAreaInsetsInit />
+    </SafeAreaInsetsContext.Provider>
   );
   const { rerender } = render(draw(0, 0));
   const first = store.get(safeAreaState);

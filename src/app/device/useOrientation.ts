@@ -1,14 +1,13 @@
-import { useStore } from 'jotai';
 import { useEffect, useRef } from 'react';
 import { Dimensions, type ScaledSize } from 'react-native';
 import { logLine } from '@/core/crashLog';
 import { appReadyState } from '@/core/shared/appAtoms';
 import { getOrientation, orientationState } from '@/core/shared/layout';
+import { store } from '@/core/store';
 import type { LockScreenOptions } from '@/core/utils/lockScreen';
 
 /** Follows the screen's orientation; while the app starts, a turn may renew the lock. */
 export function useOrientation({ lockScreen }: { lockScreen: (options: LockScreenOptions) => void }): void {
-  const store = useStore();
   const lastAutoRotate = useRef<boolean>(undefined);
 
   useEffect(() => {
@@ -31,5 +30,5 @@ export function useOrientation({ lockScreen }: { lockScreen: (options: LockScree
       },
     );
     return () => subscription.remove();
-  }, [store, lockScreen]);
+  }, [lockScreen]);
 }

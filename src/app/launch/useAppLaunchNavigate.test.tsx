@@ -1,6 +1,5 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, render, waitFor } from '@testing-library/react';
-import { Provider } from 'jotai';
 import { countEntryState } from '@/core/shared/appAtoms';
 import { appLinking, getLinkState } from '@/core/shared/appLinking';
 import { navigationContainerRef } from '@/core/shared/navigation';
@@ -57,11 +56,7 @@ async function launch({ upgrade, onboarding, link, unreadable, notification, sur
   });
   jest.spyOn(messaging, 'getInitialNotification').mockResolvedValue(notification ? ({ data: {} } as never) : null);
   store.set(countEntryState, 10);
-  const screen = render(
-    <Provider store={store}>
-      <Launch link={link} />
-    </Provider>,
-  );
+  const screen = render(<Launch link={link} />);
   await waitFor(() => expect(launched).toBeDefined());
   // The blank screen over a link's own comes and goes in renders of their own.
   await act(async () => launched?.then(() => timeout(50)));

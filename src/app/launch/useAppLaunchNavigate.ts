@@ -1,10 +1,10 @@
-import { useStore } from 'jotai';
 import { useCallback } from 'react';
 import { logLine } from '@/core/crashLog';
 import { countEntryState } from '@/core/shared/appAtoms';
 import { appLinking } from '@/core/shared/appLinking';
 import { navigationContainerRef } from '@/core/shared/navigation';
 import type { AppRouteName } from '@/core/shared/routes';
+import { store } from '@/core/store';
 import { startPatience } from '@/core/times';
 import { inAppReview } from '@/core/utils/inAppReview';
 import { withTimeout } from '@/core/utils/timeout';
@@ -18,8 +18,6 @@ const resetTo = (...names: AppRouteName[]) =>
 
 /** Puts the launch's first real screen in the place of the blank start. */
 export function useAppLaunchNavigate(): { appLaunchNavigate: () => Promise<void> } {
-  const store = useStore();
-
   const appLaunchNavigate = useCallback(async () => {
     logLine('[PushNav] appLaunch:start');
     if (launchFlows.isVersionUpgradeDue()) return resetTo('VersionUpgrade');
@@ -49,7 +47,7 @@ export function useAppLaunchNavigate(): { appLaunchNavigate: () => Promise<void>
     }
     logLine('[PushNav] appLaunch:default-bottom');
     resetTo('BottomNavigator');
-  }, [store]);
+  }, []);
 
   return { appLaunchNavigate };
 }

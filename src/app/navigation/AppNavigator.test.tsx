@@ -1,6 +1,5 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, render } from '@testing-library/react';
-import { Provider } from 'jotai';
 import { authState } from '@/core/shared/authState';
 import { navigationContainerRef, navigationGoBack } from '@/core/shared/navigation';
 import type { AppRouteName } from '@/core/shared/routes';
@@ -19,11 +18,9 @@ const opened = () => navigationContainerRef.getRootState()?.routes.map(({ name }
 
 async function open(...names: AppRouteName[]) {
   const screen = render(
-    <Provider store={store}>
-      <NavigationContainer ref={navigationContainerRef} initialState={{ routes: names.map((name) => ({ name })) }}>
-        <AppNavigator />
-      </NavigationContainer>
-    </Provider>,
+    <NavigationContainer ref={navigationContainerRef} initialState={{ routes: names.map((name) => ({ name })) }}>
+      <AppNavigator />
+    </NavigationContainer>,
   );
   await act(async () => {});
   return screen;

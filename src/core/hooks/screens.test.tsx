@@ -1,9 +1,10 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
-import { atom, getDefaultStore } from 'jotai';
+import { atom } from 'jotai';
 import { backHandler } from '@/platform/backHandler';
 import * as imageSize from '@/platform/imageSize';
 import { emitKeyboard, type KeyboardEventName, keyboard } from '@/platform/keyboard';
 import { useProcessing, useProcessingRun } from '../processing';
+import { store } from '../store';
 import { useAspectRatio } from './useAspectRatio';
 import { useAspectRatioURL } from './useAspectRatioURL';
 import { useBackHandler } from './useBackHandler';
@@ -102,7 +103,7 @@ it('reads states that are still loading, or failed', async () => {
   expect(result.current[0]).toEqual({ contents: null, hasValue: false });
   await waitFor(() => expect(result.current[0]).toEqual({ contents: 'name 1', hasValue: true }));
   expect(result.current[1]).toEqual({ contents: 'none', hasValue: false });
-  act(() => getDefaultStore().set(version, 2));
+  act(() => store.set(version, 2));
   expect(result.current[0]?.contents).toBe('name 1');
   await waitFor(() => expect(result.current[0]?.contents).toBe('name 2'));
   expect(renderHook(() => useLoadableValue(version, null)).result.current).toEqual({ contents: 2, hasValue: true });

@@ -1,9 +1,8 @@
-import { act, renderHook, waitFor } from '@testing-library/react';
-import { createStore, Provider } from 'jotai';
-import type { ReactNode } from 'react';
+import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
 import { createKeyValueStore } from '@/platform/keyValue';
 import { getConfigNumber, getConfigString } from '../remoteConfig/getters';
 import { configSync, reloadConfigSyncSelector } from '../remoteConfig/state';
+import { store } from '../store';
 import { startPatience } from '../times';
 import { countEntryState } from './appAtoms';
 import { useConfig } from './useConfig';
@@ -21,24 +20,23 @@ beforeEach(() => {
 });
 
 async function launch() {
-  const store = createStore();
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const hook = renderHook(() => useConfig(), { wrapper });
-  await waitFor(() => expect(hook.result.current).toBe(true));
-  return { store, hook };
+  cleanup();
+  store.set(configSync, false);
+  const { result } = renderHook(() => useConfig());
+  await waitFor(() => expect(result.current).toBe(true));
 }
 
 test('a changed value reaches the first launch and a reload at once, a later launch when its time has come', async () => {
-  const first = await launch();
+  await launch();
   expect(getConfigNumber('showUserSurvey')).toBe(3);
-  first.store.set(countEntryState, 1);
+  store.set(countEntryState, 1);
 
   remote = { showUserSurvey: '4' };
   await launch();
   expect(getConfigNumber('showUserSurvey')).toBe(3);
 
-  await act(async () => first.store.set(reloadConfigSyncSelector));
-  await waitFor(() => expect(first.store.get(configSync)).toBe(true));
+  await act(async () => store.set(reloadConfigSyncSelector));
+  await waitFor(() => expect(store.get(configSync)).toBe(true));
   expect(getConfigNumber('showUserSurvey')).toBe(4);
 
   remote = { showUserSurvey: '5' };
@@ -63,7 +61,8 @@ test('values that come too late for the launch hold from the next one on', async
   const slow = new Promise<void>((resolve) => (answer = resolve));
   const { fetch } = globalThis;
   globalThis.fetch = async (...args) => slow.then(() => fetch(...args));
-  const { result } = renderHook(() => useConfig(), { wrapper: ({ children }) => <Provider>{children}</Provider> });
+  store.set(configSync, false);
+  const { result } = renderHook(() => useConfig());
   await act(() => jest.advanceTimersByTimeAsync(startPatience));
   expect(result.current).toBe(true);
   await act(async () => answer());

@@ -1,9 +1,10 @@
-import { useAtom, useStore } from 'jotai';
+import { useAtom } from 'jotai';
 import { useEffect } from 'react';
 import { remoteConfig } from '@/platform/remoteConfig';
 import { logLine } from '../crashLog';
 import { DEFAULT_CONFIG } from '../remoteConfig/defaults';
 import { configSync } from '../remoteConfig/state';
+import { store } from '../store';
 import { startPatience } from '../times';
 import { withTimeout } from '../utils/timeout';
 import { countEntryState } from './appAtoms';
@@ -26,7 +27,6 @@ async function syncConfig(cacheSeconds: number, isAwaited: () => boolean): Promi
 /** Fetches the remote values whenever they are out of step; true once that is over, however it ended. */
 export function useConfig(): boolean {
   const [isSynced, setSynced] = useAtom(configSync);
-  const store = useStore();
 
   useEffect(() => {
     if (isSynced) return;
@@ -41,7 +41,7 @@ export function useConfig(): boolean {
         isAwaited = false;
         setSynced(true);
       });
-  }, [isSynced, setSynced, store]);
+  }, [isSynced, setSynced]);
 
   return isSynced;
 }

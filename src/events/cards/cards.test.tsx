@@ -1,6 +1,5 @@
 import { render, screen } from '@testing-library/react';
 import dayjs from 'dayjs';
-import { createStore, Provider } from 'jotai';
 import type { ComponentProps } from 'react';
 import { locale } from '@/platform/locale';
 import { useSetNetwork } from '@/services/lists';
@@ -59,11 +58,7 @@ it.each<[string, ComponentProps<typeof Networks>, string, string]>([
   ['none without a count', { main_network_id: 2, networks: { id: 1, total_count: 0 } }, '', ''],
   ['none that is unknown', { networks: { id: 9, total_count: 1 } }, '', ''],
 ])('names the networks: %s', (_name, fields, short, long) => {
-  render(
-    <Provider store={createStore()}>
-      <Networks {...fields} />
-    </Provider>,
-  );
+  render(<Networks {...fields} />);
   expect(screen.getAllByRole('note').map((note) => note.textContent)).toEqual([short, long]);
 });
 

@@ -1,8 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
-import { Provider } from 'jotai';
 import type { PropsWithChildren } from 'react';
 import { AdContext } from '@/core/shared/adContext';
-import { store } from '@/core/store';
 import { analyticsService } from '@/platform/analytics';
 import * as messaging from '@/platform/localServices/messaging';
 import { outsideLog } from '@/platform/standIns/outsideLog';
@@ -26,11 +24,7 @@ beforeEach(() => {
 });
 
 const ad = { isAd: true, ad: { show() {}, showByAction }, setIsBackAction() {} };
-const wrapper = ({ children }: PropsWithChildren) => (
-  <Provider store={store}>
-    <AdContext value={ad}>{children}</AdContext>
-  </Provider>
-);
+const wrapper = ({ children }: PropsWithChildren) => <AdContext value={ad}>{children}</AdContext>;
 const mount = (event: FightEvent, mode?: 'single') =>
   renderHook(() => useControlsList(event, mode), { wrapper }).result;
 function remind(event: FightEvent) {

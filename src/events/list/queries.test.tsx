@@ -1,7 +1,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
-import { createStore, Provider } from 'jotai';
 import type { ReactNode } from 'react';
+import { store } from '@/core/store';
 import { api } from '@/services/api';
 import { fightsDatesFilterState, fightsTypeState } from '@/services/lists';
 import { sampleEvent } from '@/testing/sampleEvent';
@@ -11,13 +11,10 @@ import { useLastYearPaging } from './useLastYearPaging';
 
 function withCache() {
   const client = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: Infinity } } });
-  const store = createStore();
   const wrapper = ({ children }: { children: ReactNode }) => (
-    <Provider store={store}>
-      <QueryClientProvider client={client}>{children}</QueryClientProvider>
-    </Provider>
+    <QueryClientProvider client={client}>{children}</QueryClientProvider>
   );
-  return { store, wrapper };
+  return { wrapper };
 }
 
 test('lists that ask for different events have different keys', () => {
@@ -62,19 +59,15 @@ test('last year is paged to the end, one page at a time, and a failure stops it'
   const offsets = () => events.mock.calls.map(([{ offset }]) => offset);
   events.mockClear();
 
-  const { store, wrapper } = withCache();
-  const { result } = renderHook(
-    () => {
-      const list = useGetEvents({ type: 'past', networks: [], focus: true });
-      useLastYearPaging({
-        type: 'past',
-        canLoadMore: list.hasNextPage && !list.isError,
-        onEndReached: list.onEndReached,
-      });
-      return list;
-    },
-    { wrapper },
-  );
+  const { result } = renderHook(() => {
+    const list = useGetEvents({ type: 'past', networks: [], focus: true });
+    useLastYearPaging({
+      type: 'past',
+      canLoadMore: list.hasNextPage && !list.isError,
+      onEndReached: list.onEndReached,
+    });
+    return list;
+  }, withCache());
   await waitFor(() => expect(result.current.events).toHaveLength(20));
   expect(offsets()).toEqual([0]);
 

@@ -1,5 +1,4 @@
 import { act, render, screen } from '@testing-library/react';
-import { Provider } from 'jotai';
 import * as documents from '@/platform/localServices/documents';
 import type { FightEvent } from '@/services/records';
 import { sampleEvent } from '@/testing/sampleEvent';
@@ -51,11 +50,7 @@ it.each<[string, number, Partial<FightEvent>, RegExp[]]>([
 ])('offers what can be done with an event: %s', async (_name, startsIn, fields, buttons) => {
   const answer = { data: () => ({ links: LINKS }) } as unknown as documents.DocumentSnapshot;
   jest.spyOn(documents, 'getDoc').mockResolvedValue(answer);
-  render(
-    <Provider>
-      <Page fight={sampleEvent(1, startsIn, { ...full, ...fields })} />
-    </Provider>,
-  );
+  render(<Page fight={sampleEvent(1, startsIn, { ...full, ...fields })} />);
   await act(async () => {});
   const texts = screen.queryAllByRole('button').map((button) => button.textContent);
   expect(texts).toEqual(buttons.map((button) => expect.stringMatching(button)));

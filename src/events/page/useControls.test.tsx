@@ -1,8 +1,6 @@
 import { act, render, renderHook } from '@testing-library/react';
-import { Provider } from 'jotai';
 import type { PropsWithChildren } from 'react';
 import { AdContext } from '@/core/shared/adContext';
-import { store } from '@/core/store';
 import { analyticsService } from '@/platform/analytics';
 import * as linking from '@/platform/linking';
 import * as messaging from '@/platform/localServices/messaging';
@@ -29,11 +27,7 @@ const ads = {
   ad: { show: (placement: string) => note(`ad ${placement}`), showByAction() {} },
   setIsBackAction: (placement?: string) => note(`return ad ${placement}`),
 };
-const wrapper = ({ children }: PropsWithChildren) => (
-  <Provider store={store}>
-    <AdContext value={ads}>{children}</AdContext>
-  </Provider>
-);
+const wrapper = ({ children }: PropsWithChildren) => <AdContext value={ads}>{children}</AdContext>;
 const mount = (fields: Partial<FightEvent>) =>
   renderHook(() => useControls(sampleEvent(1, -50, fields)), { wrapper }).result;
 

@@ -1,20 +1,19 @@
 import { onlineManager, QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
-import { createStore, Provider, useAtomValue } from 'jotai';
+import { useAtomValue } from 'jotai';
 import type { PropsWithChildren } from 'react';
 import { createKeyValueStore } from '@/platform/keyValue';
 import { isStageModeState } from '@/core/admin/switches';
+import { store } from '@/core/store';
 import { STAGE_API } from '../api/apiMode';
 import { standInContentService } from '@/testing/contentService';
 import { useBarsMapValue, useBarsValue, useGetBars, useSetBars } from './bars';
 import { useDivisionValue, useSetDivision } from './divisions';
 import { networksState, useGetNetworks, useNetworkMapValue } from './networks';
 
-let store: ReturnType<typeof createStore>;
 let service: ReturnType<typeof standInContentService>;
 
 beforeEach(() => {
-  store = createStore();
   service = standInContentService();
   createKeyValueStore('fetch_cache').clearAll();
 });
@@ -22,9 +21,7 @@ beforeEach(() => {
 function mount<Result>(hook: () => Result) {
   const client = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity } } });
   const wrapper = ({ children }: PropsWithChildren) => (
-    <QueryClientProvider client={client}>
-      <Provider store={store}>{children}</Provider>
-    </QueryClientProvider>
+    <QueryClientProvider client={client}>{children}</QueryClientProvider>
   );
   return renderHook(hook, { wrapper }).result;
 }
