@@ -8,7 +8,10 @@ module.exports = {
   workerGracefulExitTimeout: 10_000,
   setupFiles: ['@shopify/flash-list/jestSetup', './jest.setup.js'],
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/local-backend/**/*.test.ts'],
-  transformIgnorePatterns: [first.replace('native-base', 'native-base|jotai|@shopify|@gorhom|marked|i18next'), ...rest],
+  transformIgnorePatterns: [
+    first.replace('native-base', 'native-base|jotai|@shopify|@gorhom|marked|i18next|entities'),
+    ...rest,
+  ],
   moduleNameMapper: {
     '^react-native$': 'react-native-web',
     '^@react-native/assets-registry/registry$': 'react-native-web/dist/modules/AssetRegistry',

@@ -5,7 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { StyleProp, TextStyle } from 'react-native';
 
 import { ImageAspectRatio } from '@/components/images/ImageAspectRatio';
-import { decodeEntities } from '@/core/utils/decodeEntities';
+import { decodeHTMLStrict } from 'entities/decode';
 import { markdownToText } from '@/core/utils/markdownToText';
 import { Text } from '@/platform/Text';
 import type { MarkdownStyles } from '@/theme/markdownStyles';
@@ -181,7 +181,7 @@ export abstract class MarkdownRenderer {
             inline: false,
             node: (
               <ImageAspectRatio
-                source={decodeEntities(token.href)}
+                source={decodeHTMLStrict(token.href)}
                 accessibilityLabel={token.text}
                 style={[plain.image, styles.image]}
               />
@@ -192,7 +192,7 @@ export abstract class MarkdownRenderer {
         return [{ inline: false, node: this.own(token as CustomToken, styles) }];
       default:
         if ('tokens' in token && token.tokens) return this.inline(token.tokens, style, styles);
-        return text('text' in token ? decodeEntities(token.text) : '');
+        return text('text' in token ? decodeHTMLStrict(token.text) : '');
     }
   }
 }

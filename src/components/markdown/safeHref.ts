@@ -1,10 +1,10 @@
-import { decodeEntities } from '@/core/utils/decodeEntities';
+import { decodeHTMLStrict } from 'entities/decode';
 import { isOpened } from '@/theme/texts/links';
 
 const APP_SCHEME = /^corvane:\/+/i;
 
 /** Where a link of a text leads, the app's own addresses as paths. Nothing for one that may not be followed. */
 export function safeHref(href: string): string | undefined {
-  const target = decodeEntities(href).trim().replace(APP_SCHEME, '/');
+  const target = decodeHTMLStrict(href).trim().replace(APP_SCHEME, '/');
   return isOpened(target) ? target : undefined;
 }

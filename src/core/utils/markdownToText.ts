@@ -1,5 +1,5 @@
 import { Marked, type Token, type Tokens } from 'marked';
-import { decodeEntities } from './decodeEntities';
+import { decodeHTMLStrict } from 'entities/decode';
 
 const marked = new Marked();
 const UNSEEN = /<(script|style|textarea)\b.*?(<\/\1>|$)|<!--.*?(-->|$)/gis;
@@ -30,7 +30,7 @@ function ofToken(token: Token): string {
       return token.block ? `${markdownToText(token.text.replace(UNSEEN, '').replace(/<[^>]*>/g, ''))}\n\n` : '';
     case 'text':
       // Inside a list item this is a block of its own.
-      return token.tokens ? `${ofAll(token.tokens)}\n` : decodeEntities(token.text);
+      return token.tokens ? `${ofAll(token.tokens)}\n` : decodeHTMLStrict(token.text);
     case 'escape':
     case 'codespan':
       return token.text;

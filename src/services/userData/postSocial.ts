@@ -1,4 +1,6 @@
+import DataLoader from 'dataloader';
 import type { ApiMode } from '@/core/admin/flags';
+import { timeout } from '@/core/utils/timeout';
 import { getApiUrl } from '../api/apiMode';
 import { apiRequest, getIdentifiedUser, UserDataApiError, withBody } from './client';
 
@@ -7,7 +9,6 @@ export type PostSocial = { target_id: string; like_count: number; comment_count:
 
 type SocialContext = { mode: ApiMode; viewer: string | null };
 type Found = Map<string, PostSocial>;
-type Waiter = { resolve(social: PostSocial | undefined): void; reject(error: unknown): void };
 
 const GATHERING = 16;
 const CHUNK = 50;
@@ -17,41 +18,28 @@ const NOT_OFFERED = [404, 405, 501];
 /** Gathers lookups that come close together, and asks for many posts at once. */
 export function createPostSocialBatcher<Context>(
   keyOf: (context: Context) => string,
-  fetchChunk: (ids: string[], context: Context) => Promise<Found>,
+  fetchChunk: (ids: readonly string[], context: Context) => Promise<Found>,
 ) {
-  const batches = new Map<string, { context: Context; waiters: Map<string, Waiter[]> }>();
+  const gathering = new Map<string, DataLoader<string, PostSocial | undefined>>();
 
-  async function answer(chunk: [string, Waiter[]][], context: Context): Promise<void> {
-    try {
-      const found = await fetchChunk(
-        chunk.map(([id]) => id),
-        context,
-      );
-      for (const [id, waiters] of chunk) for (const waiter of waiters) waiter.resolve(found.get(id));
-    } catch (error) {
-      for (const [, waiters] of chunk) for (const waiter of waiters) waiter.reject(error);
-    }
-  }
-
-  function flush(key: string): void {
-    const batch = batches.get(key);
-    batches.delete(key);
-    if (!batch) return;
-    const ids = [...batch.waiters];
-    for (let start = 0; start < ids.length; start += CHUNK) void answer(ids.slice(start, start + CHUNK), batch.context);
-  }
-
-  return (id: string, context: Context): Promise<PostSocial | undefined> =>
-    new Promise((resolve, reject) => {
-      const key = keyOf(context);
-      let batch = batches.get(key);
-      if (!batch) {
-        batch = { context, waiters: new Map() };
-        batches.set(key, batch);
-        setTimeout(flush, GATHERING, key);
-      }
-      batch.waiters.set(id, [...(batch.waiters.get(id) ?? []), { resolve, reject }]);
+  function start(key: string, context: Context) {
+    const gathered = timeout(GATHERING).then(() => gathering.delete(key));
+    const fetchAll = async (ids: readonly string[]) => {
+      const found = await fetchChunk(ids, context);
+      return ids.map((id) => found.get(id));
+    };
+    const loader = new DataLoader(fetchAll, {
+      maxBatchSize: CHUNK,
+      batchScheduleFn: (send) => void gathered.then(send),
     });
+    gathering.set(key, loader);
+    return loader;
+  }
+
+  return (id: string, context: Context): Promise<PostSocial | undefined> => {
+    const key = keyOf(context);
+    return (gathering.get(key) ?? start(key, context)).load(id);
+  };
 }
 
 const isPostSocial = (value: unknown): value is PostSocial => {
@@ -66,7 +54,7 @@ function checkViewer(viewer: string | null): void {
   if (socialViewerUid() !== viewer) throw new Error('Social viewer changed');
 }
 
-async function fetchPostSocial(ids: string[], { mode, viewer }: SocialContext): Promise<Found> {
+async function fetchPostSocial(ids: readonly string[], { mode, viewer }: SocialContext): Promise<Found> {
   checkViewer(viewer);
   const abort = new AbortController();
   const timer = setTimeout(() => abort.abort(), TIMEOUT);
