@@ -1,10 +1,10 @@
 import { useState, useSyncExternalStore } from 'react';
 import { deviceControls } from './standIns/deviceControls';
-import type { SystemDialog } from './types/device';
 import { DialogFrame } from './standIns/DialogFrame';
 import { DrawnKeyboard } from './standIns/DrawnKeyboard';
 import { ShownNotifications } from './standIns/ShownNotifications';
 import { systemUi } from './standIns/systemUi';
+import type { SystemDialog } from './types/device';
 
 Object.assign(globalThis, { corvaneDevice: deviceControls });
 

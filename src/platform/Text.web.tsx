@@ -1,8 +1,8 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import type { ComponentType, KeyboardEvent, Ref } from 'react';
 import { StyleSheet, Text as BaseText } from 'react-native';
-import type { TextElement, TextLine, TextProps } from './Text';
 import { forgetText, measureText } from './inner/textMeasure.web';
+import type { TextElement, TextLine, TextProps } from './Text';
 
 export type { TextElement, TextLayout, TextLine, TextProps } from './Text';
 

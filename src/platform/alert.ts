@@ -1,5 +1,5 @@
-import type { AlertButton, AlertOptions } from './types/device';
 import { systemUi } from './standIns/systemUi';
+import type { AlertButton, AlertOptions } from './types/device';
 
 export type { AlertButton, AlertOptions } from './types/device';
 

@@ -1,16 +1,15 @@
-import { ServiceError } from './localServices/request';
 import { getPersonToken } from './localServices/people';
+import { ServiceError } from './localServices/request';
 import { choosePerson } from './standIns/personChooser';
+import type { AppleAuth } from './types/signIn';
 
-export type AppleRequest = { requestedOperation: number; requestedScopes: number[] };
-export type AppleRequestResponse = { identityToken: string | null; nonce: string };
+export type { AppleRequest, AppleRequestResponse } from './types/signIn';
 
-export const appleAuth = {
+export const appleAuth: AppleAuth = {
   Operation: { LOGIN: 1 },
   Scope: { EMAIL: 0, FULL_NAME: 1 },
   Error: { CANCELED: '1001' },
-  /** Rejects with the code "1001" when the person closes the window. */
-  async performRequest(_request: AppleRequest): Promise<AppleRequestResponse> {
+  async performRequest() {
     const person = await choosePerson('apple.com');
     if (!person) throw new ServiceError(appleAuth.Error.CANCELED, 'The person closed the window.');
     return { identityToken: await getPersonToken('apple.com', person.id), nonce: '' };

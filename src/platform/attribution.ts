@@ -1,29 +1,18 @@
-import { createKeyValueStore } from './keyValue';
 import { createListeners } from './inner/listeners';
+import { createKeyValueStore } from './keyValue';
+import type { Attribution, ConversionData, DeepLinkResult } from './types/attribution';
 
-export type ConversionData = { is_first_launch?: unknown } & Record<string, unknown>;
-export type DeepLinkResult = { status: string; deepLinkStatus: string; data?: Record<string, unknown> | null };
-
-export type AttributionOptions = {
-  devKey: string;
-  appId: string;
-  isDebug: boolean;
-  onInstallConversionDataListener: boolean;
-  onDeepLinkListener: boolean;
-  /** Seconds to wait for the answer about tracking (iOS). */
-  timeToWaitForATTUserAuthorization: number;
-};
+export type * from './types/attribution';
 
 const conversions = createListeners<{ data?: ConversionData | null }>();
 const deepLinks = createListeners<DeepLinkResult>();
 const store = createKeyValueStore('attribution');
 
-/** Tells where an install came from. The stand-in knows only whether this is its first start. */
-export const attribution = {
-  onInstallConversionData: (listener: (result: { data?: ConversionData | null }) => void): (() => void) =>
-    conversions.add(listener).remove,
-  onDeepLink: (listener: (result: DeepLinkResult) => void): (() => void) => deepLinks.add(listener).remove,
-  async initSdk(options: AttributionOptions): Promise<string> {
+/** Knows only whether this is the app's first start. */
+export const attribution: Attribution = {
+  onInstallConversionData: (listener) => conversions.add(listener).remove,
+  onDeepLink: (listener) => deepLinks.add(listener).remove,
+  async initSdk(options) {
     const isFirst = !store.contains('launched');
     store.set('launched', true);
     if (options.onInstallConversionDataListener) {

@@ -1,1 +1,17 @@
-export * from './localServices/auth';
+import * as client from './localServices/auth';
+import type { AuthSdk } from './types/auth';
+
+export type * from './types/auth';
+export const {
+  AppleAuthProvider,
+  auth,
+  createUserWithEmailAndPassword,
+  GoogleAuthProvider,
+  onAuthStateChanged,
+  reauthenticateWithCredential,
+  signInAnonymously,
+  signInWithCredential,
+  signInWithCustomToken,
+  signInWithEmailAndPassword,
+  signOut,
+}: AuthSdk = client;

@@ -1,7 +1,7 @@
 import { onBackKey } from './browser';
-import type { BackPressHandler } from './types/device';
 import type { Subscription } from './inner/listeners';
 import { systemUi } from './standIns/systemUi';
+import type { BackPressHandler } from './types/device';
 
 export type { BackPressHandler } from './types/device';
 

@@ -1,6 +1,6 @@
-import type { CalendarEvent, CalendarResult } from './types/device';
 import { outsideLog } from './standIns/outsideLog';
 import { systemUi } from './standIns/systemUi';
+import type { CalendarEvent, CalendarResult } from './types/device';
 
 export type { CalendarEvent, CalendarResult } from './types/device';
 

@@ -1,1 +1,27 @@
-export * from './localServices/documents';
+import * as client from './localServices/documents';
+import type { DocumentsSdk } from './types/documents';
+
+export type * from './types/documents';
+export const {
+  addDoc,
+  arrayUnion,
+  collection,
+  collectionGroup,
+  deleteDoc,
+  doc,
+  getCountFromServer,
+  getDoc,
+  getDocFromServer,
+  getDocs,
+  getFirestore,
+  limit,
+  onSnapshot,
+  orderBy,
+  query,
+  runTransaction,
+  setDoc,
+  startAfter,
+  startAt,
+  updateDoc,
+  where,
+}: DocumentsSdk = client;

@@ -1,18 +1,17 @@
 import { getPersonToken } from './localServices/people';
 import { choosePerson } from './standIns/personChooser';
+import type { GoogleSignIn } from './types/signIn';
 
-export type GoogleSignInResponse =
-  | { type: 'success'; data: { idToken: string | null } }
-  | { type: 'cancelled'; data: null };
+export type { GoogleSignInResponse } from './types/signIn';
 
-export const GoogleSignin = {
-  configure(_options: { webClientId: string }): void {},
-  hasPlayServices: async (_options?: { showPlayServicesUpdateDialog: boolean }): Promise<boolean> => true,
-  async signIn(): Promise<GoogleSignInResponse> {
+export const GoogleSignin: GoogleSignIn = {
+  configure() {},
+  hasPlayServices: async () => true,
+  async signIn() {
     const person = await choosePerson('google.com');
     if (!person) return { type: 'cancelled', data: null };
     return { type: 'success', data: { idToken: await getPersonToken('google.com', person.id) } };
   },
-  revokeAccess: async (): Promise<null> => null,
-  signOut: async (): Promise<null> => null,
+  revokeAccess: async () => null,
+  signOut: async () => null,
 };

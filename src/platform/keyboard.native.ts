@@ -11,5 +11,3 @@ export const keyboard = {
   isVisible: (): boolean => Keyboard.isVisible(),
   metrics: (): KeyboardMetrics | undefined => Keyboard.metrics() ?? undefined,
 };
-
-export function emitKeyboard(_metrics?: KeyboardMetrics): void {}

@@ -1,8 +1,8 @@
 import { Keyboard } from 'react-native';
-import type { KeyboardEvent, KeyboardEventName, KeyboardMetrics } from './types/device';
 import { watchTextFields } from './inner/keyboardSource';
 import { createListeners, type Subscription } from './inner/listeners';
 import { os } from './os';
+import type { KeyboardEvent, KeyboardEventName, KeyboardMetrics } from './types/device';
 
 export type { KeyboardEasing, KeyboardEvent, KeyboardEventName, KeyboardMetrics } from './types/device';
 

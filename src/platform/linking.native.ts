@@ -6,8 +6,6 @@ export async function openURL(url: string): Promise<void> {
   await Linking.openURL(url);
 }
 
-export function receiveLink(_url: string): void {}
-
 export const UrlLinking = {
   getInitialUrl: async (): Promise<string | null> => (await Linking.getInitialURL()) ?? null,
   subscribe(callback: (url: string) => void): () => void {

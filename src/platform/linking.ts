@@ -1,6 +1,6 @@
 import { emitAppState } from './appState';
-import { createListeners } from './inner/listeners';
 import { openingLink } from './browser';
+import { createListeners } from './inner/listeners';
 import { os } from './os';
 import { outsideLog } from './standIns/outsideLog';
 import { systemUi } from './standIns/systemUi';

@@ -1,1 +1,20 @@
-export * from './localServices/messaging';
+import * as client from './localServices/messaging';
+import type { MessagingSdk } from './types/messaging';
+
+export type * from './types/messaging';
+export const {
+  AuthorizationStatus,
+  getAPNSToken,
+  getInitialNotification,
+  getMessaging,
+  getToken,
+  isDeviceRegisteredForRemoteMessages,
+  onMessage,
+  onNotificationOpenedApp,
+  onTokenRefresh,
+  registerDeviceForRemoteMessages,
+  requestPermission,
+  setBackgroundMessageHandler,
+  subscribeToTopic,
+  unsubscribeFromTopic,
+}: MessagingSdk = client;

@@ -1,5 +1,5 @@
-import type { Permissions } from './types/permissions';
 import { permissionsStandIn } from './standIns/permissionsStandIn';
+import type { Permissions } from './types/permissions';
 
 export * from './types/permissions';
 

@@ -1,1 +1,2 @@
-export * from './localServices/remoteConfig';
+export { remoteConfig } from './localServices/remoteConfig';
+export type * from './types/remoteConfig';

@@ -1,6 +1,6 @@
-import type { ShareContent, ShareResult } from './types/device';
 import { outsideLog } from './standIns/outsideLog';
 import { systemUi } from './standIns/systemUi';
+import type { ShareContent, ShareResult } from './types/device';
 
 export type { ShareContent, ShareResult } from './types/device';
 

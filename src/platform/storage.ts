@@ -1,1 +1,5 @@
-export * from './localServices/storage';
+import * as client from './localServices/storage';
+import type { StorageSdk } from './types/storage';
+
+export type * from './types/storage';
+export const { deleteObject, getDownloadURL, getStorage, putFile, ref }: StorageSdk = client;

@@ -1,6 +1,6 @@
-import type { AdvertisingInfo } from './types/device';
 import { os } from './os';
 import { requestPermission } from './standIns/permissionsStandIn';
+import type { AdvertisingInfo } from './types/device';
 
 export type { AdvertisingInfo } from './types/device';
 

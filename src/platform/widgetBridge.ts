@@ -1,6 +1,6 @@
-import type { WidgetBridge } from './types/device';
 import { os } from './os';
 import { outsideLog } from './standIns/outsideLog';
+import type { WidgetBridge } from './types/device';
 
 export type { WidgetBridge } from './types/device';
 

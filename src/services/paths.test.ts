@@ -12,7 +12,7 @@ test.each(['', 'mia/votes', '..', 'a.b', 'a#b'])('%j is no id and leads to no re
   expect(getCommentDoc({ collection: 'comments', idCollection: 'event', id }).path).toBe(
     'comments/event/comments/no-record',
   );
-  expect(getLikeRef({ collection: 'news', id: '_', idLike: id }).path).toBe('likes/news/_/no-record');
+  expect(getLikeRef({ collection: 'news', id: '_', idLike: id })).toMatchObject({ path: 'likes/news/_/no-record' });
 });
 
 test('a vote and its flag lie at matching places', () => {

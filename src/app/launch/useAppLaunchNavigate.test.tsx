@@ -5,7 +5,7 @@ import { appLinking, getLinkState } from '@/core/shared/appLinking';
 import { navigationContainerRef } from '@/core/shared/navigation';
 import { store } from '@/core/store';
 import { timeout } from '@/core/utils/timeout';
-import * as messaging from '@/platform/localServices/messaging';
+import * as messaging from '@/platform/messaging';
 import { AppNavigator } from '../navigation/AppNavigator';
 import { launchFlows } from './launchFlows';
 import { useAppLaunchNavigate } from './useAppLaunchNavigate';

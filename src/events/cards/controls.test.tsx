@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
 import { AdContext } from '@/core/shared/adContext';
 import { analyticsService } from '@/platform/analytics';
-import * as messaging from '@/platform/localServices/messaging';
+import * as messaging from '@/platform/messaging';
 import { outsideLog } from '@/platform/standIns/outsideLog';
 import { setPermission } from '@/platform/standIns/permissionsStandIn';
 import { systemUi } from '@/platform/standIns/systemUi';

@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react';
-import * as documents from '@/platform/localServices/documents';
+import * as documents from '@/platform/documents';
 import type { FightEvent } from '@/services/records';
 import { sampleEvent } from '@/testing/sampleEvent';
 import { ButtonsCard } from './ButtonsCard';

@@ -3,7 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { AdContext } from '@/core/shared/adContext';
 import { analyticsService } from '@/platform/analytics';
 import * as linking from '@/platform/linking';
-import * as messaging from '@/platform/localServices/messaging';
+import * as messaging from '@/platform/messaging';
 import type { FightEvent } from '@/services/records';
 import { sampleEvent } from '@/testing/sampleEvent';
 import { FightYoutubeModal } from './FightYoutubeModal';

@@ -1,7 +1,7 @@
 import { renderHook } from '@testing-library/react';
 import { store } from '@/core/store';
 import { crashlytics } from '@/platform/crashlytics';
-import * as messaging from '@/platform/localServices/messaging';
+import * as messaging from '@/platform/messaging';
 import { setPermission } from '@/platform/standIns/permissionsStandIn';
 import { systemUi } from '@/platform/standIns/systemUi';
 import { topicSelector } from '../state';

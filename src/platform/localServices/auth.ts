@@ -1,14 +1,8 @@
+import type { Auth, AuthCredential, AuthUser, UserCredential } from '../types/auth';
 import { callService, ServiceError } from './request';
 import { type AccountInfo, getIdTokenOf, getSession, onSessionChange, type Session, setSession } from './session';
 
-export type AuthUser = Readonly<AccountInfo> & {
-  getIdToken(forceRefresh?: boolean): Promise<string>;
-  delete(): Promise<void>;
-};
-
-export type Auth = { readonly currentUser: AuthUser | null };
-export type AuthCredential = { providerId: string; token: string; secret?: string };
-export type UserCredential = { user: AuthUser };
+type Credential = AuthCredential & { token: string; secret?: string };
 
 let user: AuthUser | null = null;
 
@@ -35,7 +29,6 @@ const instance: Auth = {
 
 export const auth = (): Auth => instance;
 
-/** Calls first with the stored user or none, then at every change, in order and never synchronously. */
 export function onAuthStateChanged({ currentUser }: Auth, listener: (user: AuthUser | null) => void): () => void {
   let isActive = true;
   let last: string | null | undefined;
@@ -73,7 +66,6 @@ export const signInWithCustomToken = (_auth: Auth, customToken: string) => signI
 export const signInWithEmailAndPassword = (_auth: Auth, email: string, password: string) =>
   signIn('auth/sign-in', { email, password });
 
-/** Fails with "auth/email-already-in-use" for a known address. */
 export const createUserWithEmailAndPassword = (_auth: Auth, email: string, password: string) =>
   signIn('auth/sign-up', { email, password });
 
@@ -82,7 +74,6 @@ export async function signOut(_auth: Auth): Promise<void> {
   setSession(null);
 }
 
-/** Fails with "auth/user-mismatch" when the credential is another person's. */
 export async function reauthenticateWithCredential(
   { uid }: AuthUser,
   credential: AuthCredential,
@@ -93,7 +84,7 @@ export async function reauthenticateWithCredential(
 }
 
 export const AppleAuthProvider = {
-  credential: (identityToken: string, nonce?: string): AuthCredential => ({
+  credential: (identityToken: string, nonce?: string): Credential => ({
     providerId: 'apple.com',
     token: identityToken,
     secret: nonce,
@@ -101,5 +92,5 @@ export const AppleAuthProvider = {
 };
 
 export const GoogleAuthProvider = {
-  credential: (idToken: string): AuthCredential => ({ providerId: 'google.com', token: idToken }),
+  credential: (idToken: string): Credential => ({ providerId: 'google.com', token: idToken }),
 };

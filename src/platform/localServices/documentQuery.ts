@@ -1,6 +1,8 @@
-// Pure, without imports: the local document database runs the same rules as its client.
+// Pure: the local document database runs the same rules as its client.
 
-export type DocumentData = { [field: string]: unknown };
+import type { DocumentData } from '../types/documents.ts';
+
+export type { DocumentData };
 
 export type DocumentWrite =
   | { kind: 'set'; path: string; data: DocumentData; merge?: boolean }

@@ -1,3 +1,10 @@
+import type {
+  DocumentChange,
+  DocumentSnapshot,
+  QueryDocumentSnapshot,
+  QuerySnapshot,
+  SnapshotMetadata,
+} from '../types/documents';
 import { listen } from './connection';
 import {
   applyWrite,
@@ -10,14 +17,7 @@ import {
   runQuery,
   type StoredDocument,
 } from './documentQuery';
-import {
-  type DocumentChange,
-  type DocumentSnapshot,
-  type QueryDocumentSnapshot,
-  type QuerySnapshot,
-  type SnapshotMetadata,
-  toReference,
-} from './documentReferences';
+import { toReference } from './documentReferences';
 import { ServiceError } from './request';
 import { onSessionChange } from './session';
 

@@ -1,16 +1,16 @@
+import type {
+  CollectionReference,
+  DocumentData,
+  DocumentReference,
+  DocumentSnapshot,
+  Firestore,
+  QuerySnapshot,
+  SnapshotMetadata,
+  Transaction,
+} from '../types/documents';
 import { whenListenersKnow } from './connection';
-import type { DocumentData, DocumentWrite, StoredDocument } from './documentQuery';
-import {
-  type CollectionReference,
-  doc,
-  type DocumentReference,
-  type DocumentSnapshot,
-  type Firestore,
-  type Query,
-  type QuerySnapshot,
-  type SnapshotMetadata,
-  type Transaction,
-} from './documentReferences';
+import type { DocumentWrite, StoredDocument } from './documentQuery';
+import { doc, type Query } from './documentReferences';
 import {
   createQuerySnapshot,
   createSnapshot,
@@ -26,35 +26,10 @@ import { callService, type ServiceError } from './request';
 import { getViewerToken } from './session';
 import { createId } from './writeId';
 
-export type { DocumentData } from './documentQuery';
-export {
-  arrayUnion,
-  collection,
-  collectionGroup,
-  type CollectionReference,
-  doc,
-  type DocumentChange,
-  type DocumentReference,
-  type DocumentSnapshot,
-  type Firestore,
-  getFirestore,
-  limit,
-  orderBy,
-  query,
-  type Query,
-  type QueryConstraint,
-  type QueryDocumentSnapshot,
-  type QuerySnapshot,
-  type SnapshotMetadata,
-  startAfter,
-  startAt,
-  type Transaction,
-  where,
-} from './documentReferences';
+export * from './documentReferences';
 
 const TRIES = 5;
 
-/** Calls `next` with the current state and at every change, until the function it gives is called. */
 export function onSnapshot(
   target: DocumentReference,
   next: (snapshot: DocumentSnapshot) => void,
@@ -147,7 +122,6 @@ async function commit(writes: DocumentWrite[], versions?: Record<string, number>
 export const setDoc = ({ path }: DocumentReference, data: DocumentData, options?: { merge?: boolean }): Promise<void> =>
   commit([{ kind: 'set', path, data, merge: options?.merge }]);
 
-/** Fails for a missing document; a dot in a field name leads into a map. */
 export const updateDoc = ({ path }: DocumentReference, data: DocumentData): Promise<void> =>
   commit([{ kind: 'update', path, data }]);
 
@@ -159,7 +133,6 @@ export async function addDoc(parent: CollectionReference, data: DocumentData): P
   return reference;
 }
 
-/** `run` may be called again when a document it read changed meanwhile. */
 export async function runTransaction<T>(_db: Firestore, run: (transaction: Transaction) => Promise<T>): Promise<T> {
   for (let tries = 1; ; tries += 1) {
     const writes: DocumentWrite[] = [];

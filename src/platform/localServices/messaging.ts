@@ -1,23 +1,15 @@
 import { appState } from '../appState';
-import { createKeyValueStore } from '../keyValue';
 import { createListeners } from '../inner/listeners';
+import { createKeyValueStore } from '../keyValue';
+import { os } from '../os';
+import { permissions } from '../permissions';
+import type { AuthorizationLevel, Messaging, RemoteMessage } from '../types/messaging';
 import { listen } from './connection';
 import { callService } from './request';
 import { getViewerToken } from './session';
 import { createId } from './writeId';
-import { os } from '../os';
-import { permissions } from '../permissions';
-
-export type RemoteMessage = {
-  messageId?: string;
-  data?: { [field: string]: string };
-  notification?: { title?: string; body?: string };
-};
-
-export type Messaging = { readonly type: 'messaging' };
 
 export const AuthorizationStatus = { NOT_DETERMINED: -1, DENIED: 0, AUTHORIZED: 1, PROVISIONAL: 2 } as const;
-export type AuthorizationStatus = (typeof AuthorizationStatus)[keyof typeof AuthorizationStatus];
 
 /** How a message meets the app; without a word the app's own state decides. */
 type Arrival = 'foreground' | 'background' | 'opened' | 'launch';
@@ -81,7 +73,7 @@ function deviceOf(): string {
 const callPush = async <T>(path: string, body: object = {}) =>
   callService<T>(`messaging/${path}`, { device: deviceOf(), ...body }, await getViewerToken().catch(() => null));
 
-export async function requestPermission(_messaging: Messaging): Promise<AuthorizationStatus> {
+export async function requestPermission(_messaging: Messaging): Promise<AuthorizationLevel> {
   const { status } = await permissions.requestNotifications(['alert', 'badge', 'sound']);
   return status === 'granted' ? AuthorizationStatus.AUTHORIZED : AuthorizationStatus.DENIED;
 }
@@ -92,11 +84,9 @@ export async function registerDeviceForRemoteMessages(_messaging: Messaging): Pr
   isRegistered = true;
 }
 
-/** Only iOS has one, and only once the device is registered. */
 export const getAPNSToken = async (_messaging: Messaging): Promise<string | null> =>
   os === 'ios' && isRegistered ? deviceOf() : null;
 
-/** Fails with "messaging/unknown" while the push service has none. */
 export async function getToken(_messaging: Messaging): Promise<string> {
   return (await callPush<{ token: string }>('token')).token;
 }
@@ -112,13 +102,11 @@ export const subscribeToTopic = (_messaging: Messaging, topic: string): Promise<
 export const unsubscribeFromTopic = (_messaging: Messaging, topic: string): Promise<void> =>
   callPush('topics', { topic, on: false });
 
-/** Messages that arrive while the app is in front. */
 export function onMessage(_messaging: Messaging, listener: (message: RemoteMessage) => void): () => void {
   connect();
   return foreground.add(listener).remove;
 }
 
-/** One handler for the whole run; the system waits for its promise. */
 export function setBackgroundMessageHandler(
   _messaging: Messaging,
   handler: (message: RemoteMessage) => Promise<unknown>,
@@ -127,13 +115,11 @@ export function setBackgroundMessageHandler(
   connect();
 }
 
-/** A tapped message that brought the app back. */
 export function onNotificationOpenedApp(_messaging: Messaging, listener: (message: RemoteMessage) => void): () => void {
   connect();
   return opened.add(listener).remove;
 }
 
-/** The tapped message that started the app, given once. */
 export async function getInitialNotification(_messaging: Messaging): Promise<RemoteMessage | null> {
   const text = store.getString(LAUNCH_KEY);
   if (!text) return null;

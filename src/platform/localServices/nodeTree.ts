@@ -1,6 +1,8 @@
-// Pure, without imports: the local realtime database runs the same rules as its client.
+// Pure: the local realtime database runs the same rules as its client.
 
-export type NodeValue = string | number | boolean | null | { [key: string]: NodeValue };
+import type { NodeValue } from '../types/realtime.ts';
+
+export type { NodeValue };
 
 /** A value that the database works out itself: the old number plus this one. */
 export type Increment = { '.sv': { increment: number } };

@@ -1,3 +1,4 @@
+import type { Database, DatabaseReference, DataSnapshot } from '../types/realtime';
 import { listen, whenListenersKnow } from './connection';
 import {
   type Increment,
@@ -13,27 +14,23 @@ import { callService, ServiceError } from './request';
 import { getViewerToken } from './session';
 import { createId } from './writeId';
 
-export type { NodeValue } from './nodeTree';
-
-export type Database = { readonly type: 'database' };
-export type DatabaseReference = { readonly key: string | null; readonly path: string };
-export type DataSnapshot = {
-  readonly key: string | null;
-  exists(): boolean;
-  /** Null for a missing node; whole-number keys come back as a list, as in the real service. */
-  val(): unknown;
-};
+type Reference = DatabaseReference & { readonly path: string };
 
 const database: Database = { type: 'database' };
 
 export const getDatabase = (): Database => database;
 
-export function ref(_db: Database, path = ''): DatabaseReference {
+export function ref(_db: Database, path = ''): Reference {
   const segments = segmentsOf(path);
-  return { key: segments.at(-1) ?? null, path: segments.join('/') };
+  return {
+    key: segments.at(-1) ?? null,
+    path: segments.join('/'),
+    get ref() {
+      return this;
+    },
+  };
 }
 
-/** A value that the server works out: the stored number, 0 when missing, plus `by`. */
 export const increment = (by: number): Increment => ({ '.sv': { increment: by } });
 
 function toPlain(value: NodeValue): unknown {
@@ -65,11 +62,7 @@ function withPending(path: string, stored: NodeValue): NodeValue {
   return valueAt(tree, segments);
 }
 
-function watch(
-  { path }: DatabaseReference,
-  next: (value: NodeValue) => void,
-  onError?: (error: Error) => void,
-): () => void {
+function watch({ path }: Reference, next: (value: NodeValue) => void, onError?: (error: Error) => void): () => void {
   let stored: NodeValue | undefined;
   let last: string | undefined;
   const shown = () => (stored === undefined ? undefined : withPending(path, stored));
@@ -103,14 +96,14 @@ function watch(
 }
 
 export const onValue = (
-  reference: DatabaseReference,
+  reference: Reference,
   next: (snapshot: DataSnapshot) => void,
   onError?: (error: Error) => void,
 ): (() => void) => watch(reference, (value) => next(createSnapshot(reference.key, value)), onError);
 
 /** Calls `next` for the children that `isWanted` picks by their texts before and now. */
 function watchChildren(
-  reference: DatabaseReference,
+  reference: Reference,
   isWanted: (before: string | undefined, now: string) => boolean,
   next: (snapshot: DataSnapshot) => void,
   onError?: (error: Error) => void,
@@ -130,20 +123,19 @@ function watchChildren(
   );
 }
 
-/** Once for every child that is there, then for each new one. */
 export const onChildAdded = (
-  reference: DatabaseReference,
+  reference: Reference,
   next: (snapshot: DataSnapshot) => void,
   onError?: (error: Error) => void,
 ): (() => void) => watchChildren(reference, (before) => before === undefined, next, onError);
 
 export const onChildChanged = (
-  reference: DatabaseReference,
+  reference: Reference,
   next: (snapshot: DataSnapshot) => void,
   onError?: (error: Error) => void,
 ): (() => void) => watchChildren(reference, (before, now) => before !== undefined && before !== now, next, onError);
 
-export async function get({ key, path }: DatabaseReference): Promise<DataSnapshot> {
+export async function get({ key, path }: Reference): Promise<DataSnapshot> {
   const answer = await callService<{ value: NodeValue }>('database/read', { node: path }, await getViewerToken());
   return createSnapshot(key, withPending(path, answer.value));
 }
@@ -183,11 +175,9 @@ async function write(values: NodeWrites): Promise<void> {
   whenListenersKnow(id, settle);
 }
 
-export const set = ({ path }: DatabaseReference, value: NodeValue | Increment): Promise<void> =>
-  write({ [path]: value });
+export const set = ({ path }: Reference, value: NodeValue | Increment): Promise<void> => write({ [path]: value });
 
-/** One write of several places below `reference`: all of them or none. */
-export const update = ({ path }: DatabaseReference, values: NodeWrites): Promise<void> =>
+export const update = ({ path }: Reference, values: NodeWrites): Promise<void> =>
   write(
     Object.fromEntries(
       Object.entries(values).map(([place, value]) => [segmentsOf(`${path}/${place}`).join('/'), value]),

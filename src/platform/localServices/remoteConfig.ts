@@ -1,7 +1,7 @@
 import { createKeyValueStore } from '../keyValue';
 import { settings } from '../settings';
+import type { RemoteConfig } from '../types/remoteConfig';
 
-export type ConfigValue = string | number | boolean;
 type Values = Record<string, string>;
 
 const MINUTE = 60_000;
@@ -52,14 +52,13 @@ function fetchOnce(maxAge: number): Promise<void> {
 
 const getString = (key: string): string => active[key] ?? defaults[key] ?? '';
 
-export const remoteConfig = {
-  fetch: (cacheSeconds: number): Promise<void> => fetchOnce(cacheSeconds * 1000),
-  async setDefaults(values: Record<string, ConfigValue>): Promise<void> {
+export const remoteConfig: RemoteConfig = {
+  fetch: (cacheSeconds) => fetchOnce(cacheSeconds * 1000),
+  async setDefaults(values) {
     defaults = Object.fromEntries(Object.entries(values).map(([key, value]) => [key, String(value)]));
     store.set('defaults', JSON.stringify(defaults));
   },
-  /** True when the active values changed. */
-  async fetchAndActivate(): Promise<boolean> {
+  async fetchAndActivate() {
     await fetchOnce(DEFAULT_FETCH_AGE);
     const next = JSON.stringify(fetched);
     if (next === JSON.stringify(active)) return false;
@@ -68,11 +67,10 @@ export const remoteConfig = {
     return true;
   },
   getString,
-  /** 0 for a text that is no number. */
-  getNumber(key: string): number {
+  getNumber(key) {
     const text = getString(key).trim();
     const value = text ? Number(text) : 0;
     return Number.isNaN(value) ? 0 : value;
   },
-  getAll: (): Values => ({ ...defaults, ...active }),
+  getAll: () => ({ ...defaults, ...active }),
 };

@@ -1,5 +1,5 @@
-import { createKeyValueStore } from '../keyValue';
 import { createListeners } from '../inner/listeners';
+import { createKeyValueStore } from '../keyValue';
 import { callService, ServiceError } from './request';
 
 export type AccountInfo = {

@@ -1,4 +1,5 @@
-import { auth, GoogleAuthProvider, signInWithCredential, type UserCredential } from './auth';
+import type { UserCredential } from '../types/auth';
+import { auth, GoogleAuthProvider, signInWithCredential } from './auth';
 import { getPersonToken } from './people';
 
 /** Signs in as one of the made-up people ("nora", "mia", ...); for the gallery and tests. */

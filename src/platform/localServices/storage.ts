@@ -1,9 +1,7 @@
+import { settings } from '../settings';
+import type { FirebaseStorage, StorageReference } from '../types/storage';
 import { callService, requestService, ServiceError } from './request';
 import { getViewerToken } from './session';
-import { settings } from '../settings';
-
-export type FirebaseStorage = { readonly type: 'storage' };
-export type StorageReference = { readonly fullPath: string; readonly name: string };
 
 const instance: FirebaseStorage = { type: 'storage' };
 
@@ -17,7 +15,6 @@ export const ref = (_storage: FirebaseStorage, path: string): StorageReference =
 const addressOf = ({ fullPath }: StorageReference) =>
   `storage/files/${fullPath.split('/').map(encodeURIComponent).join('/')}`;
 
-/** Uploads a file of the device in the place of what was there. */
 export async function putFile(reference: StorageReference, localPath: string): Promise<void> {
   const file = await globalThis
     .fetch(localPath)
@@ -29,13 +26,11 @@ export async function putFile(reference: StorageReference, localPath: string): P
   await requestService(addressOf(reference), { method: 'PUT', body: file, type: file.type || 'image/jpeg', token });
 }
 
-/** Another address after every upload, so that no cache shows the old picture. */
 export async function getDownloadURL(reference: StorageReference): Promise<string> {
   const { version } = await callService<{ version: string }>('storage/version', { path: reference.fullPath });
   return `${settings.servicesUrl}/${addressOf(reference)}?v=${encodeURIComponent(version)}`;
 }
 
-/** Fails with "storage/object-not-found" when there is nothing. */
 export async function deleteObject(reference: StorageReference): Promise<void> {
   await requestService(addressOf(reference), { method: 'DELETE', token: await getViewerToken() });
 }

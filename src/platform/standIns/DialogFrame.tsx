@@ -1,11 +1,11 @@
 import { Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { backHandler } from '../backHandler';
-import type { SystemDialog } from '../types/device';
 import { os } from '../os';
-import { systemUi } from './systemUi';
+import type { SystemDialog } from '../types/device';
 import { useSystemColours } from './look';
 import { SystemButtons } from './SystemButtons';
 import { SystemContent } from './SystemContent';
+import { systemUi } from './systemUi';
 
 type Props = { dialog: SystemDialog; isOpen: boolean; onClosed: () => void };
 

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { createPortal } from 'react-dom';
-import { keyboard } from '../keyboard';
 import { isKeyboardDrawn } from '../inner/keyboardSource';
+import { keyboard } from '../keyboard';
 import { os } from '../os';
 import { useSystemColours } from './look';
 

@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { shownNotifications } from '../localNotifications';
+import { shownNotifications } from './localNotifications';
 import { useSystemColours } from './look';
 
 const SHOWN_FOR = 6_000;

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import type { SystemButton } from '../types/device';
 import { os } from '../os';
+import type { SystemButton } from '../types/device';
 import type { SystemColours } from './look';
 
 /** Longer texts get a line of their own. */

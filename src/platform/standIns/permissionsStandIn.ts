@@ -1,10 +1,10 @@
 import { emitAppState } from '../appState';
 import { browserChoice } from '../browser';
-import type { SystemButton } from '../types/device';
 import { createKeyValueStore } from '../keyValue';
 import { os } from '../os';
-import { outsideLog } from './outsideLog';
+import type { SystemButton } from '../types/device';
 import type { Permission, PermissionStatus, PermissionStatuses, Permissions } from '../types/permissions';
+import { outsideLog } from './outsideLog';
 import { systemUi } from './systemUi';
 
 /** What people decide about, whatever a platform calls it. */
@@ -14,7 +14,6 @@ const SUBJECTS: Record<Permission, PermissionSubject> = {
   'android.permission.CAMERA': 'camera',
   'android.permission.ACCESS_FINE_LOCATION': 'location',
   'android.permission.WRITE_CALENDAR': 'calendar',
-  'android.permission.POST_NOTIFICATIONS': 'notifications',
   'ios.permission.CAMERA': 'camera',
   'ios.permission.PHOTO_LIBRARY': 'photos',
   'ios.permission.LOCATION_WHEN_IN_USE': 'location',

@@ -1,5 +1,5 @@
-import type { SystemDialog, SystemUi } from '../types/device';
 import { createListeners } from '../inner/listeners';
+import type { SystemDialog, SystemUi } from '../types/device';
 
 const changes = createListeners<void>();
 let dialogs: readonly SystemDialog[] = [];

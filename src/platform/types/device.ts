@@ -56,7 +56,8 @@ export type CalendarEvent = {
   url?: string;
   allDay: boolean;
 };
-export type CalendarResult = { action: 'CANCELED' | 'SAVED' };
+/** Android says "DONE" whether or not the event was saved. */
+export type CalendarResult = { action: 'CANCELED' | 'SAVED' | 'DONE' };
 
 export type BarMode = 'light' | 'dark';
 export type BarStyle = 'light-content' | 'dark-content';

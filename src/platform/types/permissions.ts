@@ -5,7 +5,6 @@ export const PERMISSIONS = {
     CAMERA: 'android.permission.CAMERA',
     ACCESS_FINE_LOCATION: 'android.permission.ACCESS_FINE_LOCATION',
     WRITE_CALENDAR: 'android.permission.WRITE_CALENDAR',
-    POST_NOTIFICATIONS: 'android.permission.POST_NOTIFICATIONS',
   },
   IOS: {
     CAMERA: 'ios.permission.CAMERA',

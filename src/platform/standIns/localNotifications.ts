@@ -1,0 +1,82 @@
+import { appState } from '../appState';
+import { createListeners } from '../inner/listeners';
+import { createKeyValueStore } from '../keyValue';
+import type {
+  LocalNotification,
+  LocalNotificationEvent,
+  LocalNotificationsSdk,
+  NotificationSounds as Sounds,
+} from '../types/localNotifications';
+
+export const EventType = { DISMISSED: 0, PRESS: 1, ACTION_PRESS: 2, DELIVERED: 3 } as const;
+export const AndroidVisibility = { PRIVATE: 0, PUBLIC: 1, SECRET: -1 } as const;
+export const AndroidStyle = { BIGPICTURE: 0 } as const;
+
+type ShownNotification = LocalNotification & { id: string };
+
+const channels = createKeyValueStore('notification_channels');
+const foreground = createListeners<LocalNotificationEvent>();
+const changes = createListeners<readonly ShownNotification[]>();
+
+let shown: readonly ShownNotification[] = [];
+let badge = 0;
+let lastId = 0;
+let backgroundHandler: ((event: LocalNotificationEvent) => Promise<void>) | undefined;
+
+function show(next: readonly ShownNotification[]): void {
+  shown = next;
+  changes.emit(shown);
+}
+
+function tell(type: number, notification: ShownNotification): void {
+  const event = { type, detail: { notification } };
+  if (appState.current === 'active') foreground.emit(event);
+  else void backgroundHandler?.(event);
+}
+
+export const localNotifications: LocalNotificationsSdk['localNotifications'] = {
+  isChannelCreated: async (id) => channels.contains(id),
+  async createChannel(channel) {
+    channels.set(channel.id, JSON.stringify(channel));
+    return channel.id;
+  },
+  async displayNotification(notification) {
+    const id = notification.id ?? `local-${Date.now()}-${++lastId}`;
+    const displayed = { ...notification, id };
+    show([displayed, ...shown.filter((known) => known.id !== id)]);
+    setTimeout(() => tell(EventType.DELIVERED, displayed), 0);
+    return id;
+  },
+  getDisplayedNotifications: async () => shown.map((notification) => ({ id: notification.id, notification })),
+  async cancelNotification(id) {
+    show(shown.filter((known) => known.id !== id));
+  },
+  /** Here only a push can start the app. */
+  getInitialNotification: async () => null,
+  onForegroundEvent: (listener) => foreground.add(listener).remove,
+  onBackgroundEvent(handler) {
+    backgroundHandler = handler;
+  },
+  async setBadgeCount(count) {
+    badge = count;
+  },
+  getBadgeCount: async () => badge,
+};
+
+/** What a person sees and does; only the drawn stand-in and tests call these. */
+export const shownNotifications = {
+  current: (): readonly ShownNotification[] => shown,
+  subscribe: changes.add,
+  press(id: string): void {
+    const pressed = shown.find((known) => known.id === id);
+    if (!pressed) return;
+    show(shown.filter((known) => known !== pressed));
+    tell(EventType.PRESS, pressed);
+  },
+};
+
+export const NotificationSounds: Sounds = {
+  getNotifications: async () => [{ title: 'Bell', url: 'content://settings/system/notification_sound' }],
+  playSample: async () => {},
+  stopSample: async () => {},
+};
