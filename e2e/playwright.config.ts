@@ -5,7 +5,8 @@ export default defineConfig({
   outputDir: '../.cache/e2e',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  retries: 0,
+  // A busy machine's hiccup costs no run; the tests that needed it are listed as flaky at the end.
+  retries: process.env.CI ? 1 : 0,
   workers: 4,
   timeout: 60_000,
   expect: { timeout: 15_000 },

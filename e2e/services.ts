@@ -2,12 +2,15 @@ import { spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { test as base, expect } from '@playwright/test';
+import { test as base, expect, type Page } from '@playwright/test';
+import type { PushOrder } from '../local-backend/push/index.ts';
 
 export type Services = {
   url: string;
   /** Asks one of the services' control addresses, such as "config". */
   control(name: string, body: unknown): Promise<unknown>;
+  /** Sends a push message as soon as a device is there that gets it. */
+  push(order: PushOrder): Promise<void>;
   stop(): Promise<void>;
 };
 
@@ -24,14 +27,16 @@ async function startServices(): Promise<Services> {
       if (address) resolve(address);
     });
   });
+  const control = async (name: string, body: unknown): Promise<unknown> => {
+    const response = await fetch(`${url}/services/control/${name}`, { method: 'POST', body: JSON.stringify(body) });
+    if (!response.ok) throw new Error(`control/${name} answered ${response.status}: ${await response.text()}`);
+    return response.json();
+  };
   let isStopped = false;
   return {
     url,
-    async control(name, body) {
-      const response = await fetch(`${url}/services/control/${name}`, { method: 'POST', body: JSON.stringify(body) });
-      if (!response.ok) throw new Error(`control/${name} answered ${response.status}: ${await response.text()}`);
-      return response.json();
-    },
+    control,
+    push: (order) => expect.poll(() => control('userdata', { push: order })).not.toEqual({ received: 0 }),
     async stop() {
       if (isStopped) return;
       isStopped = true;
@@ -51,6 +56,11 @@ type Fixtures = {
   /** For a test that takes the services away. */
   expectFailedRequests(): void;
 };
+
+/** Opens an address of the app, signed in as one of the made-up people ("nora", "mia", ...). */
+export async function openAs(page: Page, person: string, address = '/'): Promise<void> {
+  await page.goto(`${address}${address.includes('?') ? '&' : '?'}as=${person}`);
+}
 
 const FAILED_REQUEST = /^Failed to load resource/;
 

@@ -1,12 +1,8 @@
+import { execFileSync } from 'node:child_process';
 import type { Page } from '@playwright/test';
-import { expect, test } from '../services';
+import { expect, openAs, test } from '../services';
 
-async function signIn(page: Page, person: string): Promise<void> {
-  await page.goto('/gallery?section=user data&os=android');
-  await page.getByRole('button', { name: 'Sign in with Google' }).click();
-  await page.getByRole('button', { name: new RegExp(`^${person} `) }).click();
-  await expect(page.getByTestId('user')).toHaveText(person.toLowerCase());
-}
+const GALLERY = '/gallery?section=user data&os=android';
 
 async function say(page: Page, text: string): Promise<void> {
   await page.getByPlaceholder('Your message').fill(text);
@@ -16,7 +12,7 @@ async function say(page: Page, text: string): Promise<void> {
 test('two people see each other’s messages and likes at once', async ({ page: mia, browser, consoleErrors }) => {
   const hiro = await (await browser.newContext()).newPage();
   hiro.on('console', (message) => message.type() === 'error' && consoleErrors.push(message.text()));
-  await Promise.all([signIn(mia, 'Mia'), signIn(hiro, 'Hiro')]);
+  await Promise.all([openAs(mia, 'mia', GALLERY), openAs(hiro, 'hiro', GALLERY)]);
 
   await say(mia, 'Is anybody else awake?');
   await expect(hiro.getByText('mia Is anybody else awake?')).toBeVisible();
@@ -29,4 +25,30 @@ test('two people see each other’s messages and likes at once', async ({ page: 
   await likes(hiro, 1).click();
   await expect(likes(mia, 0)).toBeVisible();
   await hiro.context().close();
+});
+
+test('the window of Google signs in whom it is told to', async ({ page }) => {
+  await openAs(page, 'nora', GALLERY);
+  await expect(page.getByTestId('user')).toHaveText('nora');
+  await page.getByRole('button', { name: 'Sign in with Google' }).click();
+  await page.getByRole('button', { name: /^Mia / }).click();
+  await expect(page.getByTestId('user')).toHaveText('mia');
+});
+
+test('who the address names stays signed in through the app’s start', async ({ page }) => {
+  await openAs(page, 'nora');
+  await expect(page.getByRole('tab').first()).toBeVisible();
+  await page.goto(GALLERY);
+  await expect(page.getByTestId('user')).toHaveText('nora');
+  await openAs(page, 'nobody', GALLERY);
+  await expect(page.getByTestId('user')).toHaveText('Nobody is signed in');
+});
+
+test('a push message is shown', async ({ page, services }) => {
+  await openAs(page, 'nora', GALLERY);
+  await services.push({ message: { notification: { title: 'A new fight' } } });
+  await expect(page.getByText('A new fight')).toBeVisible();
+  const command = ['scripts/push.mjs', '--title', 'Another one', '--eventId=12'];
+  execFileSync(process.execPath, command, { env: { ...process.env, PORT: new URL(services.url).port } });
+  await expect(page.getByText('Another one')).toBeVisible();
 });

@@ -6,7 +6,8 @@ import type { SocketHub } from '../userdata/socket.ts';
 type PushDevice = { token: string; topics: string[]; uid: string | null };
 
 export type PushOrder = {
-  message: unknown;
+  /** `notification` with `title` and `body`, `data` with texts by name, or both. */
+  message: object;
   /** "foreground", "background", "opened" or "launch"; the app's own state decides without it. */
   arrival?: string;
   /** Only devices that subscribed to it. */
@@ -32,7 +33,8 @@ export function createPushFacility(core: Core, hub: SocketHub): PushService {
         const device = devices.get(id);
         return (!topic || device?.topics.includes(topic) === true) && (!person || device?.uid === person);
       };
-      return hub.push({ message, arrival }, isWanted);
+      const messageId = `0:${core.now()}%${randomUUID().slice(0, 8)}`;
+      return hub.push({ message: { messageId, ...message }, arrival }, isWanted);
     },
     renewTokens() {
       for (const [id, device] of [...devices.entries()]) {

@@ -1,5 +1,6 @@
 import { loadKeyValueStores } from '@/platform/keyValue';
 import { dragRowsByMouse } from '@/platform/mouseDrag.web';
+import { applyPersonChoice } from '@/platform/personChoice.web';
 import { applyBackendChoice } from './backendChoice.web';
 import { showPhoneFrame } from './phoneFrame.web';
 
@@ -7,8 +8,9 @@ import { showPhoneFrame } from './phoneFrame.web';
 export function start(load: () => void): void {
   if (showPhoneFrame()) return;
   dragRowsByMouse();
-  void loadKeyValueStores().then(() => {
+  void loadKeyValueStores().then(async () => {
     applyBackendChoice();
+    await applyPersonChoice();
     load();
   });
 }

@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { QueryClient, QueryClientProvider, useQuery } from '@tanstack/react-query';
 import { useAtom } from 'jotai';
-import { lazy, Suspense, useState } from 'react';
+import { lazy, Suspense, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -12,6 +12,7 @@ import { themeColorState } from '@/core/shared/appAtoms';
 import { isLanguage, languageAtom, LANGUAGES } from '@/core/shared/language';
 import { store } from '@/core/store';
 import { useLocalesChange } from '@/i18n/useLocalesChange';
+import { auth, onAuthStateChanged } from '@/platform/auth';
 import { getPeople } from '@/platform/localServices/people';
 import { signInAs } from '@/platform/localServices/signInAs';
 import { StandIns } from '@/platform/StandIns';
@@ -48,22 +49,17 @@ function Section({ isScreen, Content }: GallerySection & (typeof shown)[number])
 /** Signs in as one of the people whom the local services know. */
 function People() {
   const { data: people } = useQuery({ queryKey: ['gallery', 'people'], queryFn: getPeople, retry: false });
-  const [person, setPerson] = useState(readAddress().person);
-  const { data: signedIn } = useQuery({
-    queryKey: ['gallery', 'person', person],
-    queryFn: async () => (await signInAs(person ?? '')) && person,
-    enabled: person !== undefined,
-    retry: false,
-  });
+  const [person, setPerson] = useState<string>();
+  useEffect(() => onAuthStateChanged(auth(), (user) => setPerson(user?.uid)), []);
   if (!people) return null;
   return (
     <ChoiceRow
       id="gallery_person"
       choices={people.map(({ id }) => id)}
-      chosen={signedIn}
+      chosen={person}
       onChoose={(id) => {
-        writeAddress({ person: id });
-        setPerson(id);
+        writeAddress({ as: id });
+        void signInAs(id);
       }}
     />
   );

@@ -1,6 +1,6 @@
-type Choices = { section?: string; theme?: string; lang?: string; person?: string };
+type Choices = { section?: string; theme?: string; lang?: string; as?: string };
 
-/** What the address asks for: `/gallery?section=icons&theme=dark&lang=de&person=nora`. */
+/** What the address asks for: `/gallery?section=icons&theme=dark&lang=de&as=nora`. */
 export const readAddress = (): Choices => Object.fromEntries(new URLSearchParams(location.search));
 
 export function writeAddress(choices: Choices): void {

@@ -1,0 +1,51 @@
+// Sends a push message to everybody whom the running local services reach, or to some of them.
+const USAGE = `npm run push -- --title "A new fight" --body "Lee vs. Moreno" --eventId 12
+
+  --title, --body   what the system shows
+  --topic           only devices that subscribed to it
+  --person          only devices of this person ("nora")
+  --arrival         foreground, background, opened or launch; else the app's own state decides
+  --data            JSON with fields of the message's data
+Every other option is a field of the data, too.`;
+
+const options = {};
+const args = process.argv.slice(2);
+if (!args.length) args.push('--help');
+while (args.length) {
+  const [, name, value = args.shift()] = /^--(\w+)(?:=([^]*))?$/.exec(args.shift()) ?? [];
+  if (!name || value === undefined) {
+    console.error(USAGE);
+    process.exit(1);
+  }
+  options[name] = value;
+}
+
+function parse(text) {
+  try {
+    return JSON.parse(text);
+  } catch {
+    console.error(`--data is no JSON: ${text}`);
+    process.exit(1);
+  }
+}
+
+const { title, body, topic, person, arrival, data = '{}', ...fields } = options;
+const entries = Object.entries({ ...parse(data), ...fields });
+const message = {
+  ...((title || body) && { notification: { title, body } }),
+  // The data of a push hold texts only.
+  data: Object.fromEntries(
+    entries.map(([name, value]) => [name, typeof value === 'string' ? value : JSON.stringify(value)]),
+  ),
+};
+
+const url = `http://127.0.0.1:${process.env.PORT || 3001}/services/control/userdata`;
+try {
+  const order = { push: { message, topic, person, arrival } };
+  const response = await fetch(url, { method: 'POST', body: JSON.stringify(order) });
+  const { received } = await response.json();
+  console.log(`Devices that got it: ${received}`);
+} catch {
+  console.error(`No local services at ${url}; start them with "npm start", or name their PORT.`);
+  process.exit(1);
+}
