@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { authState, userAuthSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { startPatience } from '@/core/times';
-import { beginIdentifiedSignIn, endIdentifiedSignIn } from './anonymousGuard';
+import { beginIdentifiedSignIn, endIdentifiedSignIn } from './session/anonymousGuard';
 import { useAuth } from './useAuth';
 
 type FakeUser = { uid: string; isAnonymous: boolean; providerData: object[]; getIdToken: jest.Mock };

@@ -4,8 +4,8 @@ import { userAuthSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { startPatience } from '@/core/times';
 import { auth, onAuthStateChanged, signInAnonymously, signOut, type AuthUser } from '@/platform/auth';
-import { getAnonymousSignInGeneration, shouldDeferAnonymousSignIn } from './anonymousGuard';
-import { isStaleAuthSession } from './isStaleAuthSession';
+import { getAnonymousSignInGeneration, shouldDeferAnonymousSignIn } from './session/anonymousGuard';
+import { isStaleAuthSession } from './session/isStaleAuthSession';
 
 const logFailure = (error: unknown) => logLine(errorText(error));
 const isCurrent = (user: AuthUser) => auth().currentUser?.uid === user.uid;

@@ -1,10 +1,9 @@
 import '@/i18n/setup';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { useEffect } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
-import { AdRuntimeBootstrap } from '@/ads';
 import { Processes } from '@/components/processing';
 import { logLine } from '@/core/crashLog';
 import { useAppState } from '@/core/hooks/useAppState';
@@ -16,6 +15,7 @@ import { AppNavigationContainer } from './AppNavigationContainer';
 import { AppState } from './AppState';
 import { DeviceProvider } from './device/DeviceProvider';
 import { SafeAreaInsetsInit } from './device/SafeAreaInsetsInit';
+import { features } from './features';
 import { queryClient } from './queryClient';
 
 /** The navigation waits for the first language switch; later ones leave it where it is. */
@@ -25,9 +25,13 @@ function AppContent() {
     <>
       {!isChangeLoading && <AppNavigationContainer />}
       <AppState isLanguageSet={!isChangeLoading} />
+      {features.map(({ Background }, index) => Background && <Background key={index} />)}
     </>
   );
 }
+
+const FeatureProviders = ({ children }: { children: ReactNode }) =>
+  features.reduceRight((inner, { Provider: Around }) => (Around ? <Around>{inner}</Around> : inner), children);
 
 const logAppState = { onChange: (status: string) => logLine(`app ${status}`) };
 
@@ -41,15 +45,16 @@ export function App() {
     <QueryClientProvider client={queryClient}>
       <DeviceProvider>
         <GestureHandlerRootView style={styles.fill}>
-          <AdRuntimeBootstrap />
-          <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-            <ThemesProvider>
-              <SafeAreaInsetsInit />
-              <AppContent />
-              <Processes />
-              <StandIns />
-            </ThemesProvider>
-          </SafeAreaProvider>
+          <FeatureProviders>
+            <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+              <ThemesProvider>
+                <SafeAreaInsetsInit />
+                <AppContent />
+                <Processes />
+                <StandIns />
+              </ThemesProvider>
+            </SafeAreaProvider>
+          </FeatureProviders>
         </GestureHandlerRootView>
       </DeviceProvider>
     </QueryClientProvider>

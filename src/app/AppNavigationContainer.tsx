@@ -3,7 +3,8 @@ import { DefaultTheme, NavigationContainer, type Theme as NavigationTheme } from
 import { useSetAtom } from 'jotai';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAuth, useUser } from '@/account';
+import { useAuth } from '@/account/useAuth';
+import { useUser } from '@/account/useUser';
 import { appReadyState } from '@/core/shared/appAtoms';
 import { appLinking, getLinkState, navigateToLink, type LinkState } from '@/core/shared/appLinking';
 import { navigationContainerRef } from '@/core/shared/navigation';
@@ -12,10 +13,11 @@ import { store } from '@/core/store';
 import { hideSplashScreen } from '@/core/utils/splashScreen';
 import { useLocalesLoading } from '@/i18n/useLocalesLoading';
 import { useTheme } from '@/theme';
+import { features } from './features';
 import { useAppLaunchNavigate } from './launch/useAppLaunchNavigate';
 import { AppNavigator } from './navigation/AppNavigator';
 import { followBrowserBack, showAddress } from './navigation/addressBar';
-import { loadWaitingScreens } from './navigation/lazyScreen';
+import { loadWaitingScreens } from '@/components/screens/lazyScreen';
 import { useBeforeShow } from './useBeforeShow';
 import { useScreenLog } from './useScreenLog';
 
@@ -128,6 +130,7 @@ export function AppNavigationContainer() {
       >
         <BottomSheetModalProvider>
           <AppNavigator />
+          {features.map(({ Overlay }, index) => Overlay && <Overlay key={index} />)}
         </BottomSheetModalProvider>
       </NavigationContainer>
     </View>

@@ -11,6 +11,7 @@ import {
 import { requestLog } from '@/platform/requestLog';
 // Stored answers make room for settings, so their store is known before the first setting is written.
 import '@/services/api/responseCache';
+import { features } from './features';
 import { HeadlessCheck } from './HeadlessCheck';
 
 /** None of these may keep the app from starting. */
@@ -20,6 +21,11 @@ const steps: Array<() => unknown> = [
   () => isDeviceRegisteredForRemoteMessages(getMessaging()) || registerDeviceForRemoteMessages(getMessaging()),
   () => facebook.initializeSDK(),
   () => requestLog.start(),
+  ...features.map(
+    ({ onEntry }) =>
+      () =>
+        onEntry?.(),
+  ),
 ];
 
 for (const step of steps) {

@@ -24,9 +24,5 @@ export const sections: GallerySection[] = [
   { name: 'header', load: () => import('./sections/Header'), isScreen: true },
   { name: 'device', load: () => import('./sections/Device') },
   { name: 'user data', load: () => import('./sections/UserData') },
-  { name: 'event cards', load: () => import('./sections/EventCards') },
   { name: 'memorable events', load: () => import('./sections/Memorable'), isScreen: true },
-  { name: 'event blocks', load: () => import('./sections/EventBlocks'), isScreen: true },
-  { name: 'event news', load: () => import('./sections/EventNews'), isScreen: true },
-  { name: 'fight card', load: () => import('./sections/FightCard'), isScreen: true },
 ];

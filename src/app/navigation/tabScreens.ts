@@ -1,18 +1,8 @@
 import type { ComponentType } from 'react';
-import { hasChatRoomsState } from '@/chat/state';
 import type { BottomRoutes } from '@/core/shared/routes';
-import { store } from '@/core/store';
-import { FightsNavigator } from '@/events/list/FightsNavigator';
-import { PlainScreen } from './PlainScreen';
+import { features } from '../features';
 
-/** The tabs' screens; the ones still to come show a plain page. */
-export const tabScreens: Record<keyof BottomRoutes, ComponentType> = {
-  Home: PlainScreen,
-  FightsNavigator,
-  Chat: PlainScreen,
-  NewsList: PlainScreen,
-  BoxersNavigator: PlainScreen,
-  Menu: PlainScreen,
-};
-
-store.set(hasChatRoomsState, tabScreens.Chat !== PlainScreen);
+export const tabScreens: Record<keyof BottomRoutes, ComponentType> = Object.assign(
+  {},
+  ...features.map(({ tabs }) => tabs),
+);

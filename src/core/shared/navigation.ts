@@ -7,7 +7,10 @@ import {
 } from '@react-navigation/native';
 import type { BottomTabNavigationProp } from '@react-navigation/bottom-tabs';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import type { AppRoutes, BottomRoutes, BoxersRoutes, FightsRoutes, OnboardingRoutes, UserSurveyRoutes } from './routes';
+import type { BoxersRoutes } from '@/boxers/feature';
+import type { FightsRoutes } from '@/events/feature';
+import type { OnboardingRoutes, UserSurveyRoutes } from '@/onboarding/feature';
+import type { AppRoutes, BottomRoutes } from './routes';
 
 export const navigationContainerRef = createNavigationContainerRef<AppRoutes>();
 

@@ -27,7 +27,6 @@ export * from './showLocation';
 export * from './splashScreen';
 export * from './systemNavigation';
 export * from './timeout';
-export * from './topics';
 export * from './trackingConsent';
 export * from './userText';
 export * from './watchLinks';

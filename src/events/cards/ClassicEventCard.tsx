@@ -1,5 +1,5 @@
 import { useTheme } from '@/theme';
-import { CardTitle, HappenedOnLine } from './cardTexts';
+import { CardTitle, HappenedOnLine } from '../cardTexts';
 import { memoCard, type EventCardProps } from './memoCard';
 import { WideCard } from './WideCard';
 

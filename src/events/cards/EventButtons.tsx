@@ -3,7 +3,7 @@ import { useTranslate } from '@/core/shared/text';
 import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
 import { contrast } from '@/theme/colour';
 import { icons } from '@/theme/icons';
-import type { EventControls } from './useControlsList';
+import type { EventControls } from '../useControlsList';
 
 type ButtonProps = { controls: EventControls; size: number };
 

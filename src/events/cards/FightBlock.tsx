@@ -5,20 +5,20 @@ import { dateFormat } from '@/core/utils';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H2 } from '@/theme/texts';
-import { FightIconText } from '../list/FightIconText';
-import { FightLive } from '../list/FightLive';
+import { FightIconText } from '../FightIconText';
+import { FightLive } from '../FightLive';
 import { ReminderButton, ShareButton } from './EventButtons';
-import { useDateText } from './eventTexts';
-import { FightNetwork } from './FightNetwork';
+import { useDateText } from '../eventTexts';
+import { FightNetwork } from '../FightNetwork';
 import {
   FIGHT_BLOCK_HEIGHT,
   FIGHT_BLOCK_IMAGE_HEIGHT,
   FIGHT_BLOCK_INFO_HEIGHT,
   FIGHT_BLOCK_MARGIN_VERTICAL,
   FIGHT_BLOCK_MAX_WIDTH,
-} from './layout';
+} from '../layout';
 import { memoCard, type EventCardProps } from './memoCard';
-import { useControlsList } from './useControlsList';
+import { useControlsList } from '../useControlsList';
 
 const BUTTON_SIZE = 40;
 

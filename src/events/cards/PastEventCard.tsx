@@ -1,4 +1,4 @@
-import { CardTitle, HappenedOnLine } from './cardTexts';
+import { CardTitle, HappenedOnLine } from '../cardTexts';
 import { memoCard, type EventCardProps } from './memoCard';
 import { PlainCard } from './PlainCard';
 

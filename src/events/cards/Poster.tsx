@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Image } from '@/components/images';
 import type { FightEvent } from '@/services/records';
 import { useTheme } from '@/theme';
-import { posterOf } from './eventTexts';
+import { posterOf } from '../eventTexts';
 
 type PosterProps = { fight: FightEvent; style?: StyleProp<ViewStyle>; children?: ReactNode };
 

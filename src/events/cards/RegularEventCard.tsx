@@ -1,5 +1,5 @@
-import { CardTitle, NetworkName, WhenLine } from './cardTexts';
-import { EventActions } from './EventActions';
+import { CardTitle, NetworkName, WhenLine } from '../cardTexts';
+import { EventActions } from '../EventActions';
 import { memoCard, type EventCardProps } from './memoCard';
 import { PlainCard } from './PlainCard';
 

@@ -5,10 +5,10 @@ import { locale } from '@/platform/locale';
 import { useSetNetwork } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
 import { sampleEvent } from '@/testing/sampleEvent';
-import { railCardWidth } from './FeaturedEventsRail';
-import { FightNetwork } from './FightNetwork';
-import { pastDateLine, posterOf, whenLine } from './eventTexts';
-import { NetworkName } from './cardTexts';
+import { railCardWidth } from '../FeaturedEventsRail';
+import { FightNetwork } from '../FightNetwork';
+import { pastDateLine, posterOf, whenLine } from '../eventTexts';
+import { NetworkName } from '../cardTexts';
 import { memoCard } from './memoCard';
 
 it('tells the start by the clock of the device', () => {

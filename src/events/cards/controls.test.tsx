@@ -9,7 +9,7 @@ import { systemUi } from '@/platform/standIns/systemUi';
 import type { FightEvent } from '@/services/records';
 import * as userData from '@/services/userData/deviceChoices';
 import { sampleEvent } from '@/testing/sampleEvent';
-import { useControlsList } from './useControlsList';
+import { useControlsList } from '../useControlsList';
 
 let logged: string[];
 const showByAction = jest.fn();

@@ -8,7 +8,7 @@ import type { BoxerAttributes } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { assets } from '@/theme/assets';
 import { H4, SmallText } from '@/theme/texts';
-import { FightLive } from '../list/FightLive';
+import { FightLive } from '../FightLive';
 import { getBoxerKey } from './cardBoxers';
 import { formatBoutStartTime, localizeRoundsLabel, localizeWeightLabel } from './labels';
 import { secondaryOpacity } from './secondaryOpacity';

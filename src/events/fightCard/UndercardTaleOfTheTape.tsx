@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { BoxerInfoValues, type BoxerInfoKey } from '@/boxers/state';
+import { BoxerInfoValues, type BoxerInfoKey } from '@/boxers/boxerInfo';
 import { useAccordionExpand } from '@/components/Accordion';
 import { ProcessingDots } from '@/components/processing';
 import { useAdminApiMode } from '@/core/admin/flags';

@@ -1,5 +1,5 @@
 import type { BoxerAttributes } from '@/services/records';
-import { useBoxerById, type BoxerSummary } from './useBoxerById';
+import { useBoxerById, type BoxerSummary } from '../useBoxerById';
 import type { UndercardFight } from './parseUndercardInfo';
 
 /** The ids of a card's boxers, each once. */

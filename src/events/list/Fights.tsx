@@ -6,7 +6,7 @@ import { headerListSearchActiveSelector, headerListState } from '@/components/He
 import { useProcessingRefresh } from '@/components/processing';
 import { useBackHandlerClose, useEventByAppActiveAfterDuration } from '@/core/hooks';
 import { times } from '@/core/times';
-import { fightsDatesFilterState, fightsTypeState, type FightsType } from '@/services/lists';
+import { fightsDatesFilterState, fightsTypeState, type FightsType } from '../state';
 import { useTheme } from '@/theme';
 import { createFilterDates } from './dateBuckets';
 import { useFightsHeaderAnimation } from './FightsHeader';
@@ -16,7 +16,7 @@ import { FightsSearchList } from './FightsSearchList';
 import { FightsSection } from './FightsSection';
 import { useClassicEvents } from './useClassicEvents';
 import { useFightsEventsFilterDates } from './useFightsEventsFilterDates';
-import { useGetEvents } from './useGetEvents';
+import { useGetEvents } from '../useGetEvents';
 import { useLastYearPaging } from './useLastYearPaging';
 
 /** Ids of the chosen networks; none when every one is. */

@@ -9,7 +9,8 @@ import {
 import { analytics } from '@/core/analytics';
 import { useAppNavigation, useBottomNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
-import { fightsTypeState, useFightsCheckTimerRun, type FightsType } from '@/services/lists';
+import { useFightsCheckTimerRun } from '@/services/lists';
+import { fightsTypeState, type FightsType } from '../state';
 import { useFightsFiltersCopy, useFightsFiltersSave } from './filter/hooks';
 
 const TYPES: FightsType[] = ['upcoming', 'past'];

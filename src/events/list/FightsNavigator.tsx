@@ -1,5 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import type { FightsRoutes } from '@/core/shared/routes';
+import type { FightsRoutes } from '../feature';
 import { Fights } from './Fights';
 import { FightsHeader, FightsHeaderAnimation } from './FightsHeader';
 

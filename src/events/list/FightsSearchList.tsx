@@ -4,12 +4,12 @@ import { ListEnd } from '@/components/blocks';
 import { headerListSearchState, SearchLayout, useSearchLayout } from '@/components/HeaderList';
 import { useDebounceEffect } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
-import type { FightsType } from '@/services/lists';
+import type { FightsType } from '../state';
 import { testID } from '@/theme';
 import { icons } from '@/theme/icons';
 import type { FightsSectionData } from './dateBuckets';
 import { FightsSection } from './FightsSection';
-import { useGetEvents } from './useGetEvents';
+import { useGetEvents } from '../useGetEvents';
 
 const PAUSE = 400;
 const NONE: FightsSectionData[] = [];

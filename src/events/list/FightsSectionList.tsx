@@ -4,14 +4,10 @@ import { SplitWithTitle } from '@/components/dividers';
 import { HeaderSectionList } from '@/components/HeaderList';
 import type { SectionHeaderInfo, SectionItemInfo } from '@/components/SectionList';
 import type { FightEvent } from '@/services/records';
-import {
-  FIGHT_ITEM_MARGIN_HORIZONTAL,
-  FIGHT_SECTION_GAP,
-  FIGHT_STACK_GAP,
-  LiveEventCard,
-  PastEventCard,
-  RegularEventCard,
-} from '../cards';
+import { FIGHT_ITEM_MARGIN_HORIZONTAL, FIGHT_SECTION_GAP, FIGHT_STACK_GAP } from '../layout';
+import { LiveEventCard } from '../LiveEventCard';
+import { PastEventCard } from '../cards/PastEventCard';
+import { RegularEventCard } from '../cards/RegularEventCard';
 import type { FightsSectionData } from './dateBuckets';
 import type { FightsListProps } from './FightsSection';
 

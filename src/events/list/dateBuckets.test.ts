@@ -1,7 +1,7 @@
 import { runInThisContext } from 'node:vm';
 import dayjs from 'dayjs';
 import { locale } from '@/platform/locale';
-import type { FightsType, FilterDateId } from '@/services/lists';
+import type { FightsType, FilterDateId } from '../state';
 import type { FightEvent } from '@/services/records';
 import { createFilterDates, filterFightsEventsByDates } from './dateBuckets';
 

@@ -1,7 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import { t, type Translate } from '@/core/shared/text';
 import { getFirstDayOfWeekDate } from '@/core/utils';
-import type { FightsType, FilterDate, FilterDateId } from '@/services/lists';
+import type { FightsType, FilterDate, FilterDateId } from '../state';
 import type { FightEvent } from '@/services/records';
 
 /** Texts of the sections and of the filter's options. */

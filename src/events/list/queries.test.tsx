@@ -3,9 +3,9 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { store } from '@/core/store';
 import { api } from '@/services/api';
-import { fightsDatesFilterState, fightsTypeState } from '@/services/lists';
+import { fightsDatesFilterState, fightsTypeState } from '../state';
 import { sampleEvent } from '@/testing/sampleEvent';
-import { eventsListKey, useGetEvents } from './useGetEvents';
+import { eventsListKey, useGetEvents } from '../useGetEvents';
 import { useClassicEvents } from './useClassicEvents';
 import { useLastYearPaging } from './useLastYearPaging';
 

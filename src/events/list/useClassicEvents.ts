@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { times } from '@/core/times';
 import { api } from '@/services/api';
-import type { FightsType } from '@/services/lists';
+import type { FightsType } from '../state';
 import type { FightEvent } from '@/services/records';
 
 const LIMIT = 12;

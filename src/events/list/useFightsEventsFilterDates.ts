@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useMemo } from 'react';
 import { useTranslate } from '@/core/shared/text';
-import type { FightsType } from '@/services/lists';
+import type { FightsType } from '../state';
 import type { FightEvent } from '@/services/records';
 import { filterFightsEventsByDates } from './dateBuckets';
 import { datesFilterOfList } from './filter/ofList';

@@ -1,6 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { useEffect } from 'react';
-import type { FightsType } from '@/services/lists';
+import type { FightsType } from '../state';
 import { datesFilterOfList } from './filter/ofList';
 
 const PAUSE = 300;

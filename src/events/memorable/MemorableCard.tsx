@@ -7,7 +7,7 @@ import type { FightEvent } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H4, SmallText } from '@/theme/texts';
-import { pastDateLine, posterOf, useDateText } from '../cards/eventTexts';
+import { pastDateLine, posterOf, useDateText } from '../eventTexts';
 import { cardVideos, type WatchKind } from './videos';
 
 export const MEMORABLE_CARD_HEIGHT = 320;

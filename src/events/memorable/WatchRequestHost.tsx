@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useLatest } from '@/core/hooks';
 import type { FightEvent } from '@/services/records';
-import { FightYoutubeModal } from '../page/FightYoutubeModal';
-import { useControls } from '../page/useControls';
+import { FightYoutubeModal } from '../FightYoutubeModal';
+import { useControls } from '../useControls';
 import type { WatchKind } from './videos';
 
 export type WatchRequest = { fight: FightEvent; kind: WatchKind };

@@ -6,7 +6,7 @@ import * as linking from '@/platform/linking';
 import { api } from '@/services/api';
 import type { FightEvent } from '@/services/records';
 import { sampleEvent } from '@/testing/sampleEvent';
-import { MemorableEvents } from './MemorableEvents';
+import { MemorableEvents } from '../MemorableEvents';
 import { cardVideos } from './videos';
 
 const video = (id: string) => `https://www.youtube.com/watch?v=${id}`;

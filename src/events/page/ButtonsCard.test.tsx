@@ -3,7 +3,7 @@ import * as documents from '@/platform/documents';
 import type { FightEvent } from '@/services/records';
 import { sampleEvent } from '@/testing/sampleEvent';
 import { ButtonsCard } from './ButtonsCard';
-import { useControls } from './useControls';
+import { useControls } from '../useControls';
 
 jest.mock('@/core/shared/navigation', () => ({ useAppNavigation: () => ({ navigate: jest.fn() }) }));
 

@@ -1,5 +1,6 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
-import { useChatCount, useOpenEventChat } from '@/chat';
+import { useChatCount } from '@/chat/useChatCount';
+import { useOpenEventChat } from '@/chat/openEventChat';
 import { ButtonTitleSecondary } from '@/components/buttons';
 import { Card } from '@/components/Card';
 import { useAdminKeySelector } from '@/core/admin/flags';
@@ -14,11 +15,11 @@ import type { FightEvent } from '@/services/records';
 import { testID } from '@/theme';
 import { icons } from '@/theme/icons';
 import { THEME_SPACE } from '@/theme/palette';
-import { useDateText } from '../cards/eventTexts';
+import { useDateText } from '../eventTexts';
 import { ChatHistory, GetTickets, MyScorecards, Reminder, SeeResults, WatchOnline } from './actionButtons';
 import { Location } from './Location';
 import { getOrderedNetworkNames } from './networkNames';
-import type { EventPageControls } from './useControls';
+import type { EventPageControls } from '../useControls';
 import { useLinks } from './useLinks';
 
 type ButtonsCardProps = {

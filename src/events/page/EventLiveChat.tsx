@@ -7,7 +7,8 @@ import Animated, {
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
-import { useChatCount, useOpenEventChat } from '@/chat';
+import { useChatCount } from '@/chat/useChatCount';
+import { useOpenEventChat } from '@/chat/openEventChat';
 import { Card } from '@/components/Card';
 import { homeActionColor } from '@/components/homeActionColor';
 import { useAdminKeySelector } from '@/core/admin/flags';
@@ -16,7 +17,7 @@ import { useTranslate } from '@/core/shared/text';
 import { hour } from '@/core/times';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { H5 } from '@/theme/texts';
-import { EventNeighbour, hasEventNeighbour } from './neighbours';
+import { EventPagePlace, hasEventPagePlace } from '../eventPagePlaces';
 import { SectionTitle } from './SectionTitle';
 
 type EventLiveChatProps = {
@@ -38,7 +39,7 @@ export function EventLiveChat({ collection = 'chat', ...props }: EventLiveChatPr
   const isChat = useAdminKeySelector('isChat');
   const { hasChat } = useChatCount({ collection, idCollection, isGet: isChat && isPastFinishEvent });
   const isShown = isChat && idCollection !== '' && (isEventNow || (isPastFinishEvent && hasChat));
-  if (!isShown || !hasEventNeighbour('chatPreview')) return null;
+  if (!isShown || !hasEventPagePlace('chatPreview')) return null;
 
   const open = () => {
     analytics.log(isPastFinishEvent ? 'fight_chat_history_open' : 'fight_chat_open', { title });
@@ -58,7 +59,7 @@ export function EventLiveChat({ collection = 'chat', ...props }: EventLiveChatPr
       <Pressable {...testID('fight_event_chat_open', title)} role="button" onPress={open} style={pressedStyle}>
         <Card style={styles.card}>
           {isPastFinishEvent ? null : <LiveBadge text={t('home.generalChat.live')} />}
-          <EventNeighbour
+          <EventPagePlace
             name="chatPreview"
             collection={collection}
             idCollection={idCollection}

@@ -1,7 +1,7 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { testID } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
-import { FightLive } from '../list/FightLive';
+import { FightLive } from '../FightLive';
 import { FightPostponed } from '../list/FightPostponed';
 
 type EventPillsProps = { isEventNow: boolean; isPostponed: boolean; style?: StyleProp<ViewStyle> };

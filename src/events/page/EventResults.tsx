@@ -11,8 +11,8 @@ import { dateFormat } from '@/core/utils';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H1 } from '@/theme/texts';
-import { useDateText } from '../cards/eventTexts';
-import { FightIconText } from '../list/FightIconText';
+import { useDateText } from '../eventTexts';
+import { FightIconText } from '../FightIconText';
 
 /** What the bouts of an event ended with. */
 export function EventResults() {

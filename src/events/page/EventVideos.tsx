@@ -8,7 +8,7 @@ import type { EventVideo, FightEvent } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H5 } from '@/theme/texts';
-import { FightYoutubeModal } from './FightYoutubeModal';
+import { FightYoutubeModal } from '../FightYoutubeModal';
 import { SectionTitle } from './SectionTitle';
 
 const CARD_MAX_WIDTH = 240;

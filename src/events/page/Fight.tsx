@@ -12,19 +12,20 @@ import { useGoBack } from '@/core/hooks';
 import { useAppRoute } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
-import { BoxersUndercard, parseUndercardInfo } from '../fightCard';
+import { BoxersUndercard } from '../fightCard/BoxersUndercard';
+import { parseUndercardInfo } from '../fightCard/parseUndercardInfo';
 import { AboutThisFight } from './AboutThisFight';
 import { AbsentFight } from './AbsentFight';
 import { ButtonsCard } from './ButtonsCard';
 import { EventLiveChat } from './EventLiveChat';
-import { EventNews } from './EventNews';
+import { EventNews } from '../EventNews';
 import { EventVideos } from './EventVideos';
 import { FightImageData } from './FightImageData';
-import { FightYoutubeModal } from './FightYoutubeModal';
+import { FightYoutubeModal } from '../FightYoutubeModal';
 import { FullCardInformation } from './FullCardInformation';
-import { EventNeighbour, hasEventNeighbour } from './neighbours';
-import { createFightParamsExtend, isSameFight } from './params';
-import { useControls } from './useControls';
+import { EventPagePlace, hasEventPagePlace } from '../eventPagePlaces';
+import { createFightParamsExtend, isSameFight } from '../fightParams';
+import { useControls } from '../useControls';
 import { useFight } from './useFight';
 import { getVotesVisible } from './votesVisible';
 
@@ -43,7 +44,7 @@ export function Fight() {
   const controls = useControls(shown, 'single');
   const { isEventNow, isPastEvent, isPastFinishEvent, watchYoutube, onCloseWatchYoutube } = controls;
   const isComments = useAdminKeySelector('isComments');
-  const isEventPoll = useAdminKeySelector('isEventPoll') && hasEventNeighbour('polls') && Boolean(loaded && uuid);
+  const isEventPoll = useAdminKeySelector('isEventPoll') && hasEventPagePlace('polls') && Boolean(loaded && uuid);
   const undercard = useMemo(() => parseUndercardInfo(loaded?.undercard_information), [loaded?.undercard_information]);
 
   useGoBack();
@@ -121,7 +122,7 @@ export function Fight() {
         />
         {isEventPoll ? (
           <View {...testID('fight_voted')}>
-            <EventNeighbour
+            <EventPagePlace
               key={uuid}
               name="polls"
               id={uuid}
@@ -148,7 +149,7 @@ export function Fight() {
         />
         {uuid && (loaded || !isMissing) ? (
           <ShowPerformanceComponent key={`comments ${uuid}`} interactions={2}>
-            <EventNeighbour name="comments" idCollection={uuid} title={title} source="fight" cardBottom={isComments} />
+            <EventPagePlace name="comments" idCollection={uuid} title={title} source="fight" cardBottom={isComments} />
           </ShowPerformanceComponent>
         ) : null}
         <ShowPerformanceComponent key={`news ${uuid}`} enabled={Boolean(loaded)} interactions={4}>

@@ -3,7 +3,7 @@ import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import type { FightEvent } from '@/services/records';
 import { SportsBars } from './actionButtons';
-import { EventNeighbour } from './neighbours';
+import { EventPagePlace } from '../eventPagePlaces';
 
 /** The way to the bars near the user that show the event. */
 export function Location({ fight, visible }: { fight: FightEvent; visible: boolean }) {
@@ -11,7 +11,7 @@ export function Location({ fight, visible }: { fight: FightEvent; visible: boole
   const navigation = useAppNavigation();
   if (!visible) return null;
   return (
-    <EventNeighbour name="nearbyBars" id={fight.id} networks={fight.networks} findPlaces={visible}>
+    <EventPagePlace name="nearbyBars" id={fight.id} networks={fight.networks} findPlaces={visible}>
       {({ placesNear50: places, locationAccess, locationNotAvailable }) => {
         const isLocated = locationAccess === true;
         const open = () => {
@@ -28,6 +28,6 @@ export function Location({ fight, visible }: { fight: FightEvent; visible: boole
           />
         );
       }}
-    </EventNeighbour>
+    </EventPagePlace>
   );
 }

@@ -6,8 +6,8 @@ import * as linking from '@/platform/linking';
 import * as messaging from '@/platform/messaging';
 import type { FightEvent } from '@/services/records';
 import { sampleEvent } from '@/testing/sampleEvent';
-import { FightYoutubeModal } from './FightYoutubeModal';
-import { useControls, type EventPageControls } from './useControls';
+import { FightYoutubeModal } from '../FightYoutubeModal';
+import { useControls, type EventPageControls } from '../useControls';
 
 jest.mock('@/core/shared/navigation', () => ({ useAppNavigation: () => ({ navigate: jest.fn() }) }));
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { buttons } from '@/components/buttons';
-import { MemorableEvents } from '@/events';
+import { MemorableEvents } from '@/events/MemorableEvents';
 
 /** Home's rail of past events, and its loading anew. */
 export default function Memorable() {

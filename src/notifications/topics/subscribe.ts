@@ -1,5 +1,5 @@
 import { errorText, logLine } from '@/core/crashLog';
-import { messagingPermissions, subscribeToTopic } from '@/core/utils';
+import { messagingPermissions } from '@/core/utils';
 import {
   getMessaging,
   getToken,
@@ -7,6 +7,7 @@ import {
   registerDeviceForRemoteMessages,
 } from '@/platform/messaging';
 import { os } from '@/platform/os';
+import { subscribeToTopic } from './subscribeToTopic';
 import { getTopic, topicSubscribeStorage, type Topic } from './storage';
 
 /** How the push service says that this device has no token yet. */

@@ -5,7 +5,7 @@ import * as messaging from '@/platform/messaging';
 import { setPermission } from '@/platform/standIns/permissionsStandIn';
 import { systemUi } from '@/platform/standIns/systemUi';
 import { topicSelector } from '../state';
-import { useTopicSubscribe } from './setTopic';
+import { useTopicSubscribe } from '../useTopic';
 import { getTopic, getTopicKey, topicsStorage } from './storage';
 
 const { setTopic } = renderHook(useTopicSubscribe).result.current;

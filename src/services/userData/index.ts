@@ -31,6 +31,4 @@ export * from './failures';
 export * from './likes';
 export * from './reactions';
 export * from './records';
-export { useFcmToken } from './useFcmToken';
-export { useFcmTokenManagement } from './useFcmTokenManagement';
 export * from './write';

@@ -5,7 +5,7 @@ import { buttons } from '@/components/buttons';
 import { SplitEvent } from '@/components/dividers';
 import { analytics } from '@/core/analytics';
 import { useTranslate } from '@/core/shared/text';
-import type { FightsType, FilterDateId } from '@/services/lists';
+import type { FightsType, FilterDateId } from '../../state';
 import { palette, testID, useTheme, type ColorPair } from '@/theme';
 import { opacify } from '@/theme/colour';
 import { icons } from '@/theme/icons';

@@ -1,12 +1,7 @@
 import { createStore } from 'jotai';
 import { headerListSearchState } from '@/components/HeaderList/state';
-import {
-  fightsDatesFilterState,
-  fightsNetworksFilterState,
-  networksState,
-  type FilterDate,
-  type FilterDateId,
-} from '@/services/lists';
+import { networksState } from '@/services/lists';
+import { fightsDatesFilterState, fightsNetworksFilterState, type FilterDate, type FilterDateId } from '../../state';
 import { createFilterDates } from '../dateBuckets';
 import {
   changeDatesChecked,

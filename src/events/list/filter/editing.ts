@@ -1,15 +1,15 @@
 import { atom } from 'jotai';
 import { headerListSearchSelector } from '@/components/HeaderList/state';
 import { keyedFamily } from '@/core/keyedFamily';
+import { networksState } from '@/services/lists';
 import {
   fightsDatesFilterState,
   fightsNetworksFilterState,
-  networksState,
   type FightsType,
   type FilterDate,
   type FilterDateId,
   type FilterNetwork,
-} from '@/services/lists';
+} from '../../state';
 import { createFilterDates } from '../dateBuckets';
 
 const noDates: FilterDate[] = [];

@@ -1,6 +1,6 @@
 import { useSetAtom } from 'jotai';
 import { useCallback } from 'react';
-import type { FilterDateId } from '@/services/lists';
+import type { FilterDateId } from '../../state';
 import { changeDatesChecked, copyFilters, prevFightsDatesFilterState, resetFilters, saveFilters } from './editing';
 
 export const useFightsFiltersCopy = () => ({ onFightsFiltersCopy: useSetAtom(copyFilters) });

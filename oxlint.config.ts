@@ -1,0 +1,54 @@
+import { defineConfig } from 'oxlint';
+import { ground } from './rooms.ts';
+
+const fromPlatform = {
+  name: 'react-native',
+  importNames: [
+    'Alert',
+    'AppState',
+    'BackHandler',
+    'Keyboard',
+    'Linking',
+    'RefreshControl',
+    'Platform',
+    'Share',
+    'StatusBar',
+  ],
+  message: 'Take it from src/platform.',
+};
+
+const gathering = (name: string) => ({
+  name,
+  message: 'A gathering module is for features; import the single file.',
+  allowTypeImports: true,
+});
+
+const tests = ['**/*.test.ts', '**/*.test.tsx', 'src/testing/**'];
+
+export default defineConfig({
+  plugins: ['import', 'react', 'typescript'],
+  jsPlugins: ['./scripts/lint/rooms.ts'],
+  categories: { correctness: 'error' },
+  ignorePatterns: ['node_modules', 'dist', 'dist-*', '.expo', '.cache', '.data'],
+  rules: {
+    'import/no-cycle': 'error',
+    'react/rules-of-hooks': 'error',
+    'rooms/borders': 'error',
+    'typescript/no-explicit-any': 'error',
+    'no-restricted-imports': ['error', { paths: [fromPlatform] }],
+  },
+  overrides: [
+    { files: ['src/platform/**'], rules: { 'no-restricted-imports': 'off' } },
+    {
+      files: ground.slice(1).map((room) => `src/${room}/**`),
+      rules: {
+        'no-restricted-imports': [
+          'error',
+          { paths: [fromPlatform, gathering('@/core/hooks'), gathering('@/core/utils'), gathering('@/theme')] },
+        ],
+      },
+    },
+    { files: tests, rules: { 'no-restricted-imports': 'off', 'rooms/borders': 'off' } },
+    { files: ['e2e/**'], rules: { 'react/rules-of-hooks': 'off' } },
+  ],
+});

@@ -1,0 +1,4 @@
+import type { Feature } from '@/components/screens/feature';
+import { AdRuntimeBootstrap } from './runtime/AdRuntimeBootstrap';
+
+export const ads: Feature = { routes: {}, tabs: {}, Background: AdRuntimeBootstrap };

@@ -1,0 +1,42 @@
+import { account } from '@/account/feature';
+import { admin } from '@/admin/feature';
+import { ads } from '@/ads/feature';
+import { boxers } from '@/boxers/feature';
+import { chat } from '@/chat/feature';
+import { comments } from '@/comments/feature';
+import type { Feature } from '@/components/screens/feature';
+import { fillSlots } from '@/components/slots';
+import { fillEventPage } from '@/events/eventPagePlaces';
+import { events } from '@/events/feature';
+import { hub } from '@/hub/feature';
+import { likes } from '@/likes/feature';
+import { news } from '@/news/feature';
+import { notifications } from '@/notifications/feature';
+import { onboarding } from '@/onboarding/feature';
+import { places } from '@/places/feature';
+import { scorecards } from '@/scorecards/feature';
+import { shop } from '@/shop/feature';
+
+/** Every feature. Their providers lie around each other in this order, the first outermost. */
+export const features: Feature[] = [
+  onboarding,
+  account,
+  ads,
+  notifications,
+  likes,
+  news,
+  comments,
+  chat,
+  events,
+  boxers,
+  places,
+  scorecards,
+  shop,
+  hub,
+  admin,
+];
+
+for (const { slots, eventPage } of features) {
+  if (slots) fillSlots(slots);
+  if (eventPage) fillEventPage(eventPage);
+}

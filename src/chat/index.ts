@@ -1,2 +1,0 @@
-export { useOpenEventChat, type EventChat } from './openEventChat';
-export { useChatCount } from './useChatCount';

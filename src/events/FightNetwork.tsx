@@ -1,0 +1,34 @@
+import { memo } from 'react';
+import { StyleSheet, View, type ViewProps } from 'react-native';
+import { createThemeStyles, useThemeStyles } from '@/theme';
+import { opacify } from '@/theme/colour';
+import { H4 } from '@/theme/texts';
+import { useEventNetwork, type EventNetworks } from './cards/useEventNetwork';
+
+/** "Network A +2 more" on one line; an empty place when no network is known. */
+export const FightNetwork = memo(function FightNetwork({
+  networks,
+  main_network_id,
+  style,
+  ...props
+}: EventNetworks & ViewProps) {
+  const styles = useThemeStyles(themeStyles);
+  const network = useEventNetwork({ networks, main_network_id });
+  if (!network) return <View />;
+  return (
+    <View {...props} style={[styles.place, style]}>
+      <H4 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7} style={styles.name}>
+        {network.name}
+        {network.others > 0 && <H4 style={styles.others}>{` +${network.others} more`}</H4>}
+      </H4>
+    </View>
+  );
+});
+
+const themeStyles = createThemeStyles(({ color }, { h4 }) =>
+  StyleSheet.create({
+    place: { flex: 1 },
+    name: { color: opacify(color, 0.55), fontWeight: '600', lineHeight: 1.2 * h4.fontSize },
+    others: { color: opacify(color, 0.45), fontSize: 13, fontWeight: '600' },
+  }),
+);

@@ -1,0 +1,65 @@
+import { StyleSheet, useWindowDimensions } from 'react-native';
+import { useTranslate } from '@/core/shared/text';
+import { os } from '@/platform/os';
+import type { FightEvent } from '@/services/records';
+import { createThemeStyles, useThemeStyles } from '@/theme';
+import { H3, SmallText } from '@/theme/texts';
+import { eventCardDisplaySizes } from './cards/displaySizes';
+import { pastDateLine, useDateText, whenLine } from './eventTexts';
+import { useEventNetwork } from './cards/useEventNetwork';
+
+type FightProps = { fight: FightEvent };
+
+/** On narrow phones long texts are smaller, so that both boxers and the whole time can be read. */
+const useShrinkToFit = () => ({ adjustsFontSizeToFit: useWindowDimensions().width < 360, minimumFontScale: 0.8 });
+
+export const CardTitle = ({ title }: { title: string }) => (
+  <H3 numberOfLines={2} {...useShrinkToFit()} style={useThemeStyles(themeStyles).title}>
+    {title}
+  </H3>
+);
+
+const CardLine = ({ text, lines = 1 }: { text: string; lines?: number }) => {
+  const styles = useThemeStyles(themeStyles);
+  const shrinkToFit = useShrinkToFit();
+  return text ? (
+    <SmallText numberOfLines={lines} {...shrinkToFit} style={styles.line}>
+      {text}
+    </SmallText>
+  ) : null;
+};
+
+/** When an upcoming or live event starts. */
+export const WhenLine = ({ fight }: FightProps) => <CardLine text={useDateText(whenLine, fight.start_at)} />;
+
+export const PlaceLine = ({ fight }: FightProps) => <CardLine text={fight.location} lines={2} />;
+
+export function HappenedOnLine({ fight }: FightProps) {
+  const t = useTranslate();
+  const date = useDateText(pastDateLine, fight.start_at);
+  return <CardLine text={date && t('fights.past.happenedOn', { date })} lines={2} />;
+}
+
+/** "Network A +2": the main network and how many others carry the event. */
+export function NetworkName({ fight }: FightProps) {
+  const styles = useThemeStyles(themeStyles);
+  const network = useEventNetwork(fight);
+  if (!network) return null;
+  return (
+    <H3 numberOfLines={1} style={styles.network}>
+      {network.others ? `${network.name} +${network.others}` : network.name}
+    </H3>
+  );
+}
+
+// An Arabic date would otherwise stand at the other end of its line.
+const textAlign = 'left';
+
+const themeStyles = createThemeStyles(({ color }, _texts, language) => {
+  const sizes = eventCardDisplaySizes(language);
+  return StyleSheet.create({
+    title: { ...sizes.title, textAlign, fontWeight: os === 'ios' ? '700' : '400' },
+    line: { color, fontSize: 13, lineHeight: 17, opacity: 0.62, textAlign },
+    network: { ...sizes.network, color, fontWeight: os === 'ios' ? '600' : '400', opacity: 0.55, textAlign },
+  });
+});

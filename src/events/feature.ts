@@ -1,0 +1,26 @@
+import type { NavigatorScreenParams } from '@react-navigation/native';
+import type { Feature } from '@/components/screens/feature';
+import { lazyScreen } from '@/components/screens/lazyScreen';
+import type { FightEvent } from '@/services/records';
+import { FightsNavigator } from './list/FightsNavigator';
+
+/** An event as a list knows it, or just the id from a link (text) or a notification. */
+export type FightRouteParams = Omit<Partial<FightEvent>, 'id'> & { id?: number | string; findPlaces?: boolean };
+
+export type FightsRoutes = { UpcomingFights: undefined; PastFights: undefined };
+
+export type EventsScreens = {
+  Fight: FightRouteParams;
+  FightsFilter: { type?: 'upcoming' | 'past' } | undefined;
+  EventResults: { id: number; title: string; start_at: number; finish_at: number; event_results: string };
+};
+export type EventsTabs = { FightsNavigator: NavigatorScreenParams<FightsRoutes> | undefined };
+
+export const events: Feature<EventsScreens, EventsTabs> = {
+  routes: {
+    Fight: { screen: lazyScreen(async () => (await import('./page/Fight')).Fight) },
+    FightsFilter: { screen: lazyScreen(async () => (await import('./list/filter/FightsFilter')).FightsFilter) },
+    EventResults: { screen: lazyScreen(async () => (await import('./page/EventResults')).EventResults) },
+  },
+  tabs: { FightsNavigator },
+};

@@ -1,2 +1,0 @@
-export { BoxersUndercard, type BoxersUndercardProps } from './BoxersUndercard';
-export { parseUndercardInfo } from './parseUndercardInfo';

@@ -1,0 +1,3 @@
+import type { Feature } from '@/components/screens/feature';
+
+export const likes: Feature = { routes: {}, tabs: {} };

@@ -1,0 +1,24 @@
+import type { Feature } from '@/components/screens/feature';
+import { plainScreen, plainTab } from '@/components/screens/plainScreen';
+import { os } from '@/platform/os';
+import type { NewsData } from '@/services/records';
+
+export type NewsRouteParams = Partial<Omit<NewsData, 'attributes'>> & {
+  attributes?: Partial<NewsData['attributes']>;
+  id?: number | string;
+  from?: 'list' | 'related' | 'notifications';
+};
+
+export type NewsScreens = {
+  News: NewsRouteParams;
+  YoutubeFrameAndroid: { url: string; onClose?: () => void };
+};
+export type NewsTabs = { NewsList: { scrollFeedToTop?: number } | undefined };
+
+export const news: Feature<NewsScreens, NewsTabs> = {
+  routes: {
+    News: { screen: plainScreen('news.title') },
+    YoutubeFrameAndroid: { screen: plainScreen(), isOpen: () => os === 'android' },
+  },
+  tabs: { NewsList: plainTab('newsList.title') },
+};

@@ -1,0 +1,30 @@
+/** The message that another one answers, as it was then. */
+export type MessageReply = { id: string; name: string; message: string };
+
+/** Where a copy in the general room comes from. */
+export type MessageSource = {
+  idCollection: string;
+  title: string;
+  messageId: string;
+  /** When that room stops taking messages. */
+  hideInputTime?: number;
+};
+
+/** A chat message, in its document and in every list. */
+export type Message = {
+  id: string;
+  uid: string;
+  created_at: number;
+  updated_at?: number;
+  message: string;
+  /** Posted under the product's name. */
+  as_brand?: true;
+  reply?: MessageReply;
+  /** Its copy in the general room. */
+  generalMessageId?: string;
+  source?: MessageSource;
+  visible?: 'visible' | 'invisible';
+  likeCount?: number;
+  reportCount?: number;
+  reportedBy?: Record<string, true>;
+};
