@@ -23,10 +23,12 @@ const items = Array.from({ length: EVENTS }, (_, index): MobileEventListItem => 
 /** From an answer's text to the records that the events tab shows. */
 export default async function mapping() {
   const { mobileEventsToFightEventsApi } = await import('../../src/services/content/eventMapper.ts');
+  const { mobileEventListItem } = await import('../../src/services/content/payloads.ts');
+  const { list, read } = await import('../../src/services/schemas.ts');
   const text = JSON.stringify({ data: items });
   const times = Array.from({ length: ROUNDS }, () => {
     const start = performance.now();
-    mobileEventsToFightEventsApi(JSON.parse(text));
+    mobileEventsToFightEventsApi({ data: read(list(mobileEventListItem), JSON.parse(text).data) ?? [] });
     return performance.now() - start;
   });
   // The first round counts like any other, but is told apart: it is what a cold start pays.

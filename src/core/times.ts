@@ -11,3 +11,6 @@ export const times = { second, minute, hour, day, week, month, year } as const;
 
 /** How long the start waits for a service before it goes on with what the device knows. */
 export const startPatience = 3 * second;
+
+/** How long the content and the user-data service may take to answer. */
+export const answerPatience = 10 * second;

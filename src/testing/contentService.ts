@@ -1,9 +1,17 @@
 /** A stand-in for the network, for tests: answers by path, or fails on the way when it is offline. */
 export function standInContentService() {
-  const requests: { url: string; headers: Record<string, string>; method?: string; body?: string }[] = [];
+  const requests: {
+    url: string;
+    headers: Record<string, string>;
+    method?: string;
+    body?: string;
+    signal?: AbortSignal;
+  }[] = [];
   const service = {
     requests,
     isOffline: false,
+    /** Requests stay without an answer. */
+    isSilent: false,
     /** Gives the answer's status and JSON body. */
     answer: (_path: string): { status?: number; body: unknown } => ({ status: 404, body: { error: 'Not found' } }),
     /** What was asked for, without host and language. */
@@ -13,6 +21,7 @@ export function standInContentService() {
   globalThis.fetch = (async (url: string, init: RequestInit = {}) => {
     requests.push({ url, ...init } as (typeof requests)[number]);
     if (service.isOffline) throw new TypeError('Failed to fetch');
+    if (service.isSilent) await new Promise(() => {});
     const { status = 200, body } = service.answer(new URL(url).pathname);
     const text = JSON.stringify(body);
     return { status, statusText: '', ok: status >= 200 && status < 300, json: async () => JSON.parse(text) };

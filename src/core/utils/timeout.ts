@@ -15,3 +15,28 @@ export function withTimeout<T>(work: Promise<T>, ms: number): Promise<T | TimedO
   });
   return Promise.race([work, limit]).finally(() => clearTimeout(timer));
 }
+
+/**
+ * The request's answer; fails once it takes longer than `ms` or the caller gives up. The request is told by its
+ * signal, and not waited for.
+ */
+export async function answerWithin<T>(
+  ms: number,
+  request: (signal: AbortSignal) => Promise<T>,
+  caller?: AbortSignal,
+): Promise<T> {
+  const abort = new AbortController();
+  const giveUp = () => abort.abort();
+  const givenUp = new Promise<never>((_, reject) => {
+    abort.signal.addEventListener('abort', () => reject(new Error('The request was given up')));
+  });
+  const timer = setTimeout(giveUp, ms);
+  caller?.addEventListener('abort', giveUp);
+  if (caller?.aborted) giveUp();
+  try {
+    return await Promise.race([request(abort.signal), givenUp]);
+  } finally {
+    clearTimeout(timer);
+    caller?.removeEventListener('abort', giveUp);
+  }
+}

@@ -41,6 +41,17 @@ test('answers from the store while fresh, and with an answer of any age without 
   await expect(read(`${events}&offset=20`)).rejects.toThrow('Failed to fetch');
 });
 
+test('gives a silent service up after ten seconds', async () => {
+  await read();
+  pass(day);
+  service.isSilent = true;
+  const stored = read();
+  const [unknown] = await Promise.allSettled([read(`${events}&offset=20`), jest.advanceTimersByTimeAsync(10 * second)]);
+  expect(await stored).toEqual({ data: [1] });
+  expect(unknown.status).toBe('rejected');
+  expect(service.requests.map(({ signal }) => signal?.aborted)).toEqual([false, true, true]);
+});
+
 test('hands an error status on and keeps the older answer', async () => {
   await read();
   pass(5 * minute);

@@ -1,20 +1,35 @@
+import { answerPatience } from '@/core/times';
+import { answerWithin } from '@/core/utils/timeout';
 import type { FetchTokenOptions, FetchTokenResult } from '../records/list';
 import { createHeaders, LOCAL_API, STAGE_API, VULTR_API, withContentLang } from './apiMode';
-import { isSuccess } from './listBody';
+import { isRecord, isSuccess } from './listBody';
 import { getCache, getFamilyKey, removeKeyFamily, setCache } from './responseCache';
+
+/** What can be used of a successful answer's body; nothing when none of it can. */
+export type ReadBody = (body: unknown) => unknown;
+
+const anyRecord: ReadBody = (body) => (isRecord(body) ? body : undefined);
+
+function readAnswer(answer: FetchTokenResult, read: ReadBody = anyRecord): FetchTokenResult | undefined {
+  const data = read(answer.data);
+  return data === undefined ? undefined : { ...answer, data };
+}
+
+type CacheOptions = Pick<FetchTokenOptions, 'skipLiveTime'> & { read?: ReadBody };
 
 /** The stored answer for an address that already carries its language. */
 export async function fetchTokenCache(
   key: string,
-  { skipLiveTime }: Pick<FetchTokenOptions, 'skipLiveTime'> = {},
+  { skipLiveTime, read }: CacheOptions = {},
 ): Promise<FetchTokenResult> {
   const keyFamily = getFamilyKey(key);
   const entry = getCache({ keyFamily, key, skipLiveTime });
-  if (!entry) throw new Error(`Cache empty family: ${keyFamily} key: ${key}`);
-  return entry.data;
+  const answer = entry && readAnswer(entry.data, read);
+  if (!answer) throw new Error(`Cache empty family: ${keyFamily} key: ${key}`);
+  return answer;
 }
 
-async function request(url: string, signal: AbortSignal | undefined): Promise<FetchTokenResult> {
+async function request(url: string, signal: AbortSignal): Promise<FetchTokenResult> {
   const vultr = url.startsWith(VULTR_API);
   const stage = !vultr && url.startsWith(STAGE_API);
   const local = !vultr && !stage && url.startsWith(LOCAL_API);
@@ -35,22 +50,30 @@ function keep(key: string, data: FetchTokenResult, { liveTime = 0, refreshing }:
 
 /**
  * Reads from the content service: a fresh stored answer at once, else the network, and without a
- * network a stored answer of any age. An error status comes back as it is and is never stored.
+ * usable answer a stored one of any age. An error status comes back as it is; neither it nor what
+ * can't be used is ever stored.
  */
-export async function fetchToken(url: string, options: FetchTokenOptions = {}): Promise<FetchTokenResult> {
+export async function fetchToken(
+  url: string,
+  options: FetchTokenOptions & { read?: ReadBody } = {},
+): Promise<FetchTokenResult> {
+  const { refreshing, skipLiveTime, skipStore, abortController, read } = options;
   const key = withContentLang(url);
-  const keyFamily = getFamilyKey(key);
-  const stored = options.refreshing ? null : getCache({ keyFamily, key, skipLiveTime: options.skipLiveTime });
-  if (stored) return stored.data;
+  const stored = refreshing ? undefined : await fetchTokenCache(key, { skipLiveTime, read }).catch(() => undefined);
+  if (stored) return stored;
 
   let answer: FetchTokenResult;
   try {
-    answer = await request(key, options.abortController?.signal);
+    answer = await answerWithin(answerPatience, (signal) => request(key, signal), abortController?.signal);
   } catch (error) {
-    return fetchTokenCache(key, { skipLiveTime: true }).catch(() => {
+    return fetchTokenCache(key, { skipLiveTime: true, read }).catch(() => {
       throw error;
     });
   }
-  if (isSuccess(answer.status) && !options.skipStore) keep(key, answer, options);
-  return answer;
+  if (!isSuccess(answer.status)) return answer;
+
+  const usable = readAnswer(answer, read);
+  if (!usable) return fetchTokenCache(key, { skipLiveTime: true, read }).catch(() => ({ ...answer, data: null }));
+  if (!skipStore) keep(key, usable, options);
+  return usable;
 }

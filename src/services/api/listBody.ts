@@ -6,15 +6,13 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** The body when it is a successful list, else an error that names the list and the status. */
-export function assertOkList<Item, Page = Pagination>(
+export function assertOkList<Item>(
   label: string,
   status: number,
-  body: unknown,
-): ContentListBody<Item, Page> {
-  if (!isSuccess(status) || !isRecord(body) || !Array.isArray(body.data)) {
-    throw new Error(`${label} request failed (${status})`);
-  }
-  return body as unknown as ContentListBody<Item, Page>;
+  body: ContentListBody<Item> | null,
+): ContentListBody<Item> {
+  if (!isSuccess(status) || !Array.isArray(body?.data)) throw new Error(`${label} request failed (${status})`);
+  return body;
 }
 
 export const paginationOf = ({ data, meta, pagination }: ContentListBody): Pagination =>

@@ -1,11 +1,10 @@
-import { fetchToken } from '../api/fetchToken';
-import { assertRecord } from '../api/detailBody';
 import { assertOkList } from '../api/listBody';
 import { pathSegment, strictQuery } from '../api/query';
+import { neededList } from '../schemas';
 import type { BoxerEvent, BoxersApi, BoxersData, ContentOptions } from '../records';
 import { mobileBoxersToBoxersApi, mobileBoxerToBoxerEvent } from './boxerMapper';
-import type { MobileBoxer, MobileBoxerListItem } from './payloads';
-import { mobileUrl, SHORT_LIFE } from './requests';
+import { mobileBoxer, mobileBoxerListItem } from './payloads';
+import { fetchContent, fetchRecord, mobileUrl } from './requests';
 
 const SUMMARIES_AT_ONCE = 100;
 
@@ -22,8 +21,8 @@ const getBoxersUrl = ({ type, offset, limit, division, name }: BoxersParams): st
   strictQuery({ type, offset: offset || 0, limit: limit || 20, division: division?.join(','), name: name ?? '' });
 
 async function boxersPage(path: string, options: ContentOptions): Promise<BoxersApi> {
-  const { status, data } = await fetchToken(mobileUrl(options, path), { liveTime: SHORT_LIFE, ...options });
-  return mobileBoxersToBoxersApi(assertOkList<MobileBoxerListItem>('Boxers', status, data));
+  const { status, body } = await fetchContent(mobileUrl(options, path), neededList(mobileBoxerListItem), options);
+  return mobileBoxersToBoxersApi(assertOkList('Boxers', status, body));
 }
 
 export const boxers = async (params: BoxersParams, options: ContentOptions): Promise<{ data: BoxersApi }> => ({
@@ -46,10 +45,5 @@ export async function boxerSummaries(
   return pages.flatMap(({ data }) => data);
 }
 
-export async function boxersId(id: number | string, options: ContentOptions): Promise<BoxerEvent> {
-  const answer = await fetchToken(mobileUrl(options, `/boxers/${pathSegment(id)}`), {
-    liveTime: SHORT_LIFE,
-    ...options,
-  });
-  return mobileBoxerToBoxerEvent(assertRecord<MobileBoxer>(answer));
-}
+export const boxersId = async (id: number | string, options: ContentOptions): Promise<BoxerEvent> =>
+  mobileBoxerToBoxerEvent(await fetchRecord(mobileUrl(options, `/boxers/${pathSegment(id)}`), mobileBoxer, options));

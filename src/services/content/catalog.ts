@@ -1,31 +1,30 @@
+import * as v from 'valibot';
 import { month } from '@/core/times';
 import { getConfigNumber } from '@/core/remoteConfig/getters';
 import { getApiV1Url } from '../api/apiMode';
-import { fetchToken } from '../api/fetchToken';
-import { isRecord, isSuccess } from '../api/listBody';
-import { getFamilyKey, removeKeyFamily } from '../api/responseCache';
-import type { ContentOptions, Division, FetchTokenResult, Network } from '../records';
-import { contentUrl } from './requests';
+import type { ContentOptions, Division, Network } from '../records';
+import { neededList, neededMap, neededText, type Schema } from '../schemas';
+import { network } from './payloads';
+import { contentUrl, fetchContent } from './requests';
 
-type Catalog<Data> = { data: Data };
+/** A list without a single entry would be kept for a month like any other. */
+const catalogNetworks = v.pipe(neededList(v.object({ ...network.entries, name: neededText })), v.minLength(1));
+const divisionNames = v.pipe(neededMap(neededText), v.minEntries(1));
 
 /**
- * A list that is kept for a month. One that can't be read is dropped and asked for once more, so
- * that a single bad answer doesn't stay that long. Nothing when the second is no better.
+ * A list that is kept for a month. An answer that isn't one is asked for once more, past the
+ * stored one; nothing when the second is no better.
  */
-async function readCatalog<Data>(
+async function readCatalog<Data extends Schema>(
   url: string,
+  data: Data,
   options: ContentOptions,
-  isCatalog: (answer: FetchTokenResult) => boolean,
-): Promise<Catalog<Data> | null> {
+): Promise<v.InferOutput<Data> | null> {
+  const load = (refreshing = options.refreshing) =>
+    fetchContent(url, data, { liveTime: month, ...options, refreshing });
   try {
-    const request = { liveTime: month, ...options };
-    let answer = await fetchToken(url, request);
-    if (!isCatalog(answer)) {
-      removeKeyFamily(getFamilyKey(url));
-      answer = await fetchToken(url, { ...request, refreshing: true });
-    }
-    return isCatalog(answer) ? (answer.data as Catalog<Data>) : null;
+    const { body } = await load();
+    return (body ?? (await load(true)).body)?.data ?? null;
   } catch {
     return null;
   }
@@ -34,20 +33,11 @@ async function readCatalog<Data>(
 export async function divisions(options: ContentOptions): Promise<{ data: Division[] }> {
   const { stage = false, local, vultr } = options;
   const url = `${getApiV1Url(stage, local, vultr)}/boxers/divisions?cacheKey=${getConfigNumber('divisionsCacheKey')}`;
-  const names = await readCatalog<Record<string, string>>(
-    url,
-    options,
-    ({ data }) => isRecord(data) && isRecord(data.data),
-  );
-  return { data: Object.entries(names?.data ?? {}).map(([alias, name]) => ({ alias, name })) };
+  const names = await readCatalog(url, divisionNames, options);
+  return { data: Object.entries(names ?? {}).map(([alias, name]) => ({ alias, name })) };
 }
 
 export async function networks(options: ContentOptions): Promise<{ data: Network[] }> {
   const url = contentUrl(options, `/networks?cacheKey=${getConfigNumber('networksCacheKey')}`);
-  const catalog = await readCatalog<Network[]>(
-    url,
-    options,
-    ({ status, data }) => isSuccess(status) && isRecord(data) && Array.isArray(data.data),
-  );
-  return catalog ?? { data: [] };
+  return { data: (await readCatalog(url, catalogNetworks, options)) ?? [] };
 }

@@ -67,6 +67,71 @@ test.each(endpoints)('%s answers offline from what it stored, however old', asyn
   expect(store.getAllKeys()).toEqual([]);
 });
 
+/** What an older version of the app stored, or what was damaged since. */
+const damageStore = (body: unknown) => {
+  const entry = { liveTime: Date.now() + day, data: { status: 200, statusText: '', data: body } };
+  for (const key of store.getAllKeys()) store.set(key, JSON.stringify(entry));
+};
+
+test.each(endpoints)('%s neither keeps nor believes an answer that isn’t one', async (_name, call, data, failure) => {
+  for (const body of [null, {}, { data: null }, { data: 'x' }]) {
+    api.clearFetchCache();
+    service.answer = () => ({ body });
+    expect(await outcome(call)).toEqual(failure);
+    expect(store.getAllKeys()).toEqual([]);
+
+    service.answer = () => ({ body: { data } });
+    const good = await call();
+    damageStore(body);
+    expect(await call()).toEqual(good);
+  }
+});
+
+const lists = endpoints.filter(([, , data]) => Array.isArray(data));
+
+test.each(lists)('%s loses only the entries that can’t be read', async (_name, call, data) => {
+  service.answer = () => ({ body: { data } });
+  const good = await call();
+  const damaged = { data: [null, 'x', ...(data as unknown[]), {}] };
+  damageStore(damaged);
+  expect(await call()).toEqual(good);
+
+  api.clearFetchCache();
+  service.answer = () => ({ body: damaged });
+  expect(await call()).toEqual(good);
+  const [stored = ''] = store.getAllKeys();
+  expect(JSON.parse(store.getString(stored) ?? '').data.data.data).toHaveLength(1);
+});
+
+test('an event loses only what can’t be read of it', async () => {
+  const poll = { uuid: 'q', title: 'Who wins?', visibility_type: 'all', options: [null, { uuid: 'o', text: 'Smith' }] };
+  const bouts = [null, { boxer1: 7, boxer2: { type: 'boxer', name: null, uuid: 'B' } }, { boxer1: { name: 'Al' } }];
+  const damaged = {
+    ...eventDetail,
+    title: null,
+    finish_at: {},
+    networks: [null, { id: 1, name: 'N' }],
+    videos: [null, { title: 'Weigh-in' }],
+    quizzes: [null, { ...poll, options: null }, poll],
+    related_posts: [null, { id: 3 }],
+    main_boxers: [null, boxer],
+    card: { sections: [null, { title: null, bouts }] },
+  };
+  service.answer = () => ({ body: { data: damaged } });
+  const found = await api.eventsId(1, mode);
+  expect(found).toMatchObject({
+    id: 1,
+    title: '',
+    finish_at: NaN,
+    networks: [{ id: 1, alias: '', name: 'N' }],
+    videos: [],
+  });
+  expect(found.quizzes?.map(({ relations }) => relations.options.length)).toEqual([1]);
+  expect(found.posts).toHaveLength(1);
+  expect(found.boxers?.map((one) => one?.attributes.last_name)).toEqual(['Smith', undefined]);
+  expect(found.undercard_information).toBe('**Main Card**ID:B;Al');
+});
+
 test('memorable events need both videos, are never stored and never fail', async () => {
   const highlights = 'https://youtu.be/abc';
   const items = [
@@ -157,13 +222,13 @@ test.each([
 test('places come from the older endpoint where the current one is missing', async () => {
   const older = {
     attributes: { id: 4, address: { coordinates: { latitude: '40.5', longitude: '-3' } } },
-    relations: { networks: [{ id: 7 }] },
+    relations: { networks: [{ id: 7, alias: 'n', name: 'N' }] },
   };
   service.answer = (path) => (path.endsWith('/v2/places') ? { status: 404, body: {} } : { body: { data: [older] } });
   const { data } = await api.bars(mode);
   expect(service.asked()).toEqual(['/v2/places?limit=1000', '/places']);
   expect(data[0]?.attributes.address.coordinates).toEqual({ latitude: 40.5, longitude: -3 });
-  expect(data[0]?.relations).toEqual({ networks: [{ id: 7 }], networksMap: { 7: true }, events: [] });
+  expect(data[0]?.relations).toEqual({ ...older.relations, networksMap: { 7: true }, events: [] });
 });
 
 test('shop statistics go to the shop’s host and report nothing', async () => {

@@ -1,13 +1,12 @@
 import { minute } from '@/core/times';
 import { resolveFullFightWatchUrl } from '@/core/utils/watchLinks';
-import { fetchToken } from '../api/fetchToken';
-import { assertRecord } from '../api/detailBody';
 import { assertOkList } from '../api/listBody';
 import { pathSegment, qs } from '../api/query';
+import { neededList } from '../schemas';
 import type { ContentOptions, FightEvent, FightEventsApi } from '../records';
 import { memorableToFightEvent, mobileEventsToFightEventsApi, mobileEventToFightEvent } from './eventMapper';
-import type { MobileEvent, MobileEventListItem } from './payloads';
-import { mobileUrl, SHORT_LIFE } from './requests';
+import { mobileEvent, mobileEventListItem } from './payloads';
+import { fetchContent, fetchRecord, mobileUrl } from './requests';
 import { isYoutubeFrame } from './youtube';
 
 export interface EventsParams {
@@ -40,11 +39,12 @@ export async function events(params: EventsParams, options: ContentOptions): Pro
     featured: params.featured ? 1 : undefined,
     event_type: params.event_type,
   });
-  const { status, data } = await fetchToken(mobileUrl(options, `/events?${query}`), {
-    liveTime: SHORT_LIFE,
-    ...options,
-  });
-  return { data: mobileEventsToFightEventsApi(assertOkList<MobileEventListItem>('Events', status, data)) };
+  const { status, body } = await fetchContent(
+    mobileUrl(options, `/events?${query}`),
+    neededList(mobileEventListItem),
+    options,
+  );
+  return { data: mobileEventsToFightEventsApi(assertOkList('Events', status, body)) };
 }
 
 /** Past events whose fight and highlights can both be watched on YouTube; none when anything fails. */
@@ -54,13 +54,12 @@ export async function eventsMemorable({
 }: ContentOptions & { limit?: number }): Promise<FightEvent[]> {
   try {
     const query = qs({ limit, _r: Date.now() });
-    const { status, data } = await fetchToken(mobileUrl(options, `/events/memorable?${query}`), {
-      liveTime: minute,
-      skipLiveTime: true,
-      skipStore: true,
-      ...options,
-    });
-    return assertOkList<MobileEventListItem>('Memorable events', status, data)
+    const { status, body } = await fetchContent(
+      mobileUrl(options, `/events/memorable?${query}`),
+      neededList(mobileEventListItem),
+      { liveTime: minute, skipLiveTime: true, skipStore: true, ...options },
+    );
+    return assertOkList('Memorable events', status, body)
       .data.map(memorableToFightEvent)
       .filter((event) => isYoutubeFrame(event.watch_highlights_url) && isYoutubeFrame(resolveFullFightWatchUrl(event)));
   } catch {
@@ -68,10 +67,5 @@ export async function eventsMemorable({
   }
 }
 
-export async function eventsId(id: number | string, options: ContentOptions): Promise<FightEvent> {
-  const answer = await fetchToken(mobileUrl(options, `/events/${pathSegment(id)}`), {
-    liveTime: SHORT_LIFE,
-    ...options,
-  });
-  return mobileEventToFightEvent(assertRecord<MobileEvent>(answer));
-}
+export const eventsId = async (id: number | string, options: ContentOptions): Promise<FightEvent> =>
+  mobileEventToFightEvent(await fetchRecord(mobileUrl(options, `/events/${pathSegment(id)}`), mobileEvent, options));

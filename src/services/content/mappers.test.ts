@@ -1,12 +1,15 @@
 import { mobileBoxerToBoxerEvent } from './boxerMapper';
 import { mobileEventsToFightEventsApi } from './eventMapper';
 import { boxerImageDataFromThumb, promoteBoxerHeroImage } from './images';
-import type { MobileBoxer, MobileEventListItem, MobilePostListItem } from './payloads';
-import { v2PlaceToBarsData, withRelations } from './placeMapper';
+import { neededList, read } from '../schemas';
+import { mobileBoxer, mobileEventListItem, mobilePostListItem, v2Place } from './payloads';
+import { v2PlaceToBarsData } from './placeMapper';
 import { mobilePostsToNewsApi, newsAttributesPreProcess } from './postMapper';
 
 test('an event without times has none, rather than the present moment', () => {
-  const { data, pagination } = mobileEventsToFightEventsApi({ data: [{ id: 1 } as MobileEventListItem] });
+  const { data, pagination } = mobileEventsToFightEventsApi({
+    data: read(neededList(mobileEventListItem), [{ id: 1 }])!,
+  });
   expect(data[0]?.finish.isValid()).toBe(false);
   expect(data[0]?.finish_at).toBeNaN();
   expect(pagination).toEqual({ total: 1, offset: 0, limit: 1 });
@@ -22,7 +25,7 @@ test('a boxer keeps sizes as sent and gets defaults for what is missing', () => 
     wiki_link: '',
     fight_history_boxers: { 'AB-1': { id: 2 } },
   };
-  const { attributes, relations } = mobileBoxerToBoxerEvent(sent as unknown as MobileBoxer);
+  const { attributes, relations } = mobileBoxerToBoxerEvent(read(mobileBoxer, sent)!);
   expect(attributes).toMatchObject({ height: '5.10', reach: 180, won: 0, lost: null, bio: '', videos: [] });
   expect(attributes.wiki_link).toBeUndefined();
   expect(attributes.fightHistoryBoxers).toMatchObject({ 'ab-1': { id: 2, won: 0 } });
@@ -39,8 +42,8 @@ test('a post survives without a date or with polls that can’t be read', () => 
       image_data: { thumb_src: '/a.jpg' },
       quizzes: [{ ...poll, options: [] }],
     },
-  ] as unknown as MobilePostListItem[];
-  const [undated, dated] = mobilePostsToNewsApi({ data: items }).data;
+  ];
+  const [undated, dated] = mobilePostsToNewsApi({ data: read(neededList(mobilePostListItem), items)! }).data;
   for (const post of [undated, dated]) newsAttributesPreProcess(post!.attributes);
   expect(undated?.attributes).toMatchObject({ description: 'Short', post: 0, post_at: '' });
   expect(undated?.attributes).not.toHaveProperty('image_data');
@@ -63,7 +66,7 @@ test.each([
     { latitude: 0, longitude: 0 },
   ],
 ])('a place sent with %j stands at %j', (sent, coordinates) => {
-  const place = withRelations(v2PlaceToBarsData({ id: '1', uuid: 'l', is_featured: '1', ...sent }));
+  const place = v2PlaceToBarsData(read(v2Place, { id: '1', uuid: 'l', is_featured: '1', ...sent })!);
   expect(place.attributes).toMatchObject({ id: 1, is_featured: 1, address: { coordinates } });
 });
 

@@ -1,240 +1,282 @@
-import type { BodyMeasure, BoxerVideoGroup, EventVideo, Network, NetworkSummary, PostType } from '../records';
+import * as v from 'valibot';
+import {
+  list,
+  neededList,
+  neededMap,
+  neededNumber,
+  neededText,
+  optional,
+  sent,
+  sentNumber,
+  sentText,
+  text,
+} from '../schemas';
 
 /** What the content service sends, as far as the app reads it. */
 
-type Sent<T> = T | null | undefined;
+/** A number or a text: "5.10" is not 5.1. */
+const measure = sent(v.union([v.number(), v.string()]));
 
-export interface MobileQuiz {
-  uuid: string;
-  title: string;
-  visibility_type: string;
-  options: { uuid: string; text: string }[];
-}
+export const network = v.object({ id: neededNumber, alias: text, name: text });
 
-export interface MobileRelatedPost {
-  id: number;
-  uuid: string;
-  title: string;
-  post_at?: Sent<string>;
-  image_thumb?: Sent<string>;
-}
+const mobileQuiz = v.object({
+  uuid: neededText,
+  title: text,
+  visibility_type: text,
+  options: neededList(v.object({ uuid: neededText, text })),
+});
+export type MobileQuiz = v.InferOutput<typeof mobileQuiz>;
 
-export interface MobileEventListItem {
-  id: number;
-  uuid: string;
-  title: string;
-  location: string;
-  postponed?: Sent<number>;
-  main_network_id?: Sent<number>;
-  networks: NetworkSummary;
-  start_at?: Sent<string>;
-  finish_at?: Sent<string>;
-  image_thumb?: Sent<string>;
-  image_width?: Sent<number>;
-  image_height?: Sent<number>;
-  full_fight_url?: Sent<string>;
-  watch_highlights_url?: Sent<string>;
-  full_card_highlight_url?: Sent<string>;
-}
+const mobileRelatedPost = v.object({
+  id: neededNumber,
+  uuid: text,
+  title: text,
+  post_at: sentText,
+  image_thumb: sentText,
+});
+export type MobileRelatedPost = v.InferOutput<typeof mobileRelatedPost>;
 
-export interface MobileMainBoxer {
-  id: number;
-  uuid: string;
-  first_name: string;
-  last_name: string;
-  nickname?: Sent<string>;
-  birth_date?: Sent<string>;
-  nationality?: Sent<string>;
-  hometown?: Sent<string>;
-  height?: Sent<BodyMeasure>;
-  reach?: Sent<BodyMeasure>;
-  stance?: Sent<string>;
-  won?: Sent<number>;
-  won_ko?: Sent<number>;
-  lost?: Sent<number>;
-  draw?: Sent<number>;
-  image_thumb?: Sent<string>;
-}
+const anyEvent = {
+  id: neededNumber,
+  uuid: text,
+  title: text,
+  location: text,
+  postponed: sentNumber,
+  start_at: sentText,
+  finish_at: sentText,
+  image_thumb: sentText,
+};
 
-export interface MobileBoutSide {
+const listedEvent = {
+  ...anyEvent,
+  main_network_id: sentNumber,
+  /** The first network and how many there are. */
+  networks: v.fallback(v.object({ id: neededNumber, total_count: neededNumber }), { id: 0, total_count: 0 }),
+};
+
+const pictureAndVideos = {
+  image_width: sentNumber,
+  image_height: sentNumber,
+  full_fight_url: sentText,
+  watch_highlights_url: sentText,
+  full_card_highlight_url: sentText,
+};
+
+export const mobileEventListItem = v.object({ ...listedEvent, ...pictureAndVideos });
+export type MobileEventListItem = v.InferOutput<typeof mobileEventListItem>;
+
+const mobileRelatedEvent = v.object(listedEvent);
+export type MobileRelatedEvent = v.InferOutput<typeof mobileRelatedEvent>;
+
+const person = {
+  id: neededNumber,
+  uuid: text,
+  first_name: text,
+  last_name: text,
+  image_thumb: sentText,
+};
+const body = {
+  nickname: sentText,
+  birth_date: sentText,
+  nationality: sentText,
+  hometown: sentText,
+  height: measure,
+  reach: measure,
+  stance: sentText,
+};
+const record = { won: sentNumber, lost: sentNumber, draw: sentNumber };
+const ranking = { division: sentText, division_place: sentNumber, p4p_place: sentNumber };
+
+const mainBoxer = { ...person, ...body, ...record, won_ko: sentNumber };
+const mobileMainBoxer = v.object(mainBoxer);
+export type MobileMainBoxer = v.InferOutput<typeof mobileMainBoxer>;
+
+const mobileBoutSide = v.object({
   /** "boxer", or anything else for a plain name. */
-  type: string;
-  name: string;
-  uuid?: Sent<string>;
-  nickname?: Sent<string>;
-  birth_date?: Sent<string>;
-  nationality?: Sent<string>;
-  hometown?: Sent<string>;
-  height?: Sent<BodyMeasure>;
-  reach?: Sent<BodyMeasure>;
-  stance?: Sent<string>;
-  image_thumb?: Sent<string>;
-}
+  type: text,
+  name: text,
+  uuid: sentText,
+  image_thumb: sentText,
+  ...body,
+});
+export type MobileBoutSide = v.InferOutput<typeof mobileBoutSide>;
 
-export interface MobileBout {
-  boxer1?: Sent<MobileBoutSide>;
-  boxer2?: Sent<MobileBoutSide>;
-  rounds?: Sent<number | string>;
-  weight_class?: Sent<string>;
-  start_time?: Sent<string>;
-  result?: Sent<string>;
-  is_live?: Sent<boolean | number>;
-}
+const mobileBout = v.object({
+  boxer1: sent(mobileBoutSide),
+  boxer2: sent(mobileBoutSide),
+  rounds: measure,
+  weight_class: sentText,
+  start_time: sentText,
+  result: sentText,
+  is_live: sent(v.union([v.boolean(), v.number()])),
+});
+export type MobileBout = v.InferOutput<typeof mobileBout>;
 
-export interface MobileCardSection {
-  title: string;
-  start_time?: Sent<string>;
-  bouts: MobileBout[];
-}
+const mobileCardSection = v.object({ title: text, start_time: sentText, bouts: list(mobileBout) });
+export type MobileCardSection = v.InferOutput<typeof mobileCardSection>;
 
-export interface MobileCard {
-  sections?: Sent<MobileCardSection[]>;
-}
+const mobileCard = v.object({ sections: sent(neededList(mobileCardSection)) });
+export type MobileCard = v.InferOutput<typeof mobileCard>;
 
-export interface MobileEvent extends Omit<MobileEventListItem, 'main_network_id' | 'networks'> {
-  networks: Network[];
-  description?: Sent<string>;
-  image?: Sent<string>;
-  how_to_watch_text?: Sent<string>;
-  watch_online_url?: Sent<string>;
-  tickets_url?: Sent<string>;
-  ticket_price?: Sent<string>;
-  videos?: Sent<EventVideo[]>;
-  event_results?: Sent<string>;
-  main_network_alias?: Sent<string>;
-  quizzes: MobileQuiz[];
-  related_posts: MobileRelatedPost[];
-  main_boxers: MobileMainBoxer[];
-  card?: Sent<MobileCard>;
-}
+export const mobileEvent = v.object({
+  ...anyEvent,
+  ...pictureAndVideos,
+  networks: list(network),
+  description: sentText,
+  image: sentText,
+  how_to_watch_text: sentText,
+  watch_online_url: sentText,
+  tickets_url: sentText,
+  ticket_price: sentText,
+  videos: sent(neededList(v.object({ title: text, url: neededText }))),
+  event_results: sentText,
+  main_network_alias: sentText,
+  quizzes: list(mobileQuiz),
+  related_posts: list(mobileRelatedPost),
+  main_boxers: list(mobileMainBoxer),
+  card: sent(mobileCard),
+});
+export type MobileEvent = v.InferOutput<typeof mobileEvent>;
 
-export interface MobileBoxerListItem {
-  id: number;
-  uuid: string;
-  first_name: string;
-  last_name: string;
-  nickname?: Sent<string>;
-  won?: Sent<number>;
-  lost?: Sent<number>;
-  draw?: Sent<number>;
-  division?: Sent<string>;
-  division_place?: Sent<number>;
-  p4p_place?: Sent<number>;
-  image_thumb?: Sent<string>;
-}
+export const mobileBoxerListItem = v.object({ ...person, nickname: sentText, ...record, ...ranking });
+export type MobileBoxerListItem = v.InferOutput<typeof mobileBoxerListItem>;
 
-export interface MobileOpponent {
-  id: number;
-  uuid: string;
-  first_name: string;
-  last_name: string;
-  image_thumb?: Sent<string>;
-}
+const mobileOpponent = v.object(person);
+export type MobileOpponent = v.InferOutput<typeof mobileOpponent>;
 
-export type MobileRelatedEvent = Pick<
-  MobileEventListItem,
-  | 'id'
-  | 'uuid'
-  | 'title'
-  | 'location'
-  | 'postponed'
-  | 'main_network_id'
-  | 'networks'
-  | 'start_at'
-  | 'finish_at'
-  | 'image_thumb'
->;
+const videoLink = v.object({ url: neededText, title: text });
 
-export interface MobileBoxer extends MobileMainBoxer {
-  lost_ko?: Sent<number>;
-  wiki_link?: Sent<string>;
-  bio?: Sent<string>;
-  division?: Sent<string>;
-  division_place?: Sent<number>;
-  p4p_place?: Sent<number>;
-  fight_history?: Sent<string>;
-  technical_overview?: Sent<string>;
-  videos?: Sent<BoxerVideoGroup[]>;
-  image?: Sent<string>;
-  fight_history_boxers?: Sent<Record<string, MobileOpponent>>;
-  tags?: Sent<string[]>;
-  related_posts?: Sent<MobileRelatedPost[]>;
-  related_events?: Sent<MobileRelatedEvent[]>;
-}
+export const mobileBoxer = v.object({
+  ...mainBoxer,
+  ...ranking,
+  lost_ko: sentNumber,
+  wiki_link: sentText,
+  bio: sentText,
+  fight_history: sentText,
+  technical_overview: sentText,
+  videos: sent(neededList(v.object({ title: text, links: list(videoLink) }))),
+  image: sentText,
+  fight_history_boxers: sent(neededMap(mobileOpponent)),
+  tags: sent(neededList(neededText)),
+  related_posts: sent(neededList(mobileRelatedPost)),
+  related_events: sent(neededList(mobileRelatedEvent)),
+});
+export type MobileBoxer = v.InferOutput<typeof mobileBoxer>;
 
-export interface MobilePostImage {
-  src?: Sent<string>;
-  thumb_src?: Sent<string>;
-}
+const mobilePostImage = v.object({ src: sentText, thumb_src: sentText });
+export type MobilePostImage = v.InferOutput<typeof mobilePostImage>;
 
-interface MobilePostBase {
-  id: number;
-  uuid: string;
-  title: string;
-  post_at?: Sent<string>;
-  image_data?: Sent<MobilePostImage>;
-  is_featured?: number;
-  type?: PostType;
-  images?: Sent<string>;
-  images_count?: Sent<number>;
-  video_url?: Sent<string>;
-  video_file?: Sent<string>;
-  quizzes?: Sent<MobileQuiz[]>;
-}
+const anyPost = {
+  id: neededNumber,
+  uuid: text,
+  title: text,
+  post_at: sentText,
+  image_data: sent(mobilePostImage),
+  is_featured: optional(neededNumber),
+  type: optional(v.picklist(['news', 'post', 'video', 'poll'])),
+  images: sentText,
+  images_count: sentNumber,
+  video_url: sentText,
+  video_file: sentText,
+  quizzes: sent(neededList(mobileQuiz)),
+};
 
-export interface MobilePostListItem extends MobilePostBase {
-  excerpt: string;
-}
+export const mobilePostListItem = v.object({ ...anyPost, excerpt: text });
+export type MobilePostListItem = v.InferOutput<typeof mobilePostListItem>;
 
-export interface MobilePostBoxer extends MobileOpponent {
-  won?: Sent<number>;
-  lost?: Sent<number>;
-  draw?: Sent<number>;
-}
+const mobilePostBoxer = v.object({ ...person, ...record });
+export type MobilePostBoxer = v.InferOutput<typeof mobilePostBoxer>;
 
-export interface MobilePost extends MobilePostBase {
-  author_id: number;
-  description: string;
-  slug: string;
-  created_at?: Sent<string>;
-  updated_at?: Sent<string>;
-  deleted_at?: Sent<string>;
-  tags?: string[];
-  boxers: MobilePostBoxer[];
-  related_posts: MobileRelatedPost[];
-}
+export const mobilePost = v.object({
+  ...anyPost,
+  author_id: v.fallback(neededNumber, 0),
+  description: text,
+  slug: text,
+  created_at: sentText,
+  updated_at: sentText,
+  deleted_at: sentText,
+  tags: list(neededText),
+  boxers: list(mobilePostBoxer),
+  related_posts: list(mobileRelatedPost),
+});
+export type MobilePost = v.InferOutput<typeof mobilePost>;
 
-export interface MobileLinkedEvent {
-  id: number | string;
-  uuid?: Sent<string>;
-  title?: Sent<string>;
-  start_at?: Sent<string>;
-  finish_at?: Sent<string>;
-  location?: Sent<string>;
-  postponed?: Sent<number>;
-  main_network_id?: Sent<number>;
-  network?: Sent<Network>;
-  image?: Sent<string>;
-  image_thumb?: Sent<string>;
-}
+const mobileLinkedEvent = v.object({
+  id: neededNumber,
+  uuid: text,
+  title: text,
+  start_at: sentText,
+  finish_at: sentText,
+  location: text,
+  postponed: sentNumber,
+  main_network_id: sentNumber,
+  network: sent(network),
+  image: sentText,
+  image_thumb: sentText,
+});
+export type MobileLinkedEvent = v.InferOutput<typeof mobileLinkedEvent>;
 
-export interface V2Place {
-  id: number | string;
-  uuid: string;
-  name?: Sent<string>;
-  description?: Sent<string>;
-  image_data?: Sent<MobilePostImage>;
-  phone?: Sent<string>;
-  capacity?: Sent<number>;
-  is_featured?: unknown;
-  types?: unknown;
-  address?: Sent<string>;
-  building?: Sent<string>;
-  city?: Sent<string>;
-  state?: Sent<string>;
-  zip?: Sent<string>;
-  lat?: Sent<number | string>;
-  lng?: Sent<number | string>;
-  networks?: Sent<Network[]>;
-  events?: Sent<MobileLinkedEvent[]>;
-}
+const anyPlace = {
+  id: neededNumber,
+  uuid: text,
+  name: sentText,
+  description: sentText,
+  image_data: sent(v.object({ src: sentText, thumb_src: sentText, width: sentNumber, height: sentNumber })),
+  phone: sentText,
+  capacity: sentNumber,
+  is_featured: v.optional(v.unknown()),
+  types: v.optional(v.unknown()),
+};
+const addressParts = { building: sentText, city: sentText, state: sentText, zip: sentText };
+const shown = { networks: list(network), events: list(mobileLinkedEvent) };
+
+export const v2Place = v.object({
+  ...anyPlace,
+  ...addressParts,
+  ...shown,
+  address: sentText,
+  lat: sentNumber,
+  lng: sentNumber,
+});
+export type V2Place = v.InferOutput<typeof v2Place>;
+
+/** A place as the older endpoint sends it. */
+export const olderPlace = v.object({
+  attributes: v.object({
+    ...anyPlace,
+    email: sentText,
+    address: sent(
+      v.object({
+        text: sentText,
+        components: sent(v.object(addressParts)),
+        coordinates: sent(v.object({ latitude: sentNumber, longitude: sentNumber })),
+      }),
+    ),
+  }),
+  relations: sent(v.object(shown)),
+});
+export type OlderPlace = v.InferOutput<typeof olderPlace>;
+
+export const product = v.object({
+  uuid: text,
+  slug: neededText,
+  title: text,
+  description: optional(neededText),
+  image_url: sentText,
+  image_thumb_url: sentText,
+  price_cents: neededNumber,
+  sale_price_cents: sentNumber,
+  currency: optional(neededText),
+  kind: text,
+  external_url: sentText,
+  shipping_details: sentText,
+});
+
+/** On for any true value. */
+const flag = v.pipe(v.optional(v.unknown()), v.transform(Boolean));
+
+export const contentSettings = v.object({
+  app_home_live_youtube_active: flag,
+  app_home_live_youtube_videos: sent(neededList(neededText)),
+  app_home_live_youtube_autoplay: flag,
+});

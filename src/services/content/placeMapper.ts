@@ -1,19 +1,15 @@
-import type { BarsData, BarsLinkedEvent, ImageData } from '../records';
-import type { MobileLinkedEvent, V2Place } from './payloads';
+import type { BarsData, BarsLinkedEvent } from '../records';
+import { mobileImageData } from './images';
+import type { MobileLinkedEvent, OlderPlace, V2Place } from './payloads';
 import { normalizePlaceTypes } from './placeRules';
 
-type Sent = number | string | null | undefined;
-
-/** A place without usable coordinates stands at 0, 0. */
-const toCoordinate = (value: Sent): number => Number(value) || 0;
-
 const linkedEvent = (event: MobileLinkedEvent): BarsLinkedEvent => ({
-  id: Number(event.id),
-  uuid: event.uuid ?? '',
-  title: event.title ?? '',
+  id: event.id,
+  uuid: event.uuid,
+  title: event.title,
   start_at: event.start_at ?? null,
   finish_at: event.finish_at ?? null,
-  location: event.location ?? '',
+  location: event.location,
   postponed: event.postponed,
   main_network_id: event.main_network_id ?? null,
   network: event.network ?? null,
@@ -21,32 +17,18 @@ const linkedEvent = (event: MobileLinkedEvent): BarsLinkedEvent => ({
   image_thumb: event.image_thumb ?? null,
 });
 
-export const v2PlaceToBarsData = (place: V2Place): BarsData => ({
-  attributes: {
-    id: Number(place.id),
-    uuid: place.uuid,
-    name: place.name ?? null,
-    description: place.description ?? null,
-    user_id: 0,
-    status: null,
-    image_data: (place.image_data as ImageData | undefined) ?? null,
-    phone: place.phone ?? null,
-    email: null,
-    capacity: place.capacity ?? null,
-    is_featured: [true, 1, '1'].includes(place.is_featured as number) ? 1 : 0,
-    types: normalizePlaceTypes(place.types),
-    address: {
-      text: place.address ?? '',
-      components: {
-        building: place.building ?? null,
-        city: place.city ?? null,
-        state: place.state ?? null,
-        zip: place.zip ?? null,
-      },
-      coordinates: { latitude: toCoordinate(place.lat), longitude: toCoordinate(place.lng) },
-    },
+type Address = OlderPlace['attributes']['address'];
+
+/** A place without usable coordinates stands at 0, 0. */
+const placeAddress = (address: Address): BarsData['attributes']['address'] => ({
+  text: address?.text ?? '',
+  components: {
+    building: address?.components?.building ?? null,
+    city: address?.components?.city ?? null,
+    state: address?.components?.state ?? null,
+    zip: address?.components?.zip ?? null,
   },
-  relations: { networks: place.networks ?? [], networksMap: {}, events: (place.events ?? []).map(linkedEvent) },
+  coordinates: { latitude: address?.coordinates?.latitude ?? 0, longitude: address?.coordinates?.longitude ?? 0 },
 });
 
 export const barRelationsPreProcess = ({
@@ -60,19 +42,33 @@ export const barRelationsPreProcess = ({
   events: events ?? [],
 });
 
-/** The last step of every place, also of those that the older endpoint sends ready-made. */
-export function withRelations(place: BarsData): BarsData {
-  const { attributes, relations } = place;
-  const { latitude, longitude } = attributes.address?.coordinates ?? {};
+export function olderPlaceToBarsData({ attributes: place, relations }: OlderPlace): BarsData {
+  const networks = relations?.networks ?? [];
   return {
-    ...place,
     attributes: {
-      ...attributes,
-      address: {
-        ...attributes.address,
-        coordinates: { latitude: toCoordinate(latitude), longitude: toCoordinate(longitude) },
-      },
+      id: place.id,
+      uuid: place.uuid,
+      name: place.name ?? null,
+      description: place.description ?? null,
+      user_id: 0,
+      status: null,
+      image_data: mobileImageData(place.image_data?.src, place.image_data?.thumb_src, place.image_data ?? undefined),
+      phone: place.phone ?? null,
+      email: place.email ?? null,
+      capacity: place.capacity ?? null,
+      is_featured: [true, 1, '1'].includes(place.is_featured as number) ? 1 : 0,
+      types: normalizePlaceTypes(place.types),
+      address: placeAddress(place.address),
     },
-    relations: { ...relations, ...barRelationsPreProcess(relations ?? {}) },
+    relations: { networks, ...barRelationsPreProcess({ networks, events: relations?.events.map(linkedEvent) }) },
   };
 }
+
+export const v2PlaceToBarsData = ({ networks, events, ...place }: V2Place): BarsData =>
+  olderPlaceToBarsData({
+    attributes: {
+      ...place,
+      address: { text: place.address, components: place, coordinates: { latitude: place.lat, longitude: place.lng } },
+    },
+    relations: { networks, events },
+  });

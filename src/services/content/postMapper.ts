@@ -31,21 +31,12 @@ export const mobilePostImageData = (image: MobilePostImage | null | undefined): 
 export const mobilePostQuizzesToQuizFight = (quizzes: MobileQuiz[] | null | undefined): QuizFight[] =>
   mobileQuizzesToQuizFight(quizzes ?? []);
 
-/** Polls that can't be read are left out, rather than costing their post. */
-function readableQuizzes(quizzes: MobileQuiz[] | null | undefined): QuizFight[] {
-  try {
-    return mobilePostQuizzesToQuizFight(quizzes);
-  } catch {
-    return [];
-  }
-}
-
 const imageMember = (image: ImageData | null): Pick<NewsAttributes, 'image_data'> =>
   image ? { image_data: image } : {};
 
 function mobileListItemToNewsData(post: MobilePostListItem): NewsData {
   const posted = post.post_at ?? '';
-  const quizzes = readableQuizzes(post.quizzes);
+  const quizzes = mobilePostQuizzesToQuizFight(post.quizzes);
   return {
     attributes: {
       id: post.id,
@@ -131,7 +122,7 @@ export const mobilePostToNewsIdData = (post: MobilePost): NewsIdData => ({
   relations: {
     boxers: post.boxers.map(leanBoxerToRelation),
     tags: post.tags,
-    quizzes: readableQuizzes(post.quizzes),
+    quizzes: mobilePostQuizzesToQuizFight(post.quizzes),
     related_posts: post.related_posts.map(datedRelatedPost),
   },
 });

@@ -1,10 +1,10 @@
-import { fetchToken } from '../api/fetchToken';
-import { assertOkList, isRecord } from '../api/listBody';
+import { assertOkList } from '../api/listBody';
 import { pathSegment, qs } from '../api/query';
 import type { ContentOptions, NewsApi, NewsIdData, PostType } from '../records';
-import type { MobilePost, MobilePostListItem } from './payloads';
+import { neededList } from '../schemas';
+import { mobilePost, mobilePostListItem } from './payloads';
 import { mobilePostsToNewsApi, mobilePostToNewsIdData, newsAttributesPreProcess } from './postMapper';
-import { mobileUrl, SHORT_LIFE } from './requests';
+import { fetchContent, fetchRecord, mobileUrl } from './requests';
 
 export interface NewsParams {
   name?: string;
@@ -22,11 +22,12 @@ export async function news(params: NewsParams, options: ContentOptions): Promise
     posttype: params.posttype,
     featured: params.featured ? 1 : undefined,
   });
-  const { status, data } = await fetchToken(mobileUrl(options, `/posts?${query}`), {
-    liveTime: SHORT_LIFE,
-    ...options,
-  });
-  const page = mobilePostsToNewsApi(assertOkList<MobilePostListItem>('Posts', status, data));
+  const { status, body } = await fetchContent(
+    mobileUrl(options, `/posts?${query}`),
+    neededList(mobilePostListItem),
+    options,
+  );
+  const page = mobilePostsToNewsApi(assertOkList('Posts', status, body));
   for (const { attributes } of page.data) newsAttributesPreProcess(attributes);
   return { data: page };
 }
@@ -34,12 +35,8 @@ export async function news(params: NewsParams, options: ContentOptions): Promise
 /** A post's page; null when there is none or anything fails. */
 export async function newsId(id: number | string, options: ContentOptions): Promise<NewsIdData | null> {
   try {
-    const { data } = await fetchToken(mobileUrl(options, `/posts/${pathSegment(id)}`), {
-      liveTime: SHORT_LIFE,
-      ...options,
-    });
-    if (!isRecord(data) || !data.data) return null;
-    const post = mobilePostToNewsIdData(data.data as unknown as MobilePost);
+    const sent = await fetchRecord(mobileUrl(options, `/posts/${pathSegment(id)}`), mobilePost, options);
+    const post = mobilePostToNewsIdData(sent);
     newsAttributesPreProcess(post.attributes);
     return post;
   } catch {

@@ -1,10 +1,11 @@
 import type { ApiMode } from '@/core/admin/flags';
 import { createHeaders } from '../api/apiMode';
-import { fetchToken } from '../api/fetchToken';
-import { assertOkList, isRecord, isSuccess } from '../api/listBody';
+import { assertOkList } from '../api/listBody';
 import { pathSegment, qs } from '../api/query';
-import type { FetchTokenOptions, Product, ProductPage, ProductPagination } from '../records';
-import { mobileUrl, SHORT_LIFE } from './requests';
+import type { FetchTokenOptions, Product, ProductPage } from '../records';
+import { neededList } from '../schemas';
+import { product as productSchema } from './payloads';
+import { fetchContent, mobileUrl } from './requests';
 
 export interface ProductsParams {
   home?: boolean;
@@ -32,22 +33,20 @@ export async function products(
     limit: params.limit ?? 24,
     offset: params.offset ?? 0,
   });
-  const { status, data } = await fetchToken(mobileUrl(nodeMode(mode), `/products?${query}`), {
-    liveTime: SHORT_LIFE,
-    ...options,
-  });
-  const { data: items, meta } = assertOkList<Product, ProductPagination>('Products', status, data);
+  const { status, body } = await fetchContent(
+    mobileUrl(nodeMode(mode), `/products?${query}`),
+    neededList(productSchema),
+    options,
+  );
+  const { data: items, meta } = assertOkList('Products', status, body);
   return { products: items, categories: meta?.categories ?? [], pagination: meta?.pagination ?? null };
 }
 
 export async function product(slug: string, mode: ApiMode, options: FetchTokenOptions = {}): Promise<Product> {
-  const { status, data } = await fetchToken(mobileUrl(nodeMode(mode), `/products/${pathSegment(slug)}`), {
-    liveTime: SHORT_LIFE,
-    ...options,
-  });
-  const found = isSuccess(status) && isRecord(data) ? data.data : undefined;
-  if (!isRecord(found)) throw new Error(`Product request failed (${status})`);
-  return found as unknown as Product;
+  const url = mobileUrl(nodeMode(mode), `/products/${pathSegment(slug)}`);
+  const { status, body } = await fetchContent(url, productSchema, options);
+  if (!body) throw new Error(`Product request failed (${status})`);
+  return body.data;
 }
 
 async function sendProductStat(slug: string, action: 'click' | 'buy', mode: ApiMode): Promise<void> {

@@ -1,16 +1,12 @@
-import { fetchToken } from '../api/fetchToken';
-import { isRecord, isSuccess } from '../api/listBody';
 import type { ContentOptions, ContentSettings } from '../records';
-import { contentUrl, SHORT_LIFE } from './requests';
+import { contentSettings } from './payloads';
+import { contentUrl, fetchContent } from './requests';
 
 /** The service's switches for the whole app; null when they can't be had. */
 export async function settings(options: ContentOptions): Promise<ContentSettings | null> {
   try {
-    const { status, data } = await fetchToken(contentUrl(options, '/v2/settings'), {
-      liveTime: SHORT_LIFE,
-      ...options,
-    });
-    return isSuccess(status) && isRecord(data) ? ((data.data as ContentSettings | undefined) ?? null) : null;
+    const { body } = await fetchContent(contentUrl(options, '/v2/settings'), contentSettings, options);
+    return body && body.data;
   } catch {
     return null;
   }

@@ -1,3 +1,5 @@
+import type { Pagination } from './list';
+
 export interface Division {
   alias: string;
   name: string;
@@ -29,17 +31,10 @@ export interface Product {
   shipping_details?: string | null;
 }
 
-export interface ProductPagination {
-  total?: number;
-  offset: number;
-  limit: number;
-  has_more: boolean;
-}
-
 export interface ProductPage {
   products: Product[];
   categories: string[];
-  pagination: ProductPagination | null;
+  pagination: Pagination | null;
 }
 
 /** Switches of the content service for the whole app. */

@@ -3,14 +3,18 @@ export interface Pagination {
   total: number;
   offset: number;
   limit: number;
+  /** Only products tell. */
+  has_more?: boolean;
 }
 
-/** A list answer of the content service, as it arrives. */
-export interface ContentListBody<Item = unknown, Page = Pagination> {
-  data: Item[];
-  meta?: { pagination?: Page | null; categories?: string[] | null } | null;
-  pagination?: Page | null;
+/** An answer of the content service. */
+export interface ContentBody<Data = unknown> {
+  data: Data;
+  meta?: { pagination?: Pagination | null; categories?: string[] | null } | null;
+  pagination?: Pagination | null;
 }
+
+export type ContentListBody<Item = unknown> = ContentBody<Item[]>;
 
 /** One mapped page. */
 export interface ContentPage<Item> {

@@ -1,7 +1,10 @@
 import type { ApiMode } from '@/core/admin/flags';
 import { getBoolean, getString } from '@/core/persisted';
+import { answerPatience } from '@/core/times';
+import { answerWithin } from '@/core/utils/timeout';
 import { auth, type AuthUser } from '@/platform/auth';
 import { createHeaders, getApiUrl } from '../api/apiMode';
+import { isRecord } from '../api/listBody';
 import { qs, type QueryValue } from '../api/query';
 
 /**
@@ -70,8 +73,7 @@ async function credentialHeaders(
   return token ? { ...application, 'X-Firebase-ID-Token': token } : application;
 }
 
-/** One call of the service; null when it needs a user and there is none. */
-export async function apiRequest(
+async function request(
   path: string,
   { method, body, signal, headers }: ApiRequestOptions,
   mode: ApiMode,
@@ -90,11 +92,21 @@ export async function apiRequest(
       ...headers,
     },
   });
-  const envelope = (await response.json().catch(() => null)) as ApiEnvelope | null;
-  if (response.ok) return envelope ?? {};
-  const message = envelope?.error?.message || `HTTP ${response.status} ${path}`;
-  throw new UserDataApiError(response.status, envelope?.error?.code, message);
+  const answer: unknown = await response.json().catch(() => null);
+  const envelope: ApiEnvelope = isRecord(answer) ? answer : {};
+  if (response.ok) return envelope;
+  const message = envelope.error?.message || `HTTP ${response.status} ${path}`;
+  throw new UserDataApiError(response.status, envelope.error?.code, message);
 }
+
+/** One call of the service; null when it needs a user and there is none. */
+export const apiRequest = (
+  path: string,
+  options: ApiRequestOptions,
+  mode: ApiMode,
+  authMode: ApiAuthMode,
+): Promise<ApiEnvelope | null> =>
+  answerWithin(answerPatience, (signal) => request(path, { ...options, signal }, mode, authMode), options.signal);
 
 /** The answer's data as the service promises them; null without data or without an identified user. */
 export async function userApiFetch<T>(
@@ -106,6 +118,7 @@ export async function userApiFetch<T>(
   return (envelope?.data ?? null) as T | null;
 }
 
+/** A page of records; what isn't one is left out. */
 export async function userApiFetchList<Item>(
   path: string,
   authMode: ApiAuthMode = 'required',
@@ -113,7 +126,8 @@ export async function userApiFetchList<Item>(
 ): Promise<ApiListPage<Item> | null> {
   const envelope = await apiRequest(path, {}, mode, authMode);
   if (!envelope) return null;
-  return { data: Array.isArray(envelope.data) ? envelope.data : [], pagination: envelope.meta?.pagination ?? {} };
+  const entries: unknown[] = Array.isArray(envelope.data) ? envelope.data : [];
+  return { data: entries.filter(isRecord) as Item[], pagination: envelope.meta?.pagination ?? {} };
 }
 
 /** The options of a call that sends a JSON body. */

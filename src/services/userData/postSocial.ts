@@ -1,6 +1,6 @@
 import DataLoader from 'dataloader';
 import type { ApiMode } from '@/core/admin/flags';
-import { timeout } from '@/core/utils/timeout';
+import { answerWithin, timeout } from '@/core/utils/timeout';
 import { getApiUrl } from '../api/apiMode';
 import { apiRequest, getIdentifiedUser, UserDataApiError, withBody } from './client';
 
@@ -56,19 +56,17 @@ function checkViewer(viewer: string | null): void {
 
 async function fetchPostSocial(ids: readonly string[], { mode, viewer }: SocialContext): Promise<Found> {
   checkViewer(viewer);
-  const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), TIMEOUT);
   try {
-    const options = { ...withBody('POST', { target_ids: ids }), signal: abort.signal };
-    const envelope = await apiRequest('/v2/mobile/posts/social', options, mode, 'application-and-viewer');
+    const options = withBody('POST', { target_ids: ids });
+    const envelope = await answerWithin(TIMEOUT, (signal) =>
+      apiRequest('/v2/mobile/posts/social', { ...options, signal }, mode, 'application-and-viewer'),
+    );
     checkViewer(viewer);
     const items: unknown[] = Array.isArray(envelope?.data) ? envelope.data : [];
     return new Map(items.filter(isPostSocial).map((social) => [social.target_id, social]));
   } catch (error) {
     if (error instanceof UserDataApiError && NOT_OFFERED.includes(error.status)) return new Map();
     throw error;
-  } finally {
-    clearTimeout(timer);
   }
 }
 

@@ -1,5 +1,5 @@
 import { pathSegment } from '../api/query';
-import { apiRequest, getStoredApiMode, userApiFetch, withBody } from './client';
+import { apiRequest, getStoredApiMode, userApiFetch, userApiFetchList, withBody } from './client';
 import { countOf } from './comments';
 
 // Scorecards
@@ -11,8 +11,8 @@ export type ScorecardItem<Payload> = {
 };
 export type NewScorecard = { event_id: number; payload: unknown; firestore_id?: string };
 
-export const listScorecards = <Payload>(): Promise<ScorecardItem<Payload>[] | null> =>
-  userApiFetch('/v2/me/scorecards');
+export const listScorecards = async <Payload>(): Promise<ScorecardItem<Payload>[] | null> =>
+  (await userApiFetchList<ScorecardItem<Payload>>('/v2/me/scorecards'))?.data ?? null;
 
 /** Also saves a changed scorecard: the service keeps one for each event. */
 export const createScorecard = (entry: NewScorecard): Promise<unknown> =>

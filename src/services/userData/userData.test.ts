@@ -8,6 +8,7 @@ import {
   countComments,
   followEvent,
   getLikeStatus,
+  listChatMessages,
   recordFailureThrottled,
   syncDeviceTheme,
   toQuery,
@@ -62,6 +63,21 @@ describe('a dual write', () => {
     expect(logged().at(-1)?.text).toBe('[userDataSync] chat:firebase failed: TypeError: no mail for <address>');
     expect(crashlytics.entries().some(({ text }) => text.includes('rex@'))).toBe(false);
   });
+});
+
+test('a call without an answer fails after ten seconds', async () => {
+  jest.useFakeTimers();
+  service.isSilent = true;
+  const [call] = await Promise.allSettled([userApiFetch('/v2/me'), jest.advanceTimersByTimeAsync(10_000)]);
+  jest.useRealTimers();
+  expect(call).toMatchObject({ status: 'rejected', reason: { message: 'The request was given up' } });
+});
+
+test('a list loses only the entries that aren’t records', async () => {
+  service.answer = () => ({ body: { data: [null, 'x', { id: 1 }] } });
+  expect((await listChatMessages('general'))?.data).toEqual([{ id: 1 }]);
+  service.answer = () => ({ body: null });
+  expect(await listChatMessages('general')).toEqual({ data: [], pagination: {} });
 });
 
 test('failures of one kind are recorded once a minute', () => {
