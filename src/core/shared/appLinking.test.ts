@@ -29,10 +29,19 @@ test.each([
   ['corvane://shop/red-gloves', 'Product', { slug: 'red-gloves' }],
   ['corvane://shop', 'Shop', undefined],
   ['corvane://magic-link?token=a%2Bb', 'MagicLinkSignIn', { token: 'a+b' }],
+  ['corvane://magic-link?token=a&redirect=Chat', 'MagicLinkSignIn', { token: 'a' }],
+  ['corvane://sign-in?redirect=Chat&title=Free%20tickets', 'SignIn', undefined],
+  ['corvane://version-upgrade?preview=force', 'VersionUpgrade', undefined],
   ['corvane://notifications', 'Notifications', undefined],
   ['corvane://onboarding/notifications', 'OnboardingNavigator > Notifications', undefined],
   ['corvane://bottom-navigation/fights/past', 'BottomNavigator > FightsNavigator > PastFights', undefined],
   ['corvane://bottom-navigation/chat', 'BottomNavigator > Chat', undefined],
+  [
+    'corvane://bottom-navigation/chat?roomId=120&title=Support&hideInputTime=1&focusMessageId=m&openedAt=1',
+    'BottomNavigator > Chat',
+    { roomId: '120', focusMessageId: 'm' },
+  ],
+  ['corvane://bottom-navigation/chat?roomId=1&roomId=2', 'BottomNavigator > Chat', undefined],
 ])('%s opens %s', (link, route, params) => {
   expect(opened(link)).toEqual([route, params]);
 });

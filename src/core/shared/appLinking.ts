@@ -2,7 +2,7 @@ import { getActionFromState, getStateFromPath, type PathConfigMap } from '@react
 import { UrlLinking } from '@/platform/linking';
 import { settings } from '@/platform/settings';
 import { navigationContainerRef } from './navigation';
-import type { AppRoutes } from './routes';
+import type { AppRoutes, BottomRoutes } from './routes';
 
 const tabs = {
   screens: {
@@ -59,18 +59,47 @@ export const appLinking = {
   config: { initialRouteName: 'BottomNavigator' as const, screens },
 };
 
+const isText = (value: unknown) => typeof value === 'string' && value.trim() !== '';
 const isId = (value: unknown) => typeof value === 'string' && /^[A-Za-z0-9_-]{1,128}$/.test(value);
-const isSegment = (value: unknown) => typeof value === 'string' && value !== '' && !value.includes('/');
+const isSegment = (value: unknown) => isText(value) && !(value as string).includes('/');
 
-/** The one thing that a link to a record names: another value opens nothing, and a query adds no content. */
-const PARAM_RULES: Partial<Record<keyof AppRoutes, [name: string, isValid: (value: unknown) => boolean]>> = {
+type RouteName = keyof AppRoutes | keyof BottomRoutes;
+
+/** The record that a link's path names; with another value it opens nothing. */
+const PATH_PARAMS: Partial<Record<RouteName, [name: string, isValid: (value: unknown) => boolean]>> = {
   BoxerProfile: ['id', isId],
   Fight: ['id', isId],
   News: ['id', isId],
+  Product: ['slug', isSegment],
   UserProfile: ['userId', isSegment],
 };
 
+/** All that a screen takes from a link's query: anybody can write one. */
+const QUERY_PARAMS: Partial<Record<RouteName, string[]>> = {
+  Chat: ['roomId', 'focusMessageId'],
+  MagicLinkSignIn: ['token'],
+  Shop: ['category'],
+};
+
 export type LinkState = NonNullable<ReturnType<typeof getStateFromPath>>;
+
+/** The screens with no other params than they take from a link; nothing when one lacks its record. */
+function takeParams(state: LinkState): LinkState | undefined {
+  const routes: LinkState['routes'] = [];
+  for (const { params = {}, state: below, ...route } of state.routes) {
+    const name = route.name as RouteName;
+    const given = new Map<string | undefined, unknown>(Object.entries(params));
+    const [record, isValid] = PATH_PARAMS[name] ?? [];
+    if (isValid && !isValid(given.get(record))) return undefined;
+    const taken = [record, ...(QUERY_PARAMS[name] ?? [])].filter((key) => isText(given.get(key)));
+    routes.push({
+      ...route,
+      params: taken.length > 0 ? Object.fromEntries(taken.map((key) => [key, given.get(key)])) : undefined,
+      state: below && takeParams(below),
+    });
+  }
+  return { ...state, routes };
+}
 
 /** The path of a link with one of the app's prefixes; an in-app path ("/events/120") is one already. */
 function toPath(link: string): string | undefined {
@@ -86,19 +115,12 @@ function toPath(link: string): string | undefined {
 export function getLinkState(link: string): LinkState | undefined {
   const path = toPath(link)?.split('#')[0];
   if (!path || path === '/') return undefined;
-  let state: LinkState | undefined;
   try {
-    state = getStateFromPath(path, appLinking.config);
+    const state = getStateFromPath(path, appLinking.config);
+    return state && takeParams(state);
   } catch {
     return undefined;
   }
-  const route = state?.routes.at(-1);
-  const rule = route && PARAM_RULES[route.name as keyof AppRoutes];
-  if (!state || !rule) return state;
-  const [name, isValid] = rule;
-  const value = (route.params as Record<string, unknown> | undefined)?.[name];
-  if (!isValid(value)) return undefined;
-  return { ...state, routes: [...state.routes.slice(0, -1), { ...route, params: { [name]: value } }] };
 }
 
 /** Goes to the screen of a link or an in-app path; throws when there is none. */
