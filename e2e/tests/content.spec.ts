@@ -37,3 +37,38 @@ test('without a network the events of an hour ago are still there', async ({ pag
   await expect(page.getByText(shown).first()).toBeVisible();
   expect(failed).toBeGreaterThan(0);
 });
+
+test('records that can’t be read cost only themselves', async ({ page, services }) => {
+  type Item = { id: number; title?: string; name?: string };
+  const listOf = async (path: string) => {
+    const response = await fetch(`${services.url}/live/api${path}?lang=en&upcoming=1`);
+    return ((await response.json()) as { data: Item[] }).data;
+  };
+  const [event, lostEvent] = await listOf('/v2/mobile/events');
+  const [network, lostNetwork] = await listOf('/networks');
+  await page.route(/\/api\/(networks|v2\/mobile\/events)\?/, async (route) => {
+    const response = await route.fetch();
+    const { data, ...body } = (await response.json()) as { data: Item[] };
+    const [first, second, ...others] = data;
+    await route.fulfill({
+      response,
+      json: {
+        ...body,
+        data: [{ ...first, networks: undefined }, null, { ...second, id: null, name: null }, ...others],
+      },
+    });
+  });
+
+  for (const source of ['the service', 'the store']) {
+    await test.step(`from ${source}`, async () => {
+      await page.goto('/');
+      await page.getByTestId('tab_bar_events').click();
+      const list = page.getByTestId('fights_list_upcoming');
+      await expect(list.getByText(event?.title ?? '', { exact: true })).toBeVisible();
+      await expect(list.getByText(lostEvent?.title ?? '', { exact: true })).toHaveCount(0);
+      await page.getByTestId('search_filter').last().click();
+      await expect(page.getByTestId('filters').getByText(network?.name ?? '', { exact: true })).toBeVisible();
+      await expect(page.getByTestId('filters').getByText(lostNetwork?.name ?? '', { exact: true })).toHaveCount(0);
+    });
+  }
+});

@@ -4,7 +4,9 @@ import { useEffect, type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { ErrorBoundary } from '@/components/ErrorBoundary';
 import { Processes } from '@/components/processing';
+import { BrokenScreen } from '@/components/screens/BrokenScreen';
 import { logLine } from '@/core/crashLog';
 import { useAppState } from '@/core/hooks/useAppState';
 import { appsFlyerInit } from '@/core/utils/appsFlyer';
@@ -33,6 +35,12 @@ function AppContent() {
 const FeatureProviders = ({ children }: { children: ReactNode }) =>
   features.reduceRight((inner, { Provider: Around }) => (Around ? <Around>{inner}</Around> : inner), children);
 
+const renderBrokenApp = (retry: () => void) => (
+  <ThemesProvider>
+    <BrokenScreen onRetry={retry} />
+  </ThemesProvider>
+);
+
 const logAppState = { onChange: (status: string) => logLine(`app ${status}`) };
 
 export function App() {
@@ -43,20 +51,22 @@ export function App() {
 
   return (
     <QueryClientProvider client={queryClient}>
-      <DeviceProvider>
-        <GestureHandlerRootView style={styles.fill}>
-          <FeatureProviders>
-            <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-              <ThemesProvider>
-                <SafeAreaInsetsInit />
-                <AppContent />
-                <Processes />
-                <StandIns />
-              </ThemesProvider>
-            </SafeAreaProvider>
-          </FeatureProviders>
-        </GestureHandlerRootView>
-      </DeviceProvider>
+      <ErrorBoundary fallback={renderBrokenApp}>
+        <DeviceProvider>
+          <GestureHandlerRootView style={styles.fill}>
+            <FeatureProviders>
+              <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+                <ThemesProvider>
+                  <SafeAreaInsetsInit />
+                  <AppContent />
+                  <Processes />
+                  <StandIns />
+                </ThemesProvider>
+              </SafeAreaProvider>
+            </FeatureProviders>
+          </GestureHandlerRootView>
+        </DeviceProvider>
+      </ErrorBoundary>
     </QueryClientProvider>
   );
 }

@@ -1,6 +1,8 @@
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import { useAtomValue } from 'jotai';
 import type { ComponentProps } from 'react';
+import { ErrorBoundary } from '@/components/ErrorBoundary';
+import { BrokenScreen } from '@/components/screens/BrokenScreen';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { userIsSignInSelect } from '@/core/shared/authState';
 import type { AppRoutes } from '@/core/shared/routes';
@@ -41,7 +43,13 @@ export function AppNavigator() {
       screenOptions={screenOptions}
       detachInactiveScreens={runtime === 'native'}
       UNSTABLE_router={returnToOpenRoutes}
-      screenLayout={({ children }) => <ScreenFrame>{children}</ScreenFrame>}
+      screenLayout={({ children, route }) => (
+        <ScreenFrame>
+          <ErrorBoundary subject={route.params} fallback={(retry) => <BrokenScreen hasBack onRetry={retry} />}>
+            {children}
+          </ErrorBoundary>
+        </ScreenFrame>
+      )}
     >
       {appRoutes
         .filter(({ isOpen }) => !isOpen || isOpen({ isAdminUser, canEnterChat }))

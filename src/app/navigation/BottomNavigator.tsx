@@ -1,5 +1,7 @@
 import { createBottomTabNavigator, type BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { StyleSheet, View } from 'react-native';
+import { ErrorBoundary } from '@/components/ErrorBoundary';
+import { BrokenScreen } from '@/components/screens/BrokenScreen';
 import type { BottomRoutes } from '@/core/shared/routes';
 import { TabBar } from './TabBar';
 import { tabScreens } from './tabScreens';
@@ -18,6 +20,11 @@ export function BottomNavigator() {
         backBehavior="none"
         screenOptions={{ headerShown: false }}
         tabBar={renderTabBar}
+        screenLayout={({ children, route }) => (
+          <ErrorBoundary subject={route.params} fallback={(retry) => <BrokenScreen onRetry={retry} />}>
+            {children}
+          </ErrorBoundary>
+        )}
       >
         <Tab.Screen name="Home" component={tabScreens.Home} />
         <Tab.Screen name="FightsNavigator" component={tabScreens.FightsNavigator} />

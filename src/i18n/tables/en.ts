@@ -353,6 +353,8 @@ export const en = {
   'scorecards.howToScore': 'How to Score?',
   'scorecards.resetScore': 'Reset Score',
   'searchBar.cancel': 'Cancel',
+  'screenError.text': "This screen can't be shown. Another try loads everything on it afresh.",
+  'screenError.title': 'Something went wrong',
   'section.end': 'This is all we have at this moment',
   'section.errors.wait': "Please wait while we're loading content for you…",
   'section.errors.wait10': "Hang on, we're still loading… Sometimes it's due to the slow internet connection…",
