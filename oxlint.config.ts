@@ -23,6 +23,14 @@ const gathering = (name: string) => ({
   allowTypeImports: true,
 });
 
+const oneStore = {
+  name: 'jotai',
+  importNames: ['Provider', 'getDefaultStore', 'useStore'],
+  message: 'The store is in src/core/store.ts.',
+};
+
+const everywhere = [fromPlatform, oneStore];
+
 const tests = ['**/*.test.ts', '**/*.test.tsx', 'src/testing/**'];
 
 export default defineConfig({
@@ -35,7 +43,7 @@ export default defineConfig({
     'react/rules-of-hooks': 'error',
     'rooms/borders': 'error',
     'typescript/no-explicit-any': 'error',
-    'no-restricted-imports': ['error', { paths: [fromPlatform] }],
+    'no-restricted-imports': ['error', { paths: everywhere }],
   },
   overrides: [
     { files: ['src/platform/**'], rules: { 'no-restricted-imports': 'off' } },
@@ -44,10 +52,11 @@ export default defineConfig({
       rules: {
         'no-restricted-imports': [
           'error',
-          { paths: [fromPlatform, gathering('@/core/hooks'), gathering('@/core/utils'), gathering('@/theme')] },
+          { paths: [...everywhere, gathering('@/core/hooks'), gathering('@/core/utils'), gathering('@/theme')] },
         ],
       },
     },
+    { files: ['src/core/store.ts'], rules: { 'no-restricted-imports': 'off' } },
     { files: tests, rules: { 'no-restricted-imports': 'off', 'rooms/borders': 'off' } },
     { files: ['e2e/**'], rules: { 'react/rules-of-hooks': 'off' } },
   ],
