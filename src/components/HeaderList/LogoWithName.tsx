@@ -6,11 +6,11 @@ import { useAdminApiMode, useAdminKeySelector } from '@/core/admin/flags';
 import { safeAreaState } from '@/core/shared/layout';
 import { Inert } from '@/platform/Inert';
 import { getApiEnvironmentName } from '@/services/api/apiMode';
-import { Logo } from '@/theme/Logo';
 import { createThemeStyles, useThemeStyles } from '@/theme/styles';
 import { testID } from '@/theme/testID';
 import { H1, H4 } from '@/theme/texts/texts';
 import { useHeaderListAnimationContext } from './context';
+import { LogoFrame } from './LogoFrame';
 import { GAP_BELOW_LOGO, LOGO_BLOCK_HEIGHT } from './layout';
 
 type LogoWithNameProps = {
@@ -41,9 +41,7 @@ export function LogoWithName({ logoTitle, pointerEvents, style }: LogoWithNamePr
       >
         <Inert inert={pointerEvents === 'none'} style={styles.row}>
           <View style={styles.name}>
-            <View {...testID('fights_logo')} style={styles.frame}>
-              <Logo style={styles.logo} />
-            </View>
+            <LogoFrame />
             <H1 numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
               {logoTitle}
             </H1>
@@ -80,8 +78,6 @@ const themeStyles = createThemeStyles((theme) =>
       gap: 10,
     },
     name: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: 4 },
-    frame: { padding: 2, borderRadius: 8, borderWidth: 2, borderColor: theme.background3 },
-    logo: { width: 44, height: 44 },
     title: { flex: 1, minWidth: 0 },
     environment: { flexDirection: 'row', flexShrink: 0 },
     badge: { borderRadius: 16, backgroundColor: theme.background3, paddingHorizontal: 8, paddingVertical: 5 },

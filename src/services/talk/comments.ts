@@ -1,0 +1,79 @@
+import type { Comment, CommentsTarget } from '../records';
+import { authorUid, isApiUuid, readTime, readVisible } from './ids';
+
+/** The author's name on what is posted under the product's name. */
+export const BRAND_DISPLAY_NAME = 'Corvane';
+
+/** A comment as the user-data service gives it. */
+export type CommentDto = {
+  id: string;
+  author: { firebase_uid: string | null; display_name: string | null; photo_url: string | null } | null;
+  body: string;
+  like_count: number;
+  status: string;
+  as_brand?: boolean;
+  created_at: string;
+  updated_at: string;
+  target_type: 'event' | 'post';
+  target_id: string;
+  parent_comment_id: string | null;
+};
+
+/** The address of one list of comments at the user-data service. */
+export type CommentsApiTarget = {
+  target_type: 'event' | 'post';
+  target_id: string;
+  /** The comment whose replies are listed. */
+  parent_id: string | null;
+};
+
+type CommentPlace = { idCollection: string; parents?: string[]; source: string };
+
+export function commentFromDto(dto: CommentDto, { idCollection, parents = [], source }: CommentPlace): Comment {
+  const updated_at = readTime(dto.updated_at);
+  return {
+    id: dto.id,
+    parents: [idCollection, ...parents],
+    uid: authorUid(dto.author, dto.id),
+    created_at: readTime(dto.created_at) ?? 0,
+    ...(updated_at !== undefined && { updated_at }),
+    comment: dto.body,
+    likes: dto.like_count,
+    source,
+    visible: readVisible(dto.status),
+    ...(dto.as_brand && { as_brand: true }),
+    added_data: {
+      title: null,
+      name: dto.author?.display_name ?? null,
+      email: null,
+      photo: dto.author?.photo_url ?? null,
+    },
+  };
+}
+
+/** Null for a list that the service can't have, such as replies to a comment that is only a document. */
+export function commentsApiTarget({
+  collection,
+  idCollection,
+  parents = [],
+}: CommentsTarget): CommentsApiTarget | null {
+  switch (collection) {
+    case 'comments':
+      return { target_type: 'event', target_id: idCollection, parent_id: null };
+    case 'newsComments':
+      return { target_type: 'post', target_id: idCollection, parent_id: null };
+    case 'commentsReply':
+    case 'newsCommentsReply': {
+      const content = parents.at(-1);
+      if (!isApiUuid(idCollection) || !content || content === idCollection) return null;
+      const target_type = collection === 'commentsReply' ? 'event' : 'post';
+      return { target_type, target_id: content, parent_id: idCollection };
+    }
+    default:
+      return null;
+  }
+}
+
+/** One text for each list of the service. */
+export const commentsApiKey = ({ target_type, target_id, parent_id }: CommentsApiTarget): string =>
+  `${target_type}/${target_id}/${parent_id ?? ''}`;

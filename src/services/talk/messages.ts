@@ -1,0 +1,82 @@
+import type { Message, MessageReply, MessageSource } from '../records';
+import { authorUid, readTime, readVisible } from './ids';
+
+/** A chat message as the user-data service lists it. */
+export type MessageDto = {
+  id: string;
+  /** Id of the message's document, where it has one. */
+  firestore_id: string | null;
+  author: { firebase_uid: string | null } | null;
+  body: string;
+  like_count: number;
+  status: string;
+  created_at: string;
+  updated_at?: string;
+  /** The sender's own fields, as they were sent. */
+  payload?: unknown;
+};
+
+/** Reports of so many people hide a message from everybody but administrators. */
+export const CHAT_REPORT_LIMIT = 3;
+
+type Fields = Record<string, unknown>;
+
+const fieldsOf = (value: unknown): Fields =>
+  value !== null && typeof value === 'object' && !Array.isArray(value) ? (value as Fields) : {};
+
+const areTexts = (...values: unknown[]) => values.every((value) => typeof value === 'string');
+
+function readReply(value: unknown): MessageReply | undefined {
+  const { id, name, message } = fieldsOf(value);
+  return areTexts(id, name, message) ? ({ id, name, message } as MessageReply) : undefined;
+}
+
+function readSource(value: unknown): MessageSource | undefined {
+  const { idCollection, title, messageId, hideInputTime } = fieldsOf(value);
+  if (!areTexts(idCollection, title, messageId)) return undefined;
+  return {
+    idCollection,
+    title,
+    messageId,
+    ...(typeof hideInputTime === 'number' && { hideInputTime }),
+  } as MessageSource;
+}
+
+export function messageFromDto(dto: MessageDto): Message {
+  const payload = fieldsOf(dto.payload);
+  const updated_at = readTime(dto.updated_at);
+  const reply = readReply(payload.reply);
+  const source = readSource(payload.source);
+  const { generalMessageId } = payload;
+  return {
+    id: dto.firestore_id || dto.id,
+    uid: authorUid(dto.author, dto.id),
+    created_at: typeof payload.created_at === 'number' ? payload.created_at : (readTime(dto.created_at) ?? 0),
+    ...(updated_at !== undefined && { updated_at }),
+    message: dto.body,
+    likeCount: dto.like_count,
+    visible: readVisible(dto.status),
+    ...(payload.as_brand === true && { as_brand: true }),
+    ...(reply && { reply }),
+    ...(source && { source }),
+    ...(typeof generalMessageId === 'string' && generalMessageId && { generalMessageId }),
+  };
+}
+
+export function isMessage(value: unknown): value is Message {
+  const { id, uid, created_at, updated_at } = fieldsOf(value);
+  const isNamed = typeof id === 'string' && id !== '' && typeof uid === 'string' && uid !== '';
+  return isNamed && typeof created_at === 'number' && (updated_at === undefined || typeof updated_at === 'number');
+}
+
+type Visibility = Pick<Message, 'visible' | 'reportCount'>;
+
+export const isVisibleMessage = ({ visible }: Visibility): boolean => !visible || visible === 'visible';
+export const isInvisibleMessage = ({ visible }: Visibility): boolean => visible === 'invisible';
+
+/** Administrators see everything, so that they can judge it. */
+export const messageVisible = (message: Visibility, isAdmin: boolean): boolean =>
+  isAdmin || ((message.reportCount ?? 0) < CHAT_REPORT_LIMIT && isVisibleMessage(message));
+
+export const hasReaction = (map: Record<string, unknown> | null | undefined, userId: string): boolean =>
+  map != null && Object.hasOwn(map, userId) && map[userId] === true;
