@@ -89,7 +89,7 @@ export function createAccounts(journal: Journal, keyFile: string, now: () => num
       },
       refreshToken: tokens.issue('refresh', uid, YEAR),
       idToken: tokens.issue('id', uid, HOUR),
-      expiresAt: now() + HOUR,
+      expiresIn: HOUR,
     };
   };
 

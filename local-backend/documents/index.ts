@@ -43,6 +43,21 @@ function withoutAddress(write: DocumentWrite): DocumentWrite {
   return { ...write, data: { ...write.data, added_data: { ...write.data.added_data, email: null } } };
 }
 
+export type Commit = { id?: unknown; documents?: unknown; versions?: unknown };
+
+/** `versions` are those on which a transaction has built. */
+export function commitDocuments(core: Core, viewer: Viewer, { id, documents: writes, versions }: Commit): void {
+  const { documents } = core;
+  core.once(viewer, id, () => {
+    for (const [path, version] of Object.entries((versions ?? {}) as Record<string, number>)) {
+      if (documents.versionOf(path) !== version) throw new HttpError(409, 'firestore/aborted', 'A document changed.');
+    }
+    documents.commit(toWrites(writes).map(withoutAddress), (changes) =>
+      checkDocumentWrites(viewer, changes, core.now()),
+    );
+  });
+}
+
 export function createDocumentsFacility(core: Core): Facility {
   const { documents } = core;
   const calls: Record<string, (body: Record<string, unknown>, viewer: Viewer) => unknown> = {
@@ -52,11 +67,8 @@ export function createDocumentsFacility(core: Core): Facility {
       const [found] = readTarget(core, viewer, body);
       return { data: found?.data, version: documents.versionOf(String(body.document)) };
     },
-    commit({ writes, versions }, viewer) {
-      for (const [path, version] of Object.entries((versions ?? {}) as Record<string, number>)) {
-        if (documents.versionOf(path) !== version) throw new HttpError(409, 'firestore/aborted', 'A document changed.');
-      }
-      documents.commit(toWrites(writes).map(withoutAddress), (changes) => checkDocumentWrites(viewer, changes));
+    commit(body, viewer) {
+      commitDocuments(core, viewer, body);
       return {};
     },
   };

@@ -1,7 +1,12 @@
 import type { NodeWrites } from '../../src/platform/localServices/nodeTree.ts';
 import { HttpError, type Facility } from '../http.ts';
-import { checkNodeRead, checkNodeWrites } from '../userdata/access.ts';
+import { checkNodeRead, checkNodeWrites, type Viewer } from '../userdata/access.ts';
 import type { Core } from '../userdata/core.ts';
+
+export function writeNodes(core: Core, viewer: Viewer, { id, nodes }: { id?: unknown; nodes?: unknown }): void {
+  if (typeof nodes !== 'object' || nodes === null) throw new HttpError(400, 'database/invalid-argument');
+  core.once(viewer, id, () => core.nodes.write(nodes as NodeWrites, (changes) => checkNodeWrites(viewer, changes)));
+}
 
 export function createRealtimeFacility(core: Core): Facility {
   return {
@@ -9,13 +14,13 @@ export function createRealtimeFacility(core: Core): Facility {
       const name = /^\/services\/database\/(read|write)$/.exec(request.path)?.[1];
       if (!name) return undefined;
       const viewer = core.viewerOf(request);
-      const { node, values } = ((await request.json()) ?? {}) as { node?: unknown; values?: unknown };
+      const body = ((await request.json()) ?? {}) as { id?: unknown; node?: unknown; nodes?: unknown };
       if (name === 'read') {
-        checkNodeRead(viewer, String(node));
-        return { body: { value: core.nodes.read(String(node)) } };
+        const node = String(body.node);
+        checkNodeRead(viewer, node);
+        return { body: { value: core.nodes.read(node) } };
       }
-      if (typeof values !== 'object' || values === null) throw new HttpError(400, 'database/invalid-argument');
-      core.nodes.write(values as NodeWrites, (changes) => checkNodeWrites(viewer, changes));
+      writeNodes(core, viewer, body);
       return { body: {} };
     },
   };

@@ -42,7 +42,8 @@ async function send(person: string, method: string, address: string, body?: unkn
   return { status: 404, body: null };
 }
 
-const write = (person: string, ...writes: object[]) => send(person, 'POST', '/services/firestore/commit', { writes });
+const write = (person: string, ...writes: object[]) =>
+  send(person, 'POST', '/services/firestore/commit', { documents: writes });
 const set = (path: string, data: object, merge = false) => ({ kind: 'set', path, data, merge });
 const update = (path: string, data: object) => ({ kind: 'update', path, data });
 const remove = (path: string) => ({ kind: 'delete', path });
@@ -62,6 +63,9 @@ afterAll(async () => {
 });
 
 const chat = 'chat/test/messages';
+const LAST = '🥊';
+const LONG = LAST.repeat(10_000);
+const soon = (minutes: number) => Date.now() + minutes * 60_000;
 const message = (uid: string, more = {}) => ({ uid, created_at: 1, message: 'Hi', ...more });
 const comment = (uid: string, more = {}) => ({
   uid,
@@ -90,6 +94,13 @@ test.each<[string, string, object, boolean]>([
   ['a message as the brand', 'hiro', set(`${chat}/6`, message('hiro', { as_brand: true })), false],
   ['a message as the brand by an administrator', 'nora', set(`${chat}/7`, message('nora', { as_brand: true })), true],
   ['a message that hides itself from reports', 'hiro', set(`${chat}/8`, message('hiro', { reportCount: -9 })), false],
+  ['a message from the far future', 'hiro', set(`${chat}/9`, message('hiro', { created_at: soon(6) })), false],
+  ['a message by a clock that is ahead', 'hiro', set(`${chat}/9`, message('hiro', { created_at: soon(4) })), true],
+  ['a message without a date', 'hiro', set(`${chat}/10`, message('hiro', { created_at: null })), false],
+  ['a message that is no text', 'hiro', set(`${chat}/10`, message('hiro', { message: { text: 'Hi' } })), false],
+  ['an empty message', 'hiro', set(`${chat}/10`, message('hiro', { message: ' ' })), false],
+  ['a message of 10,001 letters', 'hiro', set(`${chat}/10`, message('hiro', { message: LONG + LAST })), false],
+  ['a message of 10,000 letters', 'hiro', set(`${chat}/10`, message('hiro', { message: LONG })), true],
   ['hiding a message', 'mia', update(`${chat}/1`, { visible: 'invisible' }), false],
   ['hiding a message as an administrator', 'nora', update(`${chat}/1`, { visible: 'invisible' }), true],
   ['changing the text of a message', 'nora', update(`${chat}/1`, { message: 'Ha' }), false],
@@ -97,9 +108,11 @@ test.each<[string, string, object, boolean]>([
   ['a message among administrators', 'hiro', set('chat/moderators/messages/1', message('hiro')), false],
   ['a comment', 'hiro', set('comments/e/comments/1', comment('hiro')), true],
   ['a comment with likes', 'hiro', set('comments/e/comments/2', comment('hiro', { likes: 99 })), false],
+  ['an empty comment', 'hiro', set('comments/e/comments/2', comment('hiro', { comment: '' })), false],
   ['deleting a comment as an administrator', 'nora', remove('comments/e/comments/1'), true],
   ['the own scorecard', 'hiro', set('scorecards/1', { user_id: 'hiro', user_scorecard: {} }), true],
   ['a scorecard taken over', 'mia', set('scorecards/1', { user_id: 'mia', user_scorecard: {} }), false],
+  ['fan stars for oneself', 'hiro', update('usersPublic/hiro', { fanStarsAvailable: 4 }), false],
   ['a fan count on its own', 'hiro', set('boxerFans/5', { count: 1000 }), false],
   [
     'a star without its count',
@@ -181,6 +194,59 @@ test('a fan star moves the count with the own list, and the ranking follows', as
   expect(await counts()).not.toHaveProperty('900');
 });
 
+test('nobody gives more fan stars than they have, on either side', async () => {
+  const give = (count: number, left: number) =>
+    write(
+      'salma',
+      update('usersPublic/salma', {
+        votedBoxers: Array.from({ length: count }, (_, index) => ({ boxerId: `80${index}`, votedAt: '' })),
+        fanStarsAvailable: left,
+      }),
+      set(`boxerFans/80${count - 1}`, { count: 1 }, true),
+    );
+  const vote = async (boxer_id: number, stars: unknown) =>
+    (await send('salma', 'POST', '/v2/me/fan-stars/votes', { boxer_id, stars })).status;
+  expect([await vote(800, 4), await vote(800, -1), await vote(800, 3)]).toEqual([403, 422, 200]);
+  for (const count of [1, 2, 3]) expect((await give(count, 3 - count)).status).toBe(200);
+  expect((await give(4, 0)).status).toBe(403);
+  // The last star, told to the service after the documents have it.
+  expect([await vote(802, 1), await vote(803, 1)]).toEqual([200, 403]);
+});
+
+test('the service takes no endless, empty or future message', async () => {
+  const post = async (body: unknown, created_at: unknown = 1) => {
+    const answer = await send('mia', 'POST', '/v2/me/chat-messages', {
+      firestore_id: 'limits',
+      chat_id: 'limits',
+      body,
+      payload: { collection: 'chat', created_at },
+    });
+    return answer.status;
+  };
+  expect([await post(LONG + LAST), await post(''), await post(5), await post('Hi', soon(6))]).toEqual([
+    422, 422, 422, 422,
+  ]);
+  expect(await post(LONG, soon(4))).toBe(200);
+  const target = { target_type: 'event', target_id: 'e', firestore_id: 'x' };
+  expect((await send('mia', 'POST', '/v2/comments', { ...target, body: LONG + LAST })).status).toBe(422);
+});
+
+test('a repeated write is accepted and changes nothing, also after a restart', async () => {
+  const commit = (person: string) =>
+    send(person, 'POST', '/services/firestore/commit', {
+      id: 'once',
+      documents: [update('usersPublic/mia', { bio: 'Written once' })],
+    });
+  const bio = async () =>
+    (await send('mia', 'POST', '/services/firestore/read', { document: 'usersPublic/mia' })).body[0].data.bio;
+  expect((await commit('mia')).status).toBe(200);
+  await write('mia', update('usersPublic/mia', { bio: 'Changed since' }));
+  for (const facility of facilities) await facility.close?.();
+  start();
+  expect([(await commit('mia')).status, await bio()]).toEqual([200, 'Changed since']);
+  expect((await commit('hiro')).status).toBe(403);
+});
+
 test.each<[string, NodeWrites, boolean]>([
   ['a vote with its flag', { 'quizzes/p/q/a': 1, 'users/hiro/votes/p/q/a': true }, true],
   ['a second vote for the same', { 'quizzes/p/q/a': 2, 'users/hiro/votes/p/q/a': true }, false],
@@ -194,8 +260,8 @@ test.each<[string, NodeWrites, boolean]>([
     false,
   ],
   ['a like taken back that was not given', { 'likes/news/_/x': -1, 'users/hiro/likes/news/_/x': false }, false],
-])('realtime nodes: %s', async (_what, values, isAllowed) => {
-  expect((await send('hiro', 'POST', '/services/database/write', { values })).status).toBe(isAllowed ? 200 : 403);
+])('realtime nodes: %s', async (_what, nodes, isAllowed) => {
+  expect((await send('hiro', 'POST', '/services/database/write', { nodes })).status).toBe(isAllowed ? 200 : 403);
 });
 
 test('the service takes the author from the login and leaves moderation to administrators', async () => {
@@ -217,7 +283,7 @@ test('both sides of one like count once, in whichever order they arrive', async 
   const like = { target_type: 'post', target_id: 'liked' };
   const node = (count: number, liked: boolean) =>
     send('june', 'POST', '/services/database/write', {
-      values: { 'likes/news/_/liked': count, 'users/june/likes/news/_/liked': liked },
+      nodes: { 'likes/news/_/liked': count, 'users/june/likes/news/_/liked': liked },
     });
   const service = async (method: string) =>
     (await send('june', method, `/v2/likes?target_type=post&target_id=liked`, like)).body.data.like_count;
@@ -236,8 +302,8 @@ test('what was written is there after a restart, until a fresh start', async () 
   const read = async () =>
     (await send('hiro', 'POST', '/services/firestore/read', { document: 'usersPublic/hiro' })).body[0].data.bio;
   await write('hiro', update('usersPublic/hiro', { bio: 'Still here' }));
-  const values = { 'likes/__proto__/polluted/x': 1, 'users/hiro/likes/__proto__/polluted/x': true };
-  expect((await send('hiro', 'POST', '/services/database/write', { values })).status).toBe(200);
+  const nodes = { 'likes/__proto__/polluted/x': 1, 'users/hiro/likes/__proto__/polluted/x': true };
+  expect((await send('hiro', 'POST', '/services/database/write', { nodes })).status).toBe(200);
   for (const facility of facilities) await facility.close?.();
   start();
   expect(await read()).toBe('Still here');

@@ -1,14 +1,15 @@
-import { isMap, isSame, type DocumentData } from '../../src/platform/localServices/documentQuery.ts';
+import { isMap, isSame } from '../../src/platform/localServices/documentQuery.ts';
 import type { DocumentChange, DocumentChanges } from '../documents/store.ts';
 import { HttpError, matchPath } from '../http.ts';
 import type { NodeChange } from '../realtime/store.ts';
+import { isSayable, isTimely, starredIn, starsLeft } from './limits.ts';
 import { mayEnter } from './rooms.ts';
 
 /** Who sends a request, as the login says. */
 export type Viewer = { uid: string; isAnonymous: boolean; isAdmin: boolean; isSilenced: boolean } | null;
 
 type Params = Record<string, string>;
-type Change = DocumentChange & { params: Params; all: DocumentChanges };
+type Change = DocumentChange & { params: Params; all: DocumentChanges; now: number };
 type Rule = {
   path: string;
   read: (viewer: Viewer, params: Params) => boolean;
@@ -44,8 +45,14 @@ const ownRecord =
   };
 
 /** A new message or comment bears its author, who may speak, and only what an author may say. */
-function isOwnPost(viewer: NonNullable<Viewer>, { before, after }: Change, fields: string[]): boolean {
+function isOwnPost(
+  viewer: NonNullable<Viewer>,
+  { before, after, now }: Change,
+  text: string,
+  fields: string[],
+): boolean {
   if (before || !after || !isOwnAccount(viewer, after.uid) || viewer.isSilenced) return false;
+  if (!isSayable(after[text]) || !isTimely(after.created_at, now)) return false;
   if (after.as_brand !== undefined && !viewer.isAdmin) return false;
   return Object.keys(after).every((field) => fields.includes(field));
 }
@@ -67,21 +74,22 @@ function isReport(viewer: NonNullable<Viewer>, change: Change): boolean {
 const isReportedAway = (viewer: NonNullable<Viewer>, { before, after }: Change): boolean =>
   !after && !viewer.isAnonymous && Number(before?.reportCount ?? 0) >= REPORT_LIMIT;
 
-const starsOf = (data: DocumentData | undefined): unknown[] =>
-  Array.isArray(data?.votedBoxers) ? data.votedBoxers.map((star) => isMap(star) && star.boxerId) : [];
-
 /** Stars and counts move together, so that nobody can give the same star again and again. */
 function countsEveryStar({ before, after, all }: Change): boolean {
-  const [old, now] = [starsOf(before), starsOf(after)];
+  const [old, now] = [starredIn(before), starredIn(after)];
   return [...old, ...now].every((id) => old.includes(id) === now.includes(id) || all.has(`boxerFans/${String(id)}`));
 }
+
+/** A star given costs one that was left; only a star taken back brings one. */
+const hasTheStars = ({ before, after }: DocumentChange): boolean =>
+  starsLeft(after) + starredIn(after).length <= starsLeft(before) + starredIn(before).length;
 
 /** The count follows the star that the same write gives or takes back. */
 function countsOwnStar(viewer: NonNullable<Viewer>, change: Change): boolean {
   const profile = change.all.get(`usersPublic/${viewer.uid}`);
   const { boxerId } = change.params;
   if (!profile || !change.after || changedFields(change).some((field) => field !== 'count')) return false;
-  const step = Number(starsOf(profile.after).includes(boxerId)) - Number(starsOf(profile.before).includes(boxerId));
+  const step = Number(starredIn(profile.after).includes(boxerId)) - Number(starredIn(profile.before).includes(boxerId));
   const count = Number(change.before?.count ?? 0);
   return step !== 0 && change.after.count === Math.max(0, count + step);
 }
@@ -95,7 +103,8 @@ const DOCUMENT_RULES: Rule[] = [
   {
     path: 'usersPublic/:uid',
     read: everybody,
-    write: (viewer, change) => ownRecord(['ban', 'mute'])(viewer, change) && countsEveryStar(change),
+    write: (viewer, change) =>
+      ownRecord(['ban', 'mute'])(viewer, change) && countsEveryStar(change) && hasTheStars(change),
   },
   {
     path: 'surveyV2/:uid',
@@ -112,7 +121,7 @@ const DOCUMENT_RULES: Rule[] = [
     read: (viewer, { room }) => mayEnter(viewer, room),
     write: (viewer, change) =>
       mayEnter(viewer, change.params.room) &&
-      (isOwnPost(viewer, change, MESSAGE) ||
+      (isOwnPost(viewer, change, 'message', MESSAGE) ||
         moderates(viewer, change) ||
         isReport(viewer, change) ||
         isReportedAway(viewer, change)),
@@ -121,7 +130,7 @@ const DOCUMENT_RULES: Rule[] = [
     path: `${store}/:container/comments/:id`,
     read: everybody,
     write: (viewer: NonNullable<Viewer>, change: Change) =>
-      (isOwnPost(viewer, change, COMMENT) && change.after?.likes === 0) || moderates(viewer, change),
+      (isOwnPost(viewer, change, 'comment', COMMENT) && change.after?.likes === 0) || moderates(viewer, change),
   })),
   { path: 'boxerFans/:boxerId', read: everybody, write: countsOwnStar },
   ...['rankings', 'quizzes', 'fights', 'newsFeedStats'].map((store) => ({
@@ -155,10 +164,10 @@ export function checkCollectionRead(viewer: Viewer, collection: string, isGroup:
   if (!isGroup || collection !== 'comments') checkDocumentRead(viewer, `${collection}/any`);
 }
 
-export function checkDocumentWrites(viewer: Viewer, changes: DocumentChanges): void {
+export function checkDocumentWrites(viewer: Viewer, changes: DocumentChanges, now: number): void {
   for (const change of changes.values()) {
     const { rule, params } = ruleOf(change.path);
-    if (!viewer || !rule.write(viewer, { ...change, params, all: changes })) refuse('firestore');
+    if (!viewer || !rule.write(viewer, { ...change, params, all: changes, now })) refuse('firestore');
   }
 }
 

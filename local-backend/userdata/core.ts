@@ -12,6 +12,9 @@ export type Core = ReturnType<typeof createCore> & {
   prepare: (collection: string) => void;
 };
 
+/** Long enough for a phone that was off for weeks before it repeats a write. */
+const REMEMBERED = 90 * 24 * 3_600_000;
+
 const bearerOf = (request: ServiceRequest): string => (request.headers.authorization ?? '').replace(/^Bearer\s+/i, '');
 
 /** Seconds below a million millions, else milliseconds. */
@@ -23,6 +26,8 @@ export function createCore({ dataDir, fresh, now }: FacilityContext) {
   const accounts = createAccounts(journal, join(dataDir, 'userdata.key'), now, PEOPLE);
   const documents = createDocumentStore(journal);
   const nodes = createNodeStore(journal);
+  const done = journal.table<number>('writes');
+  for (const [id, at] of [...done.entries()]) if (at < now() - REMEMBERED) done.delete(id);
 
   const toViewer = (account: Account | undefined): Viewer => {
     if (!account) return null;
@@ -37,8 +42,17 @@ export function createCore({ dataDir, fresh, now }: FacilityContext) {
     };
   };
 
+  /** A write that is repeated, because its answer was lost, changes nothing. */
+  function once(viewer: Viewer, id: unknown, write: () => void): void {
+    const key = typeof id === 'string' ? `${viewer?.uid}/${id}` : undefined;
+    if (key && done.get(key) !== undefined) return;
+    write();
+    if (key) done.set(key, now());
+  }
+
   return {
     now,
+    once,
     dataDir,
     journal,
     accounts,

@@ -1,15 +1,24 @@
 import { WebSocketServer, type WebSocket } from 'ws';
 import { isInCollection, type QuerySpec } from '../../src/platform/localServices/documentQuery.ts';
-import { readTarget } from '../documents/index.ts';
+import { commitDocuments, readTarget } from '../documents/index.ts';
 import { HttpError, type Facility } from '../http.ts';
+import { writeNodes } from '../realtime/index.ts';
 import { checkNodeRead, type Viewer } from './access.ts';
 import type { Core } from './core.ts';
 
 type Target = { document?: string; query?: QuerySpec; node?: string; push?: string };
 type Listening = { target: Target; last?: string };
-type Client = { socket: WebSocket; uid: string; listenings: Map<number, Listening> };
 type Update = { id: number; data?: unknown; error?: string };
-type ClientMessage = { viewer?: unknown; listen?: number; target?: Target; stop?: number; sync?: string };
+type Verdict = { id: string; error?: { code: string; message: string } };
+type Answer = { updates: Update[]; verdicts: Verdict[] };
+type Client = { socket: WebSocket; uid: string; listenings: Map<number, Listening>; answer?: Answer };
+type Write = { id: string; documents?: unknown; nodes?: unknown };
+type ClientMessage = {
+  viewer?: unknown;
+  writes?: Write[];
+  listen?: { id: number; target: Target }[];
+  stop?: number;
+};
 
 export type SocketHub = Facility & {
   /** Hands a push to the devices that `isWanted` names; gives how many heard it. */
@@ -23,7 +32,19 @@ export function createSocketHub(core: Core): SocketHub {
   const server = new WebSocketServer({ noServer: true });
   const clients = new Set<Client>();
 
-  const answer = (viewer: Viewer, target: Target): unknown => {
+  /** One message for all that happens in a turn: a write's verdict comes together with what it changed. */
+  function answerOf(client: Client): Answer {
+    if (client.answer) return client.answer;
+    const answer: Answer = { updates: [], verdicts: [] };
+    client.answer = answer;
+    queueMicrotask(() => {
+      client.answer = undefined;
+      client.socket.send(JSON.stringify(answer));
+    });
+    return answer;
+  }
+
+  const read = (viewer: Viewer, target: Target): unknown => {
     if (target.node === undefined) return readTarget(core, viewer, target);
     checkNodeRead(viewer, target.node);
     return core.nodes.read(target.node);
@@ -32,26 +53,26 @@ export function createSocketHub(core: Core): SocketHub {
   /** Nothing when the listener already has this answer. */
   function toUpdate(viewer: Viewer, id: number, listening: Listening): Update | undefined {
     try {
-      const data = answer(viewer, listening.target);
+      const data = read(viewer, listening.target);
       const text = JSON.stringify(data);
       if (text === listening.last) return undefined;
       listening.last = text;
       return { id, data };
     } catch (error) {
-      return { id, error: error instanceof HttpError ? error.code : 'unknown' };
+      if (error instanceof HttpError) return { id, error: error.code };
+      console.error(error);
+      return undefined;
     }
   }
 
   function tell(client: Client, isConcerned: (target: Target) => boolean): void {
     const viewer = core.viewerOfUid(client.uid);
-    const updates: Update[] = [];
     for (const [id, listening] of client.listenings) {
       if (listening.target.push !== undefined || !isConcerned(listening.target)) continue;
       const update = toUpdate(viewer, id, listening);
       if (update?.error) client.listenings.delete(id);
-      if (update) updates.push(update);
+      if (update) answerOf(client).updates.push(update);
     }
-    if (updates.length) client.socket.send(JSON.stringify({ updates }));
   }
 
   const tellAll = (isConcerned: (target: Target) => boolean) => {
@@ -68,19 +89,27 @@ export function createSocketHub(core: Core): SocketHub {
     tellAll(({ node }) => node !== undefined && paths.some((path) => isAbove(node, path) || isAbove(path, node))),
   );
 
-  function take(client: Client, { viewer, listen, target, stop, sync }: ClientMessage): void {
-    if (viewer !== undefined) {
-      // Proven once: the connection may outlive the token.
-      client.uid = core.viewerOfToken(viewer)?.uid ?? '';
-      tell(client, () => true);
+  function judge(client: Client, write: Write): Verdict {
+    const viewer = core.viewerOfUid(client.uid);
+    try {
+      if (write.nodes) writeNodes(core, viewer, write);
+      else commitDocuments(core, viewer, write);
+      return { id: write.id };
+    } catch (error) {
+      if (!(error instanceof HttpError)) console.error(error);
+      const { code, message } = error instanceof HttpError ? error : new HttpError(500, 'unknown');
+      return { id: write.id, error: { code, message } };
     }
-    if (typeof listen === 'number' && target) {
-      client.listenings.set(listen, { target });
-      tell(client, (known) => known === target);
-    }
+  }
+
+  function take(client: Client, { viewer, writes = [], listen = [], stop }: ClientMessage): void {
+    const { verdicts } = answerOf(client);
+    // Proven once: the connection may outlive the token.
+    if (viewer !== undefined) client.uid = core.viewerOfToken(viewer)?.uid ?? '';
+    for (const write of writes) verdicts.push(judge(client, write));
+    for (const { id, target } of listen) client.listenings.set(id, { target });
+    if (listen.length) tell(client, (target) => listen.some((added) => added.target === target));
     if (typeof stop === 'number') client.listenings.delete(stop);
-    // Told changes are already on their way, so this answer arrives after them.
-    if (typeof sync === 'string') client.socket.send(JSON.stringify({ synced: sync }));
   }
 
   server.on('connection', (socket) => {

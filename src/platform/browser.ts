@@ -8,6 +8,8 @@ export const preferredLanguages = (): readonly string[] => [];
 export const isPageHidden = (): boolean => false;
 
 export function onPageVisibility(_listener: () => void): void {}
+/** Tells when the device loses its connection and when it has one again. */
+export function onConnectionChange(_listener: (isOnline: boolean) => void): void {}
 export function onBackKey(_press: () => void): void {}
 
 export function browserChoice<T extends string>(_name: string, _allowed: readonly T[], fallback: T): T {

@@ -18,6 +18,12 @@ export function onPageVisibility(listener: () => void): void {
   document?.addEventListener('visibilitychange', listener);
 }
 
+/** Tells when the device loses its connection and when it has one again. */
+export function onConnectionChange(listener: (isOnline: boolean) => void): void {
+  window?.addEventListener('offline', () => listener(false));
+  window?.addEventListener('online', () => listener(true));
+}
+
 /** Escape stands for the back button. Modals take theirs on the way up, so this hears the rest. */
 export function onBackKey(press: () => void): void {
   window?.addEventListener('keyup', (event) => {

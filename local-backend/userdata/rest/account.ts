@@ -1,8 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { isMap } from '../../../src/platform/localServices/documentQuery.ts';
 import type { Core } from '../core.ts';
+import { starredIn, starsLeft } from '../limits.ts';
 import { countView, viewsOf } from '../views.ts';
-import { idOf, invalid, notFound, textOf, type Route } from './routes.ts';
+import { forbidden, idOf, invalid, notFound, textOf, type Route } from './routes.ts';
 
 export type ScorecardRecord = {
   id: string;
@@ -138,8 +139,12 @@ export function accountRoutes(core: Core, outbox: Mail[]): Route[] {
       'POST',
       '/v2/me/fan-stars/votes',
       'account',
-      ({ body }) => {
+      ({ uid, body }) => {
         const boxer = idOf(body.boxer_id, 'boxer_id');
+        // The star may have been given in the documents just before.
+        const profile = documents.read(`usersPublic/${uid}`);
+        const given = starredIn(profile).filter((id) => id === String(boxer)).length;
+        if (idOf(body.stars, 'stars') > starsLeft(profile) + given) return forbidden('You have no more stars to give.');
         return { boxer_id: boxer, total_stars: starsOf(String(boxer)) };
       },
     ],

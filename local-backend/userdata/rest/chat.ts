@@ -2,9 +2,10 @@ import { randomUUID } from 'node:crypto';
 import { isMap } from '../../../src/platform/localServices/documentQuery.ts';
 import { REPORT_LIMIT } from '../access.ts';
 import type { Core } from '../core.ts';
+import { isTimely } from '../limits.ts';
 import { mayEnter, ROOMS } from '../rooms.ts';
 import type { Likes } from './likes.ts';
-import { forbidden, notFound, pageOf, textOf, type Call, type Route } from './routes.ts';
+import { forbidden, invalid, notFound, pageOf, saidIn, textOf, type Call, type Route } from './routes.ts';
 
 export type Status = 'visible' | 'hidden' | 'deleted';
 
@@ -79,6 +80,9 @@ export function chatRoutes(core: Core, likes: Likes): Route[] {
   function save(call: Call) {
     const payload = isMap(call.body.payload) ? call.body.payload : {};
     checkMaySpeak(call, payload.as_brand);
+    if (payload.created_at !== undefined && !isTimely(payload.created_at, core.now())) {
+      return invalid('created_at lies ahead.');
+    }
     const firestoreId = textOf(call.body.firestore_id, 'firestore_id');
     const room = textOf(call.body.chat_id, 'chat_id');
     if (!mayEnter(call.viewer, room)) return forbidden();
@@ -92,7 +96,7 @@ export function chatRoutes(core: Core, likes: Likes): Route[] {
       uid: call.uid,
       chat_id: room,
       event_id: typeof call.body.event_id === 'string' ? call.body.event_id : null,
-      body: textOf(call.body.body, 'body'),
+      body: saidIn(call.body.body),
       payload,
       status: known?.status ?? 'visible',
       created_at: known?.created_at ?? core.now(),

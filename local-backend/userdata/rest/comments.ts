@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { Core } from '../core.ts';
 import { authorOf, checkMaySpeak, statusOf, type Status } from './chat.ts';
 import type { Likes } from './likes.ts';
-import { forbidden, invalid, notFound, pageOf, textOf, type Call, type Route } from './routes.ts';
+import { forbidden, invalid, notFound, pageOf, saidIn, textOf, type Call, type Route } from './routes.ts';
 
 export type CommentRecord = {
   id: string;
@@ -66,7 +66,7 @@ export function commentRoutes(core: Core, likes: Likes): Route[] {
       target_type: typeOf(body.target_type),
       target_id: textOf(body.target_id, 'target_id'),
       parent_id: parent?.id ?? null,
-      body: textOf(body.body, 'body'),
+      body: saidIn(body.body),
       as_brand: body.as_brand === true,
       status: 'visible',
       created_at: core.now(),

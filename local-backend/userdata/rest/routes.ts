@@ -1,6 +1,7 @@
 import { HttpError, matchPath, type Facility, type ServiceRequest } from '../../http.ts';
 import type { Viewer } from '../access.ts';
 import type { Core } from '../core.ts';
+import { isSayable } from '../limits.ts';
 
 export type Call = {
   /** The signed-in person; for calls open to everybody there may be none. */
@@ -33,6 +34,10 @@ export const forbidden = (message = 'This is not yours to change.'): never => {
 
 export const textOf = (value: unknown, name: string): string =>
   typeof value === 'string' && value.trim() ? value.trim() : invalid(`${name} is missing.`);
+
+/** What somebody says, in a message or a comment. */
+export const saidIn = (value: unknown): string =>
+  isSayable(value) ? value.trim() : invalid('body must be a text of at most 10,000 characters.');
 
 export const idOf = (value: unknown, name: string): number =>
   typeof value === 'number' && Number.isInteger(value) && value > 0 ? value : invalid(`${name} is no id.`);

@@ -28,33 +28,39 @@ jest.mock('@/platform/localServices/connection', () => ({
     mockListenings.push(listening);
     return () => {};
   },
-  whenListenersKnow: (_write: string, settle: () => void) => settle(),
+}));
+const mockDocumentWrites: unknown[] = [];
+jest.mock('@/platform/documents', () => ({
+  ...jest.requireActual('@/platform/documents'),
+  setDoc: async (_place: unknown, data: unknown) => void mockDocumentWrites.push(data),
 }));
 
 test('saves every new token on both sides, but not for a user who left', async () => {
   const service = standInContentService();
-  const writes = () => service.requests.filter(({ url }) => !url.endsWith('/messaging/token'));
+  const calls = () => service.requests.filter(({ url }) => !url.endsWith('/messaging/token'));
+  const writes = () => [...mockDocumentWrites, ...calls().map(({ body }) => body)].map((data) => JSON.stringify(data));
   service.answer = () => ({ body: { token: 'push-token', data: {} } });
   signIn('mia');
   const end = registerFcmToken('mia', false);
   await settle();
-  expect(writes().map(({ url }) => url.replace(/^.*\/(?=v2|firestore)/, ''))).toEqual([
-    'firestore/commit',
-    'v2/me/devices',
+  expect([mockDocumentWrites.length, calls().map(({ url }) => url.replace(/^.*\/(?=v2)/, ''))]).toEqual([
+    1,
+    ['v2/me/devices'],
   ]);
-  expect(writes().every(({ body }) => body?.includes('push-token'))).toBe(true);
+  expect(writes().every((write) => write.includes('push-token'))).toBe(true);
   expect(lines()).toContain('FCM token saved for user mia');
   expect(lines().some((line) => line.includes('push-token'))).toBe(false);
 
   renewToken('newer');
   await settle();
-  expect(writes().map(({ body }) => body?.includes('newer'))).toEqual([false, false, true, true]);
+  expect(writes().map((write) => write.includes('newer'))).toEqual([false, true, false, true]);
   end();
   renewToken('newest');
   await settle();
   expect(writes()).toHaveLength(4);
 
   service.requests.length = 0;
+  mockDocumentWrites.length = 0;
   service.answer = () => {
     signIn('tom');
     return { body: { token: 'push-token', data: {} } };

@@ -1,3 +1,5 @@
+import { createListeners } from './listeners';
+
 export type StoredValue = string | number | boolean;
 
 export type KeyValueStore = {
@@ -23,10 +25,10 @@ export function createMemoryStore(
   values: Map<string, StoredValue>,
   onChange: (key: string) => void = () => {},
 ): KeyValueStore {
-  const listeners = new Set<(key: string) => void>();
+  const listeners = createListeners<string>();
   const changed = (key: string) => {
     onChange(key);
-    for (const listener of [...listeners]) listener(key);
+    listeners.emit(key);
   };
   const remove = (key: string) => {
     if (values.delete(key)) changed(key);
@@ -57,9 +59,6 @@ export function createMemoryStore(
     clearAll() {
       for (const key of [...values.keys()]) remove(key);
     },
-    addOnValueChangedListener(listener) {
-      listeners.add(listener);
-      return { remove: () => void listeners.delete(listener) };
-    },
+    addOnValueChangedListener: listeners.add,
   };
 }

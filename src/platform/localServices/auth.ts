@@ -1,6 +1,10 @@
 import type { Auth, AuthCredential, AuthUser, UserCredential } from '../types/auth';
+// Writes that wait go out at the start.
+import './connection';
+import { tell } from '../inner/listeners';
+import { dropWritesOf } from './outbox';
 import { callService, ServiceError } from './request';
-import { type AccountInfo, getIdTokenOf, getSession, onSessionChange, type Session, setSession } from './session';
+import { type AccountInfo, callForSession, getIdTokenOf, getSession, onSessionChange, setSession } from './session';
 
 type Credential = AuthCredential & { token: string; secret?: string };
 
@@ -12,6 +16,7 @@ function toUser(account: AccountInfo): AuthUser {
     getIdToken: (forceRefresh) => getIdTokenOf(account.uid, forceRefresh),
     async delete() {
       await callService('auth/delete', {}, await getIdTokenOf(account.uid));
+      dropWritesOf(account.uid);
       if (getSession()?.account.uid === account.uid) setSession(null);
     },
   };
@@ -32,15 +37,15 @@ export const auth = (): Auth => instance;
 export function onAuthStateChanged({ currentUser }: Auth, listener: (user: AuthUser | null) => void): () => void {
   let isActive = true;
   let last: string | null | undefined;
-  const tell = async (next: AuthUser | null) => {
+  const announce = async (next: AuthUser | null) => {
     await null;
     const uid = next?.uid ?? null;
     if (!isActive || uid === last) return;
     last = uid;
-    listener(next);
+    tell(listener, next);
   };
-  void tell(currentUser);
-  const subscription = onSessionChange(() => void tell(instance.currentUser));
+  void announce(currentUser);
+  const subscription = onSessionChange(() => void announce(instance.currentUser));
   return () => {
     isActive = false;
     subscription.remove();
@@ -48,7 +53,7 @@ export function onAuthStateChanged({ currentUser }: Auth, listener: (user: AuthU
 }
 
 async function signIn(path: string, body: unknown): Promise<UserCredential> {
-  const session = await callService<Session>(path, body);
+  const session = await callForSession(path, body);
   user = toUser(session.account);
   const signedIn = user;
   setSession(session);
@@ -78,7 +83,7 @@ export async function reauthenticateWithCredential(
   { uid }: AuthUser,
   credential: AuthCredential,
 ): Promise<UserCredential> {
-  const session = await callService<Session>('auth/reauthenticate', { credential }, await getIdTokenOf(uid));
+  const session = await callForSession('auth/reauthenticate', { credential }, await getIdTokenOf(uid));
   setSession(session);
   return { user: instance.currentUser ?? toUser(session.account) };
 }

@@ -2,78 +2,22 @@
  * @jest-environment node
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { startServer, type RunningServer } from '../../../local-backend/server';
-import { createUserDataServices } from '../../../local-backend/userdata';
+import { startDevices, until } from '@/testing/devices';
 
-type Client = {
-  auth: typeof import('../auth');
-  documents: typeof import('../documents');
-  realtime: typeof import('../realtime');
-  messaging: typeof import('../messaging');
-  signInAs: typeof import('./signInAs').signInAs;
-};
-
-let server: RunningServer;
-const dataDir = mkdtempSync(join(tmpdir(), 'corvane-'));
+let services: Awaited<ReturnType<typeof startDevices>>;
 const stops: (() => void)[] = [];
-const sockets: WebSocket[] = [];
-
-globalThis.WebSocket = class extends WebSocket {
-  constructor(url: string | URL) {
-    super(url);
-    sockets.push(this);
-  }
-};
-
-/** Another device: the same modules with a state of their own. */
-function createClient(): Client {
-  let client: Client | undefined;
-  jest.isolateModules(() => {
-    client = {
-      auth: require('../auth'),
-      documents: require('../documents'),
-      realtime: require('../realtime'),
-      messaging: require('../messaging'),
-      signInAs: require('./signInAs').signInAs,
-    };
-  });
-  return client as Client;
-}
-
-const control = (orders: object) =>
-  fetch(`${server.url}/services/control/userdata`, { method: 'POST', body: JSON.stringify(orders) }).then((answer) =>
-    answer.json(),
-  );
-
-async function until(isDone: () => boolean): Promise<void> {
-  const end = performance.now() + 30_000;
-  while (!isDone()) {
-    if (performance.now() > end) throw new Error('It never happened.');
-    await new Promise((resolve) => setTimeout(resolve, 5));
-  }
-}
 
 beforeAll(async () => {
-  server = await startServer({ port: 0, dataDir, webDir: dataDir, facilities: [createUserDataServices] });
-  process.env.EXPO_PUBLIC_SERVICES_ORIGIN = server.url;
+  services = await startDevices();
 });
 
 afterAll(async () => {
   for (const stop of stops) stop();
-  for (const socket of sockets) {
-    // A client that loses its connection tries again, for as long as the process lives.
-    socket.onclose = null;
-    socket.close();
-  }
-  await server.close();
-  rmSync(dataDir, { recursive: true });
+  await services.close();
 });
 
 test('a message shows at once for its author and then for everybody else', async () => {
-  const [author, reader] = [createClient(), createClient()];
+  const [author, reader] = [services.createDevice(), services.createDevice()];
   const { user } = await author.signInAs('mia');
   await reader.auth.signInAnonymously(reader.auth.auth());
 
@@ -110,7 +54,7 @@ test('a message shows at once for its author and then for everybody else', async
 });
 
 test('a like moves its counter once, whoever looks', async () => {
-  const [fan, other] = [createClient(), createClient()];
+  const [fan, other] = [services.createDevice(), services.createDevice()];
   const { user } = await fan.signInAs('hiro');
   const { getDatabase, increment, onValue, ref, set, update } = fan.realtime;
   const shown: unknown[] = [];
@@ -151,7 +95,7 @@ test('a like moves its counter once, whoever looks', async () => {
 });
 
 test('a listener to the own data outlives the token that opened it', async () => {
-  const { realtime, signInAs } = createClient();
+  const { realtime, signInAs } = services.createDevice();
   const { user } = await signInAs('june');
   const { getDatabase, increment, onValue, ref, update } = realtime;
   const flag = `users/${user.uid}/likes/news/test/later`;
@@ -174,23 +118,23 @@ test('a listener to the own data outlives the token that opened it', async () =>
 });
 
 test('a transaction runs again when its document changed meanwhile', async () => {
-  const fan = createClient();
+  const fan = services.createDevice();
   const { user } = await fan.signInAs('salma');
   const { doc, getDoc, getFirestore, runTransaction, updateDoc } = fan.documents;
   const profile = doc(getFirestore(), 'usersPublic', user.uid);
   let runs = 0;
   await runTransaction(getFirestore(), async (transaction) => {
-    const stars = (await transaction.get(profile)).data()?.fanStarsAvailable;
+    const { lockSendChat } = (await transaction.get(profile)).data() ?? {};
     runs += 1;
-    if (runs === 1) await updateDoc(profile, { fanStarsAvailable: 9 });
-    transaction.update(profile, { fanStarsAvailable: Number(stars) - 1 });
+    if (runs === 1) await updateDoc(profile, { lockSendChat: 9 });
+    transaction.update(profile, { lockSendChat: Number(lockSendChat) - 1 });
   });
   expect(runs).toBe(2);
-  expect((await getDoc(profile)).data()?.fanStarsAvailable).toBe(8);
+  expect((await getDoc(profile)).data()?.lockSendChat).toBe(8);
 });
 
 test('accounts: the user is told in order, and a deleted one is found out', async () => {
-  const { auth, documents, signInAs } = createClient();
+  const { auth, documents, signInAs } = services.createDevice();
   const users: (string | null)[] = [];
   stops.push(
     auth.onAuthStateChanged(auth.auth(), (user) => users.push(user && (user.isAnonymous ? 'anonymous' : user.uid))),
@@ -213,13 +157,13 @@ test('accounts: the user is told in order, and a deleted one is found out', asyn
   await expect(auth.createUserWithEmailAndPassword(auth.auth(), email, 'another')).rejects.toMatchObject({
     code: 'auth/email-already-in-use',
   });
-  await control({ disable: { person: created.user.uid, isDisabled: true } });
+  await services.control({ disable: { person: created.user.uid, isDisabled: true } });
   await expect(created.user.getIdToken(true)).rejects.toMatchObject({ code: 'auth/user-disabled' });
   await expect(user.getIdToken()).rejects.toMatchObject({ code: 'auth/user-token-expired' });
 });
 
 test('a push reaches the app as a test wants it', async () => {
-  const { messaging } = createClient();
+  const { messaging } = services.createDevice();
   const heard: unknown[] = [];
   const service = messaging.getMessaging();
   stops.push(
@@ -229,7 +173,7 @@ test('a push reaches the app as a test wants it', async () => {
   messaging.setBackgroundMessageHandler(service, async ({ messageId }) => heard.push(['background', messageId]));
   await messaging.subscribeToTopic(service, 'breaking_news');
   const push = (arrival: string) =>
-    control({ push: { arrival, topic: 'breaking_news', message: { messageId: arrival } } });
+    services.control({ push: { arrival, topic: 'breaking_news', message: { messageId: arrival } } });
   let received = 0;
   await until(() => {
     void push('launch').then((answer) => (received = (answer as { received: number }).received));
@@ -241,7 +185,7 @@ test('a push reaches the app as a test wants it', async () => {
   await expect(messaging.getInitialNotification(service)).resolves.toEqual({ messageId: 'launch' });
   await expect(messaging.getInitialNotification(service)).resolves.toBeNull();
 
-  await control({ failTokens: true });
+  await services.control({ failTokens: true });
   await expect(messaging.getToken(service)).rejects.toThrow('messaging/unknown');
-  await control({ failTokens: false });
+  await services.control({ failTokens: false });
 });

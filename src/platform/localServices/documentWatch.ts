@@ -1,3 +1,4 @@
+import { tell } from '../inner/listeners';
 import type {
   DocumentChange,
   DocumentSnapshot,
@@ -5,6 +6,7 @@ import type {
   QuerySnapshot,
   SnapshotMetadata,
 } from '../types/documents';
+import { knownTargets, recall, remember } from './answers';
 import { listen } from './connection';
 import {
   applyWrite,
@@ -18,26 +20,18 @@ import {
   type StoredDocument,
 } from './documentQuery';
 import { toReference } from './documentReferences';
+import { onWriteConfirmed, ownWrites } from './outbox';
 import { ServiceError } from './request';
-import { onSessionChange } from './session';
 
-const KEPT_RESULTS = 200;
+export type Target = { document: string } | { query: QuerySpec };
 
-// What was read or written lately, so that a screen opened again starts from it.
-export const results = new Map<string, StoredDocument[]>();
-// Own writes under way, shown before the server has confirmed them.
-export const pending = new Map<string, DocumentWrite[]>();
-const watchers = new Set<() => void>();
+/** The documents of a target as the app sees them, with the paths of those that the server hasn't confirmed. */
+export type View = { documents: StoredDocument[]; pending: ReadonlySet<string>; fromCache: boolean };
 
-// One user's documents are nothing for the next.
-onSessionChange(() => results.clear());
-
-export function remember(key: string, documents: StoredDocument[]): void {
-  results.delete(key);
-  results.set(key, documents);
-  const [oldest] = results.keys();
-  if (results.size > KEPT_RESULTS && oldest !== undefined) results.delete(oldest);
-}
+const metadataOf = ({ pending, fromCache }: View, path: string): SnapshotMetadata => ({
+  fromCache,
+  hasPendingWrites: pending.has(path),
+});
 
 export const createSnapshot = (
   path: string,
@@ -51,18 +45,21 @@ export const createSnapshot = (
   data: () => data,
 });
 
-export function createQuerySnapshot(
-  documents: StoredDocument[],
-  before: StoredDocument[],
-  metadata: SnapshotMetadata,
-): QuerySnapshot {
-  const toDoc = ({ path, data }: StoredDocument) => createSnapshot(path, data, metadata) as QueryDocumentSnapshot;
-  const docs = documents.map(toDoc);
+export const toDocumentSnapshot = (path: string, view: View): DocumentSnapshot =>
+  createSnapshot(path, view.documents[0]?.data, metadataOf(view, path));
+
+export function toQuerySnapshot(view: View, before: StoredDocument[] = []): QuerySnapshot {
+  const toDoc = ({ path, data }: StoredDocument) =>
+    createSnapshot(path, data, metadataOf(view, path)) as QueryDocumentSnapshot;
+  const docs = view.documents.map(toDoc);
   return {
     docs,
     empty: !docs.length,
     size: docs.length,
-    metadata,
+    metadata: {
+      fromCache: view.fromCache,
+      hasPendingWrites: view.documents.some(({ path }) => view.pending.has(path)),
+    },
     docChanges() {
       const known = new Map(before.map((document) => [document.path, document.data]));
       const changes: DocumentChange[] = [];
@@ -78,17 +75,8 @@ export function createQuerySnapshot(
   };
 }
 
-export type Target = { document: string } | { query: QuerySpec };
-
-/** The server's documents with the own writes on top. */
-export function withPending(
-  target: Target,
-  stored: StoredDocument[],
-): { documents: StoredDocument[]; isPending: boolean } {
-  const writes = [...pending.values()]
-    .flat()
-    .filter(({ path }) => ('document' in target ? path === target.document : isInCollection(path, target.query)));
-  if (!writes.length) return { documents: stored, isPending: false };
+function withWrites(target: Target, stored: StoredDocument[], writes: DocumentWrite[]): StoredDocument[] {
+  if (!writes.length) return stored;
   const byPath = new Map(stored.map(({ path, data }) => [path, data]));
   for (const write of writes) {
     const data = applyWrite(byPath.get(write.path), write);
@@ -96,53 +84,75 @@ export function withPending(
     else byPath.delete(write.path);
   }
   const documents = Array.from(byPath, ([path, data]) => ({ path, data }));
-  return { documents: 'query' in target ? runQuery(documents, target.query) : documents, isPending: true };
+  return 'query' in target ? runQuery(documents, target.query) : documents;
 }
 
-type Told = { documents: StoredDocument[]; before: StoredDocument[]; metadata: SnapshotMetadata };
+const concerns = (target: Target, { path }: DocumentWrite): boolean =>
+  'document' in target ? path === target.document : isInCollection(path, target.query);
 
-export function watch(target: Target, next: (told: Told) => void, onError?: (error: Error) => void): () => void {
-  const key = JSON.stringify(target);
-  let stored = results.get(key);
+/** The server's documents with the own writes on top. */
+export function toView(target: Target, stored: StoredDocument[], fromCache = false): View {
+  const writes = ownWrites()
+    .flatMap(({ documents = [] }) => documents)
+    .filter((write) => concerns(target, write));
+  return {
+    documents: withWrites(target, stored, writes),
+    pending: new Set(writes.map(({ path }) => path)),
+    fromCache,
+  };
+}
+
+// What is kept of the server's answers follows the own writes, listened to or not.
+onWriteConfirmed(({ documents = [] }) => {
+  for (const target of documents.length ? (knownTargets() as Target[]) : []) {
+    if (!('document' in target) && !('query' in target)) continue;
+    const writes = documents.filter((write) => concerns(target, write));
+    if (writes.length) remember(target, withWrites(target, recall<StoredDocument[]>(target) ?? [], writes));
+  }
+});
+
+export function watch(
+  target: Target,
+  next: (view: View, before: StoredDocument[]) => void,
+  onError: (error: Error) => void = () => {},
+): () => void {
+  let stored = recall<StoredDocument[]>(target) ?? [];
   let last: StoredDocument[] | undefined;
-  let isFromCache = true;
+  let fromCache = true;
+  /** Without any document there is nothing to show before the server has answered or can't be reached. */
+  let isSettled = false;
   let isActive = true;
 
   const refresh = () => {
-    if (!isActive || !stored) return;
-    const { documents, isPending } = withPending(target, stored);
-    if (last && isSame(last, documents)) return;
+    if (!isActive) return;
+    const view = toView(target, stored, fromCache);
+    if (last ? isSame(last, view.documents) : !isSettled && !view.documents.length) return;
     const before = last ?? [];
-    last = documents;
-    next({ documents, before, metadata: { fromCache: isFromCache, hasPendingWrites: isPending } });
+    last = view.documents;
+    tell(next, view, before);
   };
   const stop = () => {
     isActive = false;
-    watchers.delete(refresh);
     unlisten();
   };
   const unlisten = listen(target, {
     accept(data) {
       stored = data as StoredDocument[];
-      isFromCache = false;
-      remember(key, stored);
+      fromCache = false;
+      isSettled = true;
+      remember(target, stored);
     },
     refresh,
     fail(code) {
       stop();
-      onError?.(new ServiceError(code, 'The listener was ended by the server.'));
+      tell(onError, new ServiceError(code, 'The listener was ended by the server.'));
     },
     offline() {
-      isFromCache = true;
-      stored ??= [];
+      fromCache = true;
+      isSettled = true;
       refresh();
     },
   });
-  watchers.add(refresh);
-  if (stored?.length) void Promise.resolve().then(refresh);
+  void Promise.resolve().then(refresh);
   return stop;
-}
-
-export function refreshWatchers(): void {
-  for (const refresh of [...watchers]) refresh();
 }

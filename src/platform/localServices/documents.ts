@@ -5,24 +5,22 @@ import type {
   DocumentSnapshot,
   Firestore,
   QuerySnapshot,
-  SnapshotMetadata,
   Transaction,
 } from '../types/documents';
-import { whenListenersKnow } from './connection';
+import { recall, remember } from './answers';
 import type { DocumentWrite, StoredDocument } from './documentQuery';
 import { doc, type Query } from './documentReferences';
 import {
-  createQuerySnapshot,
   createSnapshot,
-  pending,
-  refreshWatchers,
-  remember,
-  results,
   type Target,
+  toDocumentSnapshot,
+  toQuerySnapshot,
+  toView,
+  type View,
   watch,
-  withPending,
 } from './documentWatch';
-import { callService, type ServiceError } from './request';
+import { keepWrite } from './outbox';
+import { callService, isOutOfReach, type ServiceError } from './request';
 import { getViewerToken } from './session';
 import { createId } from './writeId';
 
@@ -48,89 +46,68 @@ export function onSnapshot(
   if (target.type === 'document') {
     const { path } = target;
     const tell = next as (snapshot: DocumentSnapshot) => void;
-    return watch(
-      { document: path },
-      ({ documents, metadata }) => tell(createSnapshot(path, documents[0]?.data, metadata)),
-      onError,
-    );
+    return watch({ document: path }, (view) => tell(toDocumentSnapshot(path, view)), onError);
   }
   const tell = next as (snapshot: QuerySnapshot) => void;
-  return watch(
-    { query: target.spec },
-    ({ documents, before, metadata }) => tell(createQuerySnapshot(documents, before, metadata)),
-    onError,
-  );
+  return watch({ query: target.spec }, (view, before) => tell(toQuerySnapshot(view, before)), onError);
 }
 
-const FROM_SERVER: SnapshotMetadata = { fromCache: false, hasPendingWrites: false };
-
-async function read(target: Target): Promise<StoredDocument[]> {
+async function read(target: Target): Promise<View> {
   const stored = await callService<StoredDocument[]>('firestore/read', target, await getViewerToken());
-  remember(JSON.stringify(target), stored);
-  return withPending(target, stored).documents;
+  remember(target, stored);
+  return toView(target, stored);
 }
 
-/** From the server, else what the device still knows of it. */
-async function readOrRecall(target: Target): Promise<{ documents: StoredDocument[]; metadata: SnapshotMetadata }> {
+/** From the server, else what the device knows: of a document something, of a list whatever there is. */
+async function readOrRecall(target: Target): Promise<View> {
   try {
-    return { documents: await read(target), metadata: FROM_SERVER };
+    return await read(target);
   } catch (error) {
-    const known = results.get(JSON.stringify(target));
-    const { code } = error as ServiceError;
-    if (!known || (code !== 'firestore/unavailable' && code !== 'auth/network-request-failed')) throw error;
-    return { documents: withPending(target, known).documents, metadata: { ...FROM_SERVER, fromCache: true } };
+    if (!isOutOfReach(error)) throw error;
+    const known = recall<StoredDocument[]>(target);
+    const view = toView(target, known ?? [], true);
+    if (!known && 'document' in target && !view.pending.size) throw error;
+    return view;
   }
 }
 
-export async function getDoc({ path }: DocumentReference): Promise<DocumentSnapshot> {
-  const { documents, metadata } = await readOrRecall({ document: path });
-  return createSnapshot(path, documents[0]?.data, metadata);
-}
+export const getDoc = async ({ path }: DocumentReference): Promise<DocumentSnapshot> =>
+  toDocumentSnapshot(path, await readOrRecall({ document: path }));
 
-export async function getDocFromServer({ path }: DocumentReference): Promise<DocumentSnapshot> {
-  return createSnapshot(path, (await read({ document: path }))[0]?.data, FROM_SERVER);
-}
+export const getDocFromServer = async ({ path }: DocumentReference): Promise<DocumentSnapshot> =>
+  toDocumentSnapshot(path, await read({ document: path }));
 
-export async function getDocs({ spec }: Query): Promise<QuerySnapshot> {
-  const { documents, metadata } = await readOrRecall({ query: spec });
-  return createQuerySnapshot(documents, [], metadata);
-}
+export const getDocs = async ({ spec }: Query): Promise<QuerySnapshot> =>
+  toQuerySnapshot(await readOrRecall({ query: spec }));
 
 export async function getCountFromServer({ spec }: Query): Promise<{ data(): { count: number } }> {
   const answer = await callService<{ count: number }>('firestore/count', { query: spec }, await getViewerToken());
   return { data: () => answer };
 }
 
-/** Listeners see the writes at once; the promise waits for the server, and a refusal takes them back. */
-async function commit(writes: DocumentWrite[], versions?: Record<string, number>): Promise<void> {
-  const id = createId();
-  pending.set(id, writes);
-  refreshWatchers();
-  const settle = () => {
-    pending.delete(id);
-    refreshWatchers();
-  };
-  try {
-    await callService('firestore/commit', { writes, versions }, await getViewerToken());
-  } catch (error) {
-    settle();
-    throw error;
-  }
-  whenListenersKnow(id, settle);
-}
-
 export const setDoc = ({ path }: DocumentReference, data: DocumentData, options?: { merge?: boolean }): Promise<void> =>
-  commit([{ kind: 'set', path, data, merge: options?.merge }]);
+  keepWrite({ documents: [{ kind: 'set', path, data, merge: options?.merge }] });
 
 export const updateDoc = ({ path }: DocumentReference, data: DocumentData): Promise<void> =>
-  commit([{ kind: 'update', path, data }]);
+  keepWrite({ documents: [{ kind: 'update', path, data }] });
 
-export const deleteDoc = ({ path }: DocumentReference): Promise<void> => commit([{ kind: 'delete', path }]);
+export const deleteDoc = ({ path }: DocumentReference): Promise<void> =>
+  keepWrite({ documents: [{ kind: 'delete', path }] });
 
 export async function addDoc(parent: CollectionReference, data: DocumentData): Promise<DocumentReference> {
   const reference = doc(parent);
   await setDoc(reference, data);
   return reference;
+}
+
+/** Sent once more when the answer is lost: the server knows the write by its id. */
+async function commit(documents: DocumentWrite[], versions: Record<string, number>): Promise<void> {
+  const body = { id: createId(), documents, versions };
+  const send = async () => callService('firestore/commit', body, await getViewerToken());
+  await send().catch((error: unknown) => {
+    if (!isOutOfReach(error)) throw error;
+    return send();
+  });
 }
 
 export async function runTransaction<T>(_db: Firestore, run: (transaction: Transaction) => Promise<T>): Promise<T> {
@@ -146,7 +123,7 @@ export async function runTransaction<T>(_db: Firestore, run: (transaction: Trans
           await getViewerToken(),
         );
         versions[path] = found.version;
-        return createSnapshot(path, found.data, FROM_SERVER);
+        return createSnapshot(path, found.data, { fromCache: false, hasPendingWrites: false });
       },
       set({ path }, data, options) {
         writes.push({ kind: 'set', path, data, merge: options?.merge });

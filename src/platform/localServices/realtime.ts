@@ -1,5 +1,7 @@
 import type { Database, DatabaseReference, DataSnapshot } from '../types/realtime';
-import { listen, whenListenersKnow } from './connection';
+import { tell } from '../inner/listeners';
+import { recall, remember } from './answers';
+import { listen } from './connection';
 import {
   type Increment,
   isBranch,
@@ -10,9 +12,9 @@ import {
   valueAt,
   withValueAt,
 } from './nodeTree';
-import { callService, ServiceError } from './request';
+import { keepWrite, ownWrites } from './outbox';
+import { callService, isOutOfReach, ServiceError } from './request';
 import { getViewerToken } from './session';
-import { createId } from './writeId';
 
 type Reference = DatabaseReference & { readonly path: string };
 
@@ -49,49 +51,47 @@ const createSnapshot = (key: string | null, value: NodeValue): DataSnapshot => (
   val: () => toPlain(value),
 });
 
-// Own writes under way with the values they lead to, shown before the server has confirmed them.
-const pending = new Map<string, { path: string; value: NodeValue }[]>();
-const watchers = new Set<Watcher>();
-
-type Watcher = { path: string; refresh(): void; shown(): NodeValue | undefined };
-
-function withPending(path: string, stored: NodeValue): NodeValue {
+/** The server's value with the own writes on top; nothing as long as neither says what is there. */
+function withOwnWrites(path: string, stored: NodeValue | undefined): NodeValue | undefined {
   const segments = segmentsOf(path);
-  let tree = withValueAt(null, segments, stored);
-  for (const write of [...pending.values()].flat()) tree = withValueAt(tree, segmentsOf(write.path), write.value);
-  return valueAt(tree, segments);
+  let value = stored;
+  for (const [place, written] of ownWrites().flatMap(({ nodes = {} }) => Object.entries(nodes))) {
+    if (value === undefined && !`${path}/`.startsWith(`${place}/`)) continue;
+    const at = segmentsOf(place);
+    const tree = withValueAt(null, segments, value ?? null);
+    value = valueAt(withValueAt(tree, at, resolveValue(valueAt(tree, at), written)), segments);
+  }
+  return value;
 }
 
 function watch({ path }: Reference, next: (value: NodeValue) => void, onError?: (error: Error) => void): () => void {
-  let stored: NodeValue | undefined;
+  const target = { node: path };
+  let stored = recall<NodeValue>(target);
   let last: string | undefined;
-  const shown = () => (stored === undefined ? undefined : withPending(path, stored));
+  let isActive = true;
   const refresh = () => {
-    const value = shown();
-    if (value === undefined) return;
+    const value = isActive ? withOwnWrites(path, stored) : undefined;
     const text = JSON.stringify(value);
-    if (text === last) return;
+    if (value === undefined || text === last) return;
     last = text;
-    next(value);
+    tell(next, value);
   };
-  const watcher: Watcher = { path, refresh, shown };
   const stop = () => {
-    watchers.delete(watcher);
-    stored = undefined;
+    isActive = false;
     unlisten();
   };
-  const unlisten = listen(
-    { node: path },
-    {
-      accept: (data) => void (stored = data as NodeValue),
-      refresh,
-      fail(code) {
-        stop();
-        onError?.(new ServiceError(code, 'The listener was ended by the server.'));
-      },
+  const unlisten = listen(target, {
+    accept(data) {
+      stored = data as NodeValue;
+      remember(target, stored);
     },
-  );
-  watchers.add(watcher);
+    refresh,
+    fail(code) {
+      stop();
+      if (onError) tell(onError, new ServiceError(code, 'The listener was ended by the server.'));
+    },
+  });
+  void Promise.resolve().then(refresh);
   return stop;
 }
 
@@ -116,7 +116,7 @@ function watchChildren(
       const children = isBranch(value) ? Object.entries(value) : [];
       known = new Map(children.map(([key, child]) => [key, JSON.stringify(child)]));
       for (const [key, child] of children) {
-        if (isWanted(before.get(key), known.get(key) ?? '')) next(createSnapshot(key, child));
+        if (isWanted(before.get(key), known.get(key) ?? '')) tell(next, createSnapshot(key, child));
       }
     },
     onError,
@@ -135,51 +135,33 @@ export const onChildChanged = (
   onError?: (error: Error) => void,
 ): (() => void) => watchChildren(reference, (before, now) => before !== undefined && before !== now, next, onError);
 
-export async function get({ key, path }: Reference): Promise<DataSnapshot> {
-  const answer = await callService<{ value: NodeValue }>('database/read', { node: path }, await getViewerToken());
-  return createSnapshot(key, withPending(path, answer.value));
-}
-
-function refreshWatchers(): void {
-  for (const { refresh } of [...watchers]) refresh();
-}
-
-/** What listeners show at a place now; an increment can only be shown on top of that. */
-function shownAt(path: string): NodeValue | undefined {
-  for (const watcher of watchers) {
-    const isInside = path === watcher.path || path.startsWith(`${watcher.path}/`);
-    const shown = isInside ? watcher.shown() : undefined;
-    if (shown !== undefined) return valueAt(shown, segmentsOf(path.slice(watcher.path.length)));
-  }
-  return undefined;
-}
-
-async function write(values: NodeWrites): Promise<void> {
-  const id = createId();
-  const expected = Object.entries(values).flatMap(([path, value]) => {
-    const before = shownAt(path);
-    return before === undefined ? [] : [{ path, value: resolveValue(before, value) }];
-  });
-  pending.set(id, expected);
-  refreshWatchers();
-  const settle = () => {
-    pending.delete(id);
-    refreshWatchers();
-  };
+/** From the server, else what the device knows; without either it waits for the connection. */
+export async function get(reference: Reference): Promise<DataSnapshot> {
+  const { key, path } = reference;
   try {
-    await callService('database/write', { values }, await getViewerToken());
+    const answer = await callService<{ value: NodeValue }>('database/read', { node: path }, await getViewerToken());
+    return createSnapshot(key, withOwnWrites(path, answer.value) ?? null);
   } catch (error) {
-    settle();
-    throw error;
+    if (!isOutOfReach(error)) throw error;
   }
-  whenListenersKnow(id, settle);
+  return new Promise((resolve, reject) => {
+    const stop = onValue(
+      reference,
+      (snapshot) => {
+        stop();
+        resolve(snapshot);
+      },
+      reject,
+    );
+  });
 }
 
-export const set = ({ path }: Reference, value: NodeValue | Increment): Promise<void> => write({ [path]: value });
+export const set = ({ path }: Reference, value: NodeValue | Increment): Promise<void> =>
+  keepWrite({ nodes: { [path]: value } });
 
 export const update = ({ path }: Reference, values: NodeWrites): Promise<void> =>
-  write(
-    Object.fromEntries(
+  keepWrite({
+    nodes: Object.fromEntries(
       Object.entries(values).map(([place, value]) => [segmentsOf(`${path}/${place}`).join('/'), value]),
     ),
-  );
+  });

@@ -11,27 +11,41 @@ export class ServiceError extends Error {
   }
 }
 
-type Options = { token?: string | null; method?: string; body?: string | Blob; type?: string };
+/** No answer came; whether the service has acted is unknown. */
+export const isOutOfReach = (error: unknown): boolean =>
+  /\/(unavailable|network-request-failed)$/.test(String((error as { code?: unknown }).code));
 
-export async function requestService(path: string, { token, method, body, type }: Options): Promise<unknown> {
+/** How long an answer is waited for before there counts as being none. */
+export const PATIENCE = 10_000;
+
+type Options = { token?: string | null; method?: string; body?: string | Blob; type?: string; patience?: number };
+type Answer = { error?: { code?: string; message?: string } } | null;
+
+export async function requestService(
+  path: string,
+  { token, method = 'POST', body, type, patience = PATIENCE }: Options,
+): Promise<unknown> {
   const [service = 'services'] = path.split('/');
+  const unavailable = service === 'auth' ? 'auth/network-request-failed' : `${service}/unavailable`;
+  const headers = { ...(type && { 'Content-Type': type }), ...(token && { Authorization: `Bearer ${token}` }) };
+  const abort = new AbortController();
+  const timer = setTimeout(() => abort.abort(), patience);
   let response: Response;
+  let answer: Answer;
   try {
-    response = await globalThis.fetch(`${settings.servicesUrl}/${path}`, {
-      method: method ?? 'POST',
-      headers: { ...(type && { 'Content-Type': type }), ...(token && { Authorization: `Bearer ${token}` }) },
-      body,
-    });
+    response = await fetch(`${settings.servicesUrl}/${path}`, { method, headers, body, signal: abort.signal });
+    answer = (await response.json().catch(() => null)) as Answer;
+    if (abort.signal.aborted) throw new Error('Too late');
   } catch {
-    const code = service === 'auth' ? 'auth/network-request-failed' : `${service}/unavailable`;
-    throw new ServiceError(code, 'The service can not be reached.');
+    throw new ServiceError(unavailable, 'The service can not be reached.');
+  } finally {
+    clearTimeout(timer);
   }
-  const answer = (await response.json().catch(() => null)) as { error?: { code?: string; message?: string } } | null;
   if (response.ok) return answer;
-  throw new ServiceError(
-    answer?.error?.code ?? `${service}/unknown`,
-    answer?.error?.message ?? `HTTP ${response.status}`,
-  );
+  const { code, message = `HTTP ${response.status}` } = answer?.error ?? {};
+  // A service in trouble says nothing about what it was asked.
+  const isJudged = response.status < 500 || code?.startsWith(`${service}/`);
+  throw new ServiceError(isJudged ? (code ?? `${service}/unknown`) : unavailable, message);
 }
 
 /** One call of a local service; the answer has the shape that the service promises. */

@@ -19,6 +19,7 @@ export type AccountInfo = {
 };
 
 export type Session = { account: AccountInfo; refreshToken: string; idToken: string; expiresAt: number };
+type SessionAnswer = Omit<Session, 'expiresAt'> & { expiresIn: number };
 
 const KEY = 'session';
 const MARGIN = 5 * 60_000;
@@ -38,6 +39,16 @@ function readSession(): Session | null {
 let current = readSession();
 const refreshes = new Map<string, Promise<string>>();
 
+/** A sign-in or a renewal, with the end of its token by this device's clock. */
+export async function callForSession(path: string, body: unknown, token?: string): Promise<Session> {
+  const { expiresIn, ...session } = await callService<SessionAnswer>(path, body, token);
+  return { ...session, expiresAt: Date.now() + expiresIn };
+}
+
+/** The account is gone or closed; any other failure says nothing about who is signed in. */
+export const isStaleAccount = (error: unknown): boolean =>
+  /^auth\/(user|invalid-user)-/.test(String((error as { code?: unknown }).code));
+
 export const getSession = (): Session | null => current;
 export const onSessionChange = changes.add;
 
@@ -53,7 +64,7 @@ export function setSession(session: Session | null): void {
 }
 
 async function refresh(uid: string, refreshToken: string): Promise<string> {
-  const session = await callService<Session>('auth/token', { refreshToken });
+  const session = await callForSession('auth/token', { refreshToken });
   if (current?.account.uid === uid) keep(session);
   return session.idToken;
 }

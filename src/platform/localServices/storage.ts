@@ -3,6 +3,8 @@ import type { FirebaseStorage, StorageReference } from '../types/storage';
 import { callService, requestService, ServiceError } from './request';
 import { getViewerToken } from './session';
 
+const UPLOAD_PATIENCE = 5 * 60_000;
+
 const instance: FirebaseStorage = { type: 'storage' };
 
 export const getStorage = (): FirebaseStorage => instance;
@@ -23,7 +25,13 @@ export async function putFile(reference: StorageReference, localPath: string): P
       throw new ServiceError('storage/file-not-found', 'The file can not be read.');
     });
   const token = await getViewerToken();
-  await requestService(addressOf(reference), { method: 'PUT', body: file, type: file.type || 'image/jpeg', token });
+  await requestService(addressOf(reference), {
+    method: 'PUT',
+    body: file,
+    type: file.type || 'image/jpeg',
+    token,
+    patience: UPLOAD_PATIENCE,
+  });
 }
 
 export async function getDownloadURL(reference: StorageReference): Promise<string> {

@@ -13,6 +13,7 @@ import {
   UserDataApiError,
   withBody,
 } from './client';
+import { inOrder } from './inOrder';
 import { type UserDataWriteResult, writeUserData } from './write';
 
 export type DeviceFields = {
@@ -47,11 +48,12 @@ export function getDeviceBasePayload({ stage, local } = getStoredApiMode()): Dev
 /** Registers this installation with the signed-in account, or brings its record up to date. */
 export function upsertDevice(fields: DeviceFields = {}, mode = getStoredApiMode()): Promise<DeviceRecord | null> {
   const { installation_id = getInstallationId(), ...others } = fields;
-  return userApiFetch(DEVICES, withBody('POST', { ...getDeviceBasePayload(mode), ...others, installation_id }), mode);
+  const body = { ...getDeviceBasePayload(mode), ...others, installation_id };
+  return inOrder('device', () => userApiFetch(DEVICES, withBody('POST', body), mode));
 }
 
 export const deleteDevice = async (id = getInstallationId(), mode = getStoredApiMode()): Promise<unknown> =>
-  userApiFetch(devicePath(id), { method: 'DELETE' }, mode);
+  inOrder('device', () => userApiFetch(devicePath(id), { method: 'DELETE' }, mode));
 
 /** Runs a call for this installation; when the service doesn't know it, registers it and tries once more. */
 export async function withDevice<T>(operation: (installationId: string) => Promise<T>): Promise<T> {

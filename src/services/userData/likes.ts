@@ -1,4 +1,5 @@
-import { getStoredApiMode, isAccountSignedIn, toQuery, userApiFetch, withBody } from './client';
+import { type ApiRequestOptions, getStoredApiMode, isAccountSignedIn, toQuery, userApiFetch, withBody } from './client';
+import { inOrder } from './inOrder';
 import { getPostSocial } from './postSocial';
 
 export type LikeTarget = { target_type: 'comment' | 'chat_message' | 'post'; target_id: string };
@@ -12,11 +13,13 @@ export async function getLikeStatus(target: LikeTarget): Promise<LikeStatus | nu
   return userApiFetch(`/v2/likes/me${toQuery(target)}`, {}, mode);
 }
 
-export const likeTarget = (target: LikeTarget): Promise<LikeStatus | null> =>
-  userApiFetch('/v2/likes', withBody('POST', target));
+const change = (target: LikeTarget, options: ApiRequestOptions, query = ''): Promise<LikeStatus | null> =>
+  inOrder(`${target.target_type}:${target.target_id}`, () => userApiFetch(`/v2/likes${query}`, options));
+
+export const likeTarget = (target: LikeTarget): Promise<LikeStatus | null> => change(target, withBody('POST', target));
 
 export const unlikeTarget = (target: LikeTarget): Promise<LikeStatus | null> =>
-  userApiFetch(`/v2/likes${toQuery(target)}`, withBody('DELETE', target));
+  change(target, withBody('DELETE', target), toQuery(target));
 
 export const setLikeTarget = (target: LikeTarget, liked: boolean): Promise<LikeStatus | null> =>
   liked ? likeTarget(target) : unlikeTarget(target);

@@ -12,6 +12,7 @@ import {
   recordFailureThrottled,
   syncDeviceTheme,
   toQuery,
+  unfollowEvent,
   userApiFetch,
   writeUserData,
 } from '.';
@@ -78,6 +79,47 @@ test('a list loses only the entries that aren’t records', async () => {
   expect((await listChatMessages('general'))?.data).toEqual([{ id: 1 }]);
   service.answer = () => ({ body: null });
   expect(await listChatMessages('general')).toEqual({ data: [], pagination: {} });
+});
+
+test('a document write without a connection is waited for ten seconds: the device sends it later', async () => {
+  jest.useFakeTimers();
+  let refuse = (_error: Error) => {};
+  const write = new Promise((_, reject) => (refuse = reject));
+  const result = writeUserData('chat', { toFirebase: () => write });
+  await jest.advanceTimersByTimeAsync(9_999);
+  await expect(Promise.race([result, 'waiting'])).resolves.toBe('waiting');
+  await jest.advanceTimersByTimeAsync(1);
+  await expect(result).resolves.toMatchObject({ firebase: 'ok', ok: true });
+  jest.useRealTimers();
+  refuse(new Error('refused after all'));
+  await write.catch(() => {});
+  expect(logged().at(-1)?.text).toContain('refused after all');
+});
+
+test('changes of one follow go out in the order made, and none for somebody else', async () => {
+  const { fetch } = globalThis;
+  const answers: (() => void)[] = [];
+  globalThis.fetch = async (...request) => {
+    const answer = await fetch(...request);
+    await new Promise<void>((resolve) => answers.push(resolve));
+    return answer;
+  };
+  service.answer = () => ({ body: { data: {} } });
+  const tick = () => new Promise((resolve) => setTimeout(resolve, 0));
+  const sent = () => service.requests.map(({ method, url }) => `${method} ${url.split('/').at(-1)}`);
+
+  const calls = [followEvent(7), unfollowEvent(7), followEvent(8)];
+  await tick();
+  expect(sent()).toEqual(['PUT 7', 'PUT 8']);
+  answers[0]?.();
+  await tick();
+  expect(sent()).toEqual(['PUT 7', 'PUT 8', 'DELETE 7']);
+  const late = followEvent(7);
+  signIn('tom');
+  for (const answer of answers) answer();
+  await Promise.all(calls);
+  await expect(late).rejects.toThrow('Somebody else');
+  expect(sent()).toHaveLength(3);
 });
 
 test('failures of one kind are recorded once a minute', () => {
