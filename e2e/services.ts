@@ -62,7 +62,7 @@ export async function openAs(page: Page, person: string, address = '/'): Promise
   await page.goto(`${address}${address.includes('?') ? '&' : '?'}as=${person}`);
 }
 
-const FAILED_REQUEST = /^Failed to load resource/;
+const FAILED_REQUEST = /^(Failed to load resource|WebSocket connection)/;
 
 export const test = base.extend<Fixtures>({
   // oxlint-disable-next-line no-empty-pattern -- the runner reads the names from the pattern

@@ -27,6 +27,37 @@ test('two people see each other’s messages and likes at once', async ({ page: 
   await hiro.context().close();
 });
 
+test('a message written without a connection shows at once and arrives later, also after a restart', async ({
+  page: mia,
+  browser,
+  expectFailedRequests,
+}) => {
+  expectFailedRequests();
+  const hiro = await (await browser.newContext()).newPage();
+  await Promise.all([openAs(mia, 'mia', GALLERY), openAs(hiro, 'hiro', GALLERY)]);
+  await say(mia, 'Still connected');
+  await expect(hiro.getByText('mia Still connected')).toBeVisible();
+
+  await mia.context().setOffline(true);
+  await say(mia, 'Lost in the tunnel');
+  await expect(mia.getByText('mia Lost in the tunnel')).toBeVisible();
+  await say(hiro, 'Where is Mia?');
+  await mia.context().setOffline(false);
+  await expect(hiro.getByText('mia Lost in the tunnel')).toBeVisible();
+  await expect(mia.getByText('hiro Where is Mia?')).toBeVisible();
+
+  // The page loads, but its socket finds nobody.
+  await mia.routeWebSocket('**/services/socket', (socket) => socket.close());
+  await mia.reload();
+  await say(mia, 'Written before the restart');
+  await expect(mia.getByText('mia Written before the restart')).toBeVisible();
+  const restarted = await mia.context().newPage();
+  await mia.close();
+  await restarted.goto(GALLERY);
+  await expect(hiro.getByText('mia Written before the restart')).toBeVisible();
+  await hiro.context().close();
+});
+
 test('the window of Google signs in whom it is told to', async ({ page }) => {
   await openAs(page, 'nora', GALLERY);
   await expect(page.getByTestId('user')).toHaveText('nora');
