@@ -105,6 +105,22 @@ test('a refresh shows what changed in an event', async ({ page, services }) => {
   await expect(page.getByText('A new opponent')).toBeVisible();
 });
 
+for (const [asking, ask] of [
+  ['filter', (page: Page) => page.getByTestId('search_filter').last().click()],
+  ['refresh', (page: Page) => scroll(page, -1000)],
+] as const) {
+  test(`networks that the start couldn’t load come with the next ${asking}`, async ({ page, expectFailedRequests }) => {
+    expectFailedRequests();
+    await page.route(/\/api\/networks\?/, (route) => route.abort());
+    await openEvents(page);
+    const name = page.getByText(/^Northlamp/).filter({ visible: true });
+    await expect(name).toHaveCount(0);
+    await page.unrouteAll();
+    await ask(page);
+    await expect(name.first()).toBeVisible();
+  });
+}
+
 test('a card opens wherever it is pressed, but for its buttons', async ({ page }) => {
   await openEvents(page);
   const card = cards(page).nth(2);

@@ -2,6 +2,7 @@
 
 export * from '../remoteConfig/hooks';
 export * from './createEventEmitter';
+export { retryFailed } from './queryFetch';
 export * from './useActivePolling';
 export * from './useAppState';
 export * from './useAspectRatio';

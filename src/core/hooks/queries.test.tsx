@@ -76,6 +76,24 @@ it('says more and more about a list that fails', async () => {
   expect([...seen].map((text) => text?.slice(0, 9))).toEqual([undefined, 'Hang on, ', 'Hmm, that', 'Please ch']);
 });
 
+it('a refresh doesn’t wait for the next try, and brings what else is missing', async () => {
+  const client = new QueryClient({ defaultOptions: { queries: { retry: 4, retryDelay: 1e6, gcTime: Infinity } } });
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <QueryClientProvider client={client}>{children}</QueryClientProvider>
+  );
+  let isOffline = true;
+  const getFetch = jest.fn(async () => (isOffline ? Promise.reject(new Error('offline')) : 'here'));
+  const { result } = renderHook(
+    () => [useQueryItem(['fight'], { getFetch }), useQueryItem(['networks'], { getFetch })] as const,
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.map(({ query }) => query.failureCount)).toEqual([1, 1]));
+  isOffline = false;
+  await act(() => result.current[0].onRefresh());
+  await waitFor(() => expect(result.current.map(({ data }) => data)).toEqual(['here', 'here']));
+  expect(getFetch).toHaveBeenCalledTimes(4);
+});
+
 it('never keeps an empty answer as a record', async () => {
   const answers = [null, { id: 1 }, null];
   const getFetch = jest.fn(async (_context: { refreshing: boolean }) => answers.shift());

@@ -19,7 +19,7 @@ beforeEach(() => {
 });
 
 function mount<Result>(hook: () => Result) {
-  const client = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity } } });
+  const client = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity, retry: false } } });
   const wrapper = ({ children }: PropsWithChildren) => (
     <QueryClientProvider client={client}>{children}</QueryClientProvider>
   );
@@ -62,6 +62,16 @@ test('a device that is offline still gets the stored places', async () => {
   const offline = mount(() => useGetBars());
   await waitFor(() => expect(offline.current.data?.data).toHaveLength(1));
   onlineManager.setOnline(true);
+});
+
+test('networks that couldn’t be loaded count as missing', async () => {
+  service.isOffline = true;
+  const result = mount(() => ({ query: useGetNetworks(), list: useAtomValue(networksState) }));
+  await waitFor(() => expect(result.current.query.isError).toBe(true));
+  service.isOffline = false;
+  service.answer = () => ({ body: { data: [{ id: 1, alias: 'n', name: 'N' }] } });
+  await act(() => result.current.query.refetch());
+  await waitFor(() => expect(result.current.list).toHaveLength(1));
 });
 
 test('another back-end is asked for its own networks', async () => {

@@ -1,15 +1,17 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useAtom, useAtomValue, useSetAtom } from 'jotai';
-import { Fragment } from 'react';
+import { Fragment, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { buttons } from '@/components/buttons';
 import { SplitEvent } from '@/components/dividers';
 import { Switch } from '@/components/Switch';
 import { analytics } from '@/core/analytics';
-import { useShowPerformanceComponent } from '@/core/hooks';
+import { retryFailed, useShowPerformanceComponent } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
+import { networksState } from '@/services/lists';
 import { palette, testID, useTheme, type ColorPair } from '@/theme';
 import { BodyText } from '@/theme/texts';
-import { prevFightsNetworksFilterSelector, prevFightsNetworksFilterState } from './editing';
+import { addLateNetworks, prevFightsNetworksFilterSelector, prevFightsNetworksFilterState } from './editing';
 
 const ON_ACCENT: ColorPair = [palette.primary[500], palette.primary[500]];
 
@@ -34,9 +36,19 @@ export function NetworkSelectButton() {
   );
 }
 
+/** Asks once more for networks that couldn't be loaded, and shows them when they come. */
+function useLateNetworks(): void {
+  const queries = useQueryClient();
+  const catalog = useAtomValue(networksState);
+  const addNetworks = useSetAtom(addLateNetworks);
+  useEffect(() => retryFailed(queries), [queries]);
+  useEffect(() => addNetworks(), [addNetworks, catalog]);
+}
+
 export function NetworksFilter() {
   const { show } = useShowPerformanceComponent();
   const networks = useAtomValue(prevFightsNetworksFilterState);
+  useLateNetworks();
   if (!show) return null;
   return networks.map(({ id }, index) => (
     <Fragment key={id}>

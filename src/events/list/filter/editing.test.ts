@@ -4,6 +4,7 @@ import { networksState } from '@/services/lists';
 import { fightsDatesFilterState, fightsNetworksFilterState, type FilterDate, type FilterDateId } from '../../state';
 import { createFilterDates } from '../dateBuckets';
 import {
+  addLateNetworks,
   changeDatesChecked,
   copyFilters,
   fightsPlacesState,
@@ -59,6 +60,22 @@ test('what was chosen holds from the save on, and opening the filter again lets 
   expect(applied()).toEqual({ dates: ['all_time'], networks: [], mark: false, y: 0 });
   expect(store.get(fightsDatesFilterState)).toEqual(createFilterDates('past'));
   expect(idsOn(store.get(prevFightsNetworksFilterState))).toEqual([]);
+});
+
+test('networks that come after the filter was opened are on, and change nothing else', () => {
+  const store = createStore();
+  store.set(copyFilters, 'upcoming', 700);
+  store.set(addLateNetworks);
+  store.set(networksState, CATALOG);
+  store.set(addLateNetworks);
+  expect(idsOn(store.get(prevFightsNetworksFilterState))).toEqual([3, 12, 7]);
+  store.set(saveFilters);
+  expect(store.get(fightsNetworksFilterState)).toEqual([]);
+  expect(store.get(fightsPlacesState).upcoming.y).toBe(700);
+
+  store.set(prevFightsNetworksFilterState, (all) => all.map((one) => ({ ...one, checked: one.id === 12 })));
+  store.set(addLateNetworks);
+  expect(idsOn(store.get(prevFightsNetworksFilterState))).toEqual([12]);
 });
 
 test.each<[string, FilterDateId[], number[]]>([

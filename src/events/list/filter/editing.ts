@@ -2,6 +2,7 @@ import { atom } from 'jotai';
 import { headerListSearchSelector } from '@/components/HeaderList/state';
 import { keyedFamily } from '@/core/keyedFamily';
 import { networksState } from '@/services/lists';
+import type { Network } from '@/services/records';
 import {
   fightsDatesFilterState,
   fightsNetworksFilterState,
@@ -39,6 +40,9 @@ const editedFilterState = atom((get) =>
   JSON.stringify([get(prevFightsDatesFilterState), get(prevFightsNetworksFilterState)]),
 );
 
+const everyNetwork = (catalog: readonly Network[]): FilterNetwork[] =>
+  catalog.map(({ id, alias, name }) => ({ id, alias, title: name, checked: true }));
+
 /** Takes the applied filter over for editing. Until it is saved, the list behind shows every event. */
 export const copyFilters = atom(null, (get, set, type: FightsType, y = 0) => {
   const dates = get(fightsDatesFilterState);
@@ -46,15 +50,18 @@ export const copyFilters = atom(null, (get, set, type: FightsType, y = 0) => {
   const catalog = get(networksState);
   set(search, { filter: true, focus: false });
   set(prevFightsDatesFilterState, dates.length > 0 ? dates : createFilterDates(type));
-  set(
-    prevFightsNetworksFilterState,
-    networks.length === catalog.length
-      ? networks
-      : catalog.map(({ id, alias, name }) => ({ id, alias, title: name, checked: true })),
-  );
+  set(prevFightsNetworksFilterState, networks.length === catalog.length ? networks : everyNetwork(catalog));
   set(openedState, { filter: get(editedFilterState), place: { [type]: { y } } });
   set(fightsDatesFilterState, createFilterDates(type));
   set(fightsNetworksFilterState, noNetworks);
+});
+
+/** Adds the networks that came only after the filter was opened. */
+export const addLateNetworks = atom(null, (get, set) => {
+  if (get(prevFightsNetworksFilterState).length > 0) return;
+  const isUnchanged = get(openedState).filter === get(editedFilterState);
+  set(prevFightsNetworksFilterState, everyNetwork(get(networksState)));
+  if (isUnchanged) set(openedState, (opened) => ({ ...opened, filter: get(editedFilterState) }));
 });
 
 const isAllTime = ({ id }: FilterDate) => id === 'all_time';
