@@ -79,6 +79,20 @@ test('keeps the filter and the place while an event is open', async ({ page, ser
   expect(expected).toEqual(expect.arrayContaining(await shownTitles(page)));
 });
 
+test('a date filter asks for no more pages than its dates need', async ({ page }) => {
+  await openEvents(page);
+  const asked: string[] = [];
+  page.on('request', (request) => {
+    const offset = /\/events\?.*offset=(\d+)/.exec(request.url())?.[1];
+    if (offset) asked.push(offset);
+  });
+  await page.getByTestId('search_filter').last().click();
+  await page.getByTestId(/^filters_dates_item Tomorrow/).click();
+  await page.getByTestId('filters_reset').click();
+  await expect(list(page).getByText('This is all we have at this moment')).toBeVisible();
+  expect(asked).toEqual([]);
+});
+
 test('the other list begins without the filter', async ({ page, services }) => {
   await openEvents(page);
   await filterToNetwork(page, 'Northlamp');

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { useGetMessageErrorFromQueryList, useQueryList } from '@/core/hooks';
+import { latestOnly } from '@/core/utils';
 import { api } from '@/services/api';
 import type { FightsType } from './state';
 
@@ -37,6 +38,13 @@ export function useGetEvents({ type, name, networks, focus }: EventsQuery & { fo
     },
   );
   const pages = data?.pages;
-  const events = useMemo(() => pages?.flatMap((page) => page.data.data) ?? [], [pages]);
+  const events = useMemo(
+    () =>
+      latestOnly(
+        (pages ?? []).flatMap((page) => page.data.data),
+        ({ id }) => id,
+      ),
+    [pages],
+  );
   return { ...list, events, errorMessage: useGetMessageErrorFromQueryList(query).errorMessage };
 }

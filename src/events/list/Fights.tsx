@@ -19,6 +19,8 @@ import { useFightsEventsFilterDates } from './useFightsEventsFilterDates';
 import { useGetEvents } from '../useGetEvents';
 import { useLastYearPaging } from './useLastYearPaging';
 
+const nothingToLoad = () => {};
+
 /** Ids of the chosen networks; none when every one is. */
 function useChosenNetworks(type: FightsType): number[] {
   const networks = useAtomValue(networksFilterOfList(type));
@@ -52,10 +54,11 @@ export function Fights({ type }: { type: FightsType }) {
     const shownAbove = new Set(classics.map(({ uuid }) => uuid));
     return shownAbove.size > 0 ? events.filter(({ uuid }) => !shownAbove.has(uuid)) : events;
   }, [events, classics]);
-  const { sectionData } = useFightsEventsFilterDates({ type, fightsEvents });
+  const { sectionData, isComplete } = useFightsEventsFilterDates({ type, fightsEvents });
+  const hasMore = hasNextPage && !isComplete;
 
   useEventByAppActiveAfterDuration({ duration: times.minute, onEvent: onRefresh });
-  useLastYearPaging({ type, canLoadMore: hasNextPage && !isError, onEndReached });
+  useLastYearPaging({ type, canLoadMore: hasMore && !isError, onEndReached });
 
   const { processing } = useProcessingRefresh({
     loading: isLoading,
@@ -74,10 +77,10 @@ export function Fights({ type }: { type: FightsType }) {
         type={type}
         place={place}
         sections={sectionData}
-        hasNextSection={hasNextPage}
+        hasNextSection={hasMore}
         errorMessage={errorMessage}
         onRefresh={onRefresh}
-        onEndReached={onEndReached}
+        onEndReached={hasMore ? onEndReached : nothingToLoad}
       />
       {shownType === type ? <FightsSearchList type={type} heightContainer={height} /> : null}
     </View>

@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import { locale } from '@/platform/locale';
 import type { FightsType, FilterDateId } from '../state';
 import type { FightEvent } from '@/services/records';
-import { createFilterDates, filterFightsEventsByDates } from './dateBuckets';
+import { areDatesLoaded, createFilterDates, filterFightsEventsByDates } from './dateBuckets';
 
 // The clock follows the real process; tests are given a copy of its environment.
 const { env } = runInThisContext('process') as NodeJS.Process;
@@ -140,6 +140,20 @@ test('past events go to the first span that holds them', () => {
   // In Berlin the same evening was after midnight, in the week that began on Monday.
   standAt(BERLIN, '2023-01-01T12:00-05:00');
   expect(sections(starts.slice(1, 3), 'past')).toEqual({ today: '2022-12-31T20', this_week: '2022-12-28T20' });
+});
+
+test.each<[FightsType, FilterDateId[], string, boolean]>([
+  ['upcoming', ['today', 'this_week'], '2025-06-07T20:00-04:00', false],
+  ['upcoming', ['today', 'this_week'], '2025-06-08T20:00-04:00', true],
+  ['upcoming', ['all_time'], '2025-06-08T20:00-04:00', false],
+  ['past', ['last_year', 'yesterday'], '2024-01-02T20:00-05:00', false],
+  ['past', ['last_year', 'yesterday'], '2023-12-30T20:00-05:00', true],
+  ['past', ['yesterday'], 'unknown', false],
+])('the %s events of %j are all there when the last is of %s: %s', (type, on, last, isComplete) => {
+  standAt(NEW_YORK, '2025-06-01T12:00-04:00');
+  const options = createFilterDates(type).map(({ id }) => ({ id, checked: on.includes(id) }));
+  expect(areDatesLoaded([event('2025-06-01T20:00-04:00'), event(last)], options, type)).toBe(isComplete);
+  expect(areDatesLoaded([], options, type)).toBe(false);
 });
 
 test('a filter leaves out what none of its options holds', () => {

@@ -26,6 +26,7 @@ export const FilterDatesDictionaries = {
 export type FightsSectionData = { id: FilterDateId; title: string; data: FightEvent[] };
 
 type Bucket = Exclude<FilterDateId, '' | 'all_time'>;
+type SpanId = Exclude<Bucket, 'live' | 'later'>;
 /** Neither end belongs to it. */
 type Span = [from: number, to: number];
 type Rule = [bucket: Bucket, holds: (event: FightEvent) => boolean];
@@ -53,39 +54,74 @@ const SECTIONS: Record<FightsType, Bucket[]> = {
 export const createFilterDates = (type: FightsType): FilterDate[] =>
   OPTIONS[type].map((id) => ({ id, checked: id === 'all_time' }));
 
-/** In the order in which an event is tried against them. Plain numbers: a long list asks thousands of times. */
-function createRules(): Rule[] {
+function createSpans(): Record<SpanId, Span> {
   const today = dayjs();
-  const now = today.valueOf();
   const week = dayjs(getFirstDayOfWeekDate());
-
-  const isLive = ({ start, finish }: FightEvent) => start.valueOf() < now && finish.valueOf() > now;
-  const isWithin = (time: Dayjs, [from, to]: Span) => time.valueOf() > from && time.valueOf() < to;
-  const starts = (span: Span) => (event: FightEvent) => isWithin(event.start, span);
-  /** An event that runs now also belongs to the span in which it ends. */
-  const touches = (span: Span) => (event: FightEvent) =>
-    isWithin(event.start, span) || (isLive(event) && isWithin(event.finish, span));
   const span = (unit: 'day' | 'month' | 'year', distance: number): Span => {
     const start = today.startOf(unit).add(distance, unit);
     return [start.valueOf(), (distance === 0 ? start.add(1, unit) : start.endOf(unit)).valueOf()];
   };
   const weekFrom = (days: number): Span => [week.add(days, 'day').valueOf(), week.add(days + 7, 'day').valueOf()];
+  return {
+    today: span('day', 0),
+    tomorrow: span('day', 1),
+    this_week: weekFrom(0),
+    this_month: span('month', 0),
+    next_month: span('month', 1),
+    this_year: span('year', 0),
+    next_year: span('year', 1),
+    yesterday: span('day', -1),
+    last_week: weekFrom(-7),
+    last_month: span('month', -1),
+    last_year: span('year', -1),
+  };
+}
 
+/** In the order in which an event is tried against them. Plain numbers: a long list asks thousands of times. */
+function createRules(): Rule[] {
+  const now = Date.now();
+  const spans = createSpans();
+  const isLive = ({ start, finish }: FightEvent) => start.valueOf() < now && finish.valueOf() > now;
+  const isWithin = (time: Dayjs, [from, to]: Span) => time.valueOf() > from && time.valueOf() < to;
+  const starts = (id: SpanId): Rule => [id, ({ start }) => isWithin(start, spans[id])];
+  /** An event that runs now also belongs to the span in which it ends. */
+  const touches = (id: SpanId): Rule => [
+    id,
+    (event) => isWithin(event.start, spans[id]) || (isLive(event) && isWithin(event.finish, spans[id])),
+  ];
   return [
     ['live', isLive],
-    ['today', starts(span('day', 0))],
-    ['tomorrow', starts(span('day', 1))],
-    ['this_week', starts(weekFrom(0))],
-    ['this_month', touches(span('month', 0))],
-    ['next_month', touches(span('month', 1))],
-    ['this_year', touches(span('year', 0))],
-    ['next_year', touches(span('year', 1))],
-    ['yesterday', starts(span('day', -1))],
-    ['last_week', starts(weekFrom(-7))],
-    ['last_month', starts(span('month', -1))],
-    ['last_year', starts(span('year', -1))],
+    starts('today'),
+    starts('tomorrow'),
+    starts('this_week'),
+    touches('this_month'),
+    touches('next_month'),
+    touches('this_year'),
+    touches('next_year'),
+    starts('yesterday'),
+    starts('last_week'),
+    starts('last_month'),
+    starts('last_year'),
     ['later', () => true],
   ];
+}
+
+/** Whether a filter's dates end before the last of the events, so that the rest of the list has none of them. */
+export function areDatesLoaded(
+  events: readonly FightEvent[],
+  options: readonly FilterDate[],
+  type: FightsType,
+): boolean {
+  const last = events.at(-1)?.start.valueOf() ?? NaN;
+  const spans: Partial<Record<FilterDateId, Span>> = createSpans();
+  const chosen = options.filter(({ checked }) => checked);
+  return (
+    chosen.length > 0 &&
+    chosen.every(({ id }) => {
+      const [from, to] = spans[id] ?? [-Infinity, Infinity];
+      return type === 'past' ? last < from : last > to;
+    })
+  );
 }
 
 /** The date sections of a list as of now; under a filter, events outside its options are left out. */

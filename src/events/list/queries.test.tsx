@@ -87,3 +87,18 @@ test('last year is paged to the end, one page at a time, and a failure stops it'
   expect(result.current.events).toHaveLength(TOTAL);
   expect(most).toBe(1);
 });
+
+test('an event that moved between two pages appears once, as it was loaded last', async () => {
+  const pages = [
+    [sampleEvent(1, 1), sampleEvent(2, 2)],
+    [sampleEvent(3, 3), sampleEvent(1, 4, { title: 'Put off' })],
+  ];
+  jest.spyOn(api, 'events').mockImplementation(async ({ offset = 0 }) => ({
+    data: { data: pages[offset / 20] ?? [], pagination: { total: 40, offset, limit: 20 } },
+  }));
+  const { result } = renderHook(() => useGetEvents({ type: 'upcoming', name: 'moved', focus: true }), withCache());
+  await waitFor(() => expect(result.current.events).toHaveLength(2));
+  await act(() => result.current.onEndReached());
+  await waitFor(() => expect(result.current.events.map(({ id }) => id)).toEqual([2, 3, 1]));
+  expect(result.current.events.at(-1)?.title).toBe('Put off');
+});

@@ -3,10 +3,10 @@ import { useMemo } from 'react';
 import { useTranslate } from '@/core/shared/text';
 import type { FightsType } from '../state';
 import type { FightEvent } from '@/services/records';
-import { filterFightsEventsByDates } from './dateBuckets';
+import { areDatesLoaded, filterFightsEventsByDates } from './dateBuckets';
 import { datesFilterOfList } from './filter/ofList';
 
-/** The sections of a list under the date filter in use. */
+/** The sections of a list under the date filter in use, and whether further events can't belong to them. */
 export function useFightsEventsFilterDates({ type, fightsEvents }: { type: FightsType; fightsEvents: FightEvent[] }) {
   const options = useAtomValue(datesFilterOfList(type));
   const translate = useTranslate();
@@ -14,5 +14,6 @@ export function useFightsEventsFilterDates({ type, fightsEvents }: { type: Fight
     () => filterFightsEventsByDates(fightsEvents, options, translate, type),
     [fightsEvents, options, translate, type],
   );
-  return { sectionData };
+  const isComplete = useMemo(() => areDatesLoaded(fightsEvents, options, type), [fightsEvents, options, type]);
+  return { sectionData, isComplete };
 }
