@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useCallback } from 'react';
 import { store } from '@/core/store';
+import { inOrder } from '@/core/utils';
 import { topicSelector, topicState } from './state';
 import { getTopic, type Topic } from './topics/storage';
 import { topicSubscribe } from './topics/subscribe';
@@ -10,7 +11,7 @@ export type SetTopic = (topic: Topic, update: TopicUpdate) => Promise<boolean>;
 export type TopicSetter = (update: TopicUpdate) => Promise<boolean>;
 
 /** Gives the topic's new value, or the stored one when the change failed. */
-async function setTopic(topic: Topic, update: TopicUpdate): Promise<boolean> {
+async function changeTopic(topic: Topic, update: TopicUpdate): Promise<boolean> {
   const previous = getTopic(topic);
   const value = typeof update === 'function' ? update(previous) : update;
   try {
@@ -21,6 +22,8 @@ async function setTopic(topic: Topic, update: TopicUpdate): Promise<boolean> {
   store.set(topicState(topic), value);
   return value;
 }
+
+const setTopic: SetTopic = (topic, update) => inOrder(`topic ${topic}`, () => changeTopic(topic, update));
 
 const topicSubscription = { setTopic };
 

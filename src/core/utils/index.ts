@@ -12,6 +12,7 @@ export * from './eventCalendar';
 export * from './guards';
 export * from './imageSizes';
 export * from './inAppReview';
+export * from './inOrder';
 export * from './layoutMeasure';
 export * from './lockScreen';
 export * from './markdownToText';

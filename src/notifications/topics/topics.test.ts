@@ -42,6 +42,17 @@ it('keeps the choice and tells the push service of changes only', async () => {
   expect([subscribe.mock.calls.length, unsubscribe.mock.calls.length]).toEqual([1, 1]);
 });
 
+it('ends as the last press wanted, however long the first one takes', async () => {
+  let answer = () => {};
+  subscribe.mockReturnValueOnce(new Promise<void>((resolve) => (answer = resolve)));
+  const flip = () => setTopic('flipped', (stored) => !stored);
+  const presses = [flip(), flip(), flip()];
+  expect(unsubscribe).not.toHaveBeenCalled();
+  answer();
+  expect(await Promise.all(presses)).toEqual([true, false, true]);
+  expect([getTopic('flipped'), subscribe.mock.calls.length, unsubscribe.mock.calls.length]).toEqual([true, 2, 1]);
+});
+
 it.each([
   ['gets a token and tries again', [NOT_READY], { value: true, attempts: 2, tokens: 1, lines: 1 }],
   ['gives up after the second attempt', [NOT_READY, REFUSED], { value: false, attempts: 2, tokens: 1, lines: 2 }],

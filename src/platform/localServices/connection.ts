@@ -36,8 +36,6 @@ let socket: WebSocket | undefined;
 let isReady = false;
 /** False while the signed-in account isn't accepted: its writes are nobody else's. */
 let mayWrite = false;
-let isLost = false;
-let isOffline = false;
 let identities = 0;
 let pause = FIRST_PAUSE;
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -78,7 +76,6 @@ async function identify(connected: WebSocket): Promise<void> {
   }
   if (!isCurrent()) return;
   isReady = true;
-  isLost = false;
   mayWrite = viewer !== null || !getSession();
   pause = FIRST_PAUSE;
   send({
@@ -95,7 +92,8 @@ function refreshAll(): void {
 function take({ updates = [], verdicts = [] }: ServerMessage): void {
   calm();
   const told = new Set<Listening>();
-  for (const { id, data, error } of updates) {
+  // While somebody else signs in, what comes was still meant for the one before.
+  for (const { id, data, error } of isReady ? updates : []) {
     const entry = listenings.get(id);
     if (!entry) continue;
     if (error) {
@@ -114,7 +112,7 @@ function take({ updates = [], verdicts = [] }: ServerMessage): void {
 }
 
 function connect(): void {
-  if (socket || timer || isOffline || !isNeeded()) return;
+  if (socket || timer || !isNeeded()) return;
   const opened = new WebSocket(SOCKET_URL);
   socket = opened;
   expectAnswer();
@@ -137,8 +135,7 @@ function disconnect(): void {
 
 function lose(): void {
   disconnect();
-  isLost = true;
-  if (!isOffline) timer ??= setTimeout(retry, pause);
+  timer ??= setTimeout(retry, pause);
   pause = Math.min(pause * 2, LONGEST_PAUSE);
   for (const { listening } of [...listenings.values()]) listening.offline?.();
 }
@@ -158,8 +155,8 @@ export function listen(target: unknown, listening: Listening): () => void {
   const id = ++lastId;
   listenings.set(id, { target, listening });
   send({ listen: [{ id, target }] });
-  if (isLost) setTimeout(() => listenings.has(id) && listening.offline?.(), 0);
-  connect();
+  if (timer) setTimeout(() => listenings.has(id) && listening.offline?.(), 0);
+  else connect();
   return () => {
     if (!listenings.delete(id)) return;
     send({ stop: id });
@@ -176,9 +173,5 @@ onSessionChange(() => {
   if (socket?.readyState === WebSocket.OPEN) void identify(socket);
   else connect();
 });
-onConnectionChange((isOnline) => {
-  isOffline = !isOnline;
-  if (isOnline) retry();
-  else lose();
-});
+onConnectionChange((isOnline) => (isOnline ? retry() : lose()));
 connect();

@@ -55,10 +55,12 @@ export type DocumentsSdk = {
   /** From the server, else what the device still knows of it. */
   getDoc(reference: DocumentReference): Promise<DocumentSnapshot>;
   getDocFromServer(reference: DocumentReference): Promise<DocumentSnapshot>;
+  /** Never fails for want of a connection: what the device knows may be nothing. */
   getDocs(query: Query): Promise<QuerySnapshot>;
   getCountFromServer(query: Query): Promise<{ data(): { count: number } }>;
 
-  // Listeners see a write at once; its promise waits for the server, and a refusal takes it back.
+  // Listeners see a write at once. Its promise waits for the server, also over hours without a connection; a refusal
+  // takes the write back.
   setDoc(reference: DocumentReference, data: DocumentData, options?: { merge?: boolean }): Promise<void>;
   /** Fails for a missing document; a dot in a field name leads into a map. */
   updateDoc(reference: DocumentReference, data: DocumentData): Promise<void>;
@@ -66,6 +68,6 @@ export type DocumentsSdk = {
   addDoc(parent: CollectionReference, data: DocumentData): Promise<DocumentReference>;
   /** A field value that adds what the stored list lacks. */
   arrayUnion(...values: unknown[]): unknown;
-  /** `run` may be called again when a document it read changed meanwhile. */
+  /** Fails without a connection; `run` may be called again when a document it read changed meanwhile. */
   runTransaction<T>(db: Firestore, run: (transaction: Transaction) => Promise<T>): Promise<T>;
 };

@@ -19,11 +19,13 @@ type OnError = (error: Error) => void;
 export type RealtimeSdk = {
   getDatabase(): Database;
   ref(db: Database, path?: string): DatabaseReference;
+  /** Without a connection what the device knows; else it waits for one. */
   get(query: DatabaseQuery): Promise<DataSnapshot>;
   onValue(query: DatabaseQuery, next: Listener, onError?: OnError): () => void;
   /** Once for every child that is there, then for each new one. */
   onChildAdded(query: DatabaseQuery, next: Listener, onError?: OnError): () => void;
   onChildChanged(query: DatabaseQuery, next: Listener, onError?: OnError): () => void;
+  /** Listeners see it at once; the promise waits for the server, also over hours without a connection. */
   set(reference: DatabaseReference, value: NodeValue | ServerValue): Promise<void>;
   /** One write of several places below `reference`: all of them or none. */
   update(reference: DatabaseReference, values: Record<string, NodeValue | ServerValue>): Promise<void>;

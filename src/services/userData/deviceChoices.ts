@@ -1,7 +1,7 @@
 import { pathSegment } from '../api/query';
 import { type ApiRequestOptions, userApiFetch, withBody } from './client';
 import { devicePath, withDevice } from './devices';
-import { inOrder } from './inOrder';
+import { changeInOrder } from './changeInOrder';
 
 export type NotificationPreference = { type: string; enabled: boolean };
 
@@ -10,7 +10,7 @@ const MOST_PREFERENCES = 100;
 const read = <T>(place: string): Promise<T | null> => withDevice((id) => userApiFetch<T>(`${devicePath(id)}${place}`));
 
 const change = (place: string, options: ApiRequestOptions): Promise<unknown> =>
-  inOrder(place, () => withDevice((id) => userApiFetch(`${devicePath(id)}${place}`, options)));
+  changeInOrder(place, () => withDevice((id) => userApiFetch(`${devicePath(id)}${place}`, options)));
 
 export const getDevicePreferences = () => read<{ preferences: NotificationPreference[] }>('/preferences');
 

@@ -13,7 +13,7 @@ import {
   UserDataApiError,
   withBody,
 } from './client';
-import { inOrder } from './inOrder';
+import { changeInOrder } from './changeInOrder';
 import { type UserDataWriteResult, writeUserData } from './write';
 
 export type DeviceFields = {
@@ -49,11 +49,11 @@ export function getDeviceBasePayload({ stage, local } = getStoredApiMode()): Dev
 export function upsertDevice(fields: DeviceFields = {}, mode = getStoredApiMode()): Promise<DeviceRecord | null> {
   const { installation_id = getInstallationId(), ...others } = fields;
   const body = { ...getDeviceBasePayload(mode), ...others, installation_id };
-  return inOrder('device', () => userApiFetch(DEVICES, withBody('POST', body), mode));
+  return changeInOrder('device', () => userApiFetch(DEVICES, withBody('POST', body), mode));
 }
 
 export const deleteDevice = async (id = getInstallationId(), mode = getStoredApiMode()): Promise<unknown> =>
-  inOrder('device', () => userApiFetch(devicePath(id), { method: 'DELETE' }, mode));
+  changeInOrder('device', () => userApiFetch(devicePath(id), { method: 'DELETE' }, mode));
 
 /** Runs a call for this installation; when the service doesn't know it, registers it and tries once more. */
 export async function withDevice<T>(operation: (installationId: string) => Promise<T>): Promise<T> {

@@ -1,5 +1,5 @@
 import { type ApiRequestOptions, getStoredApiMode, isAccountSignedIn, toQuery, userApiFetch, withBody } from './client';
-import { inOrder } from './inOrder';
+import { changeInOrder } from './changeInOrder';
 import { getPostSocial } from './postSocial';
 
 export type LikeTarget = { target_type: 'comment' | 'chat_message' | 'post'; target_id: string };
@@ -14,7 +14,7 @@ export async function getLikeStatus(target: LikeTarget): Promise<LikeStatus | nu
 }
 
 const change = (target: LikeTarget, options: ApiRequestOptions, query = ''): Promise<LikeStatus | null> =>
-  inOrder(`${target.target_type}:${target.target_id}`, () => userApiFetch(`/v2/likes${query}`, options));
+  changeInOrder(`${target.target_type}:${target.target_id}`, () => userApiFetch(`/v2/likes${query}`, options));
 
 export const likeTarget = (target: LikeTarget): Promise<LikeStatus | null> => change(target, withBody('POST', target));
 

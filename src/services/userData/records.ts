@@ -1,7 +1,7 @@
 import { pathSegment } from '../api/query';
 import { apiRequest, getStoredApiMode, userApiFetch, userApiFetchList, withBody } from './client';
 import { countOf } from './comments';
-import { inOrder } from './inOrder';
+import { changeInOrder } from './changeInOrder';
 
 // Scorecards
 export type ScorecardItem<Payload> = {
@@ -17,7 +17,7 @@ export const listScorecards = async <Payload>(): Promise<ScorecardItem<Payload>[
 
 /** Also saves a changed scorecard: the service keeps one for each event. */
 export const createScorecard = (entry: NewScorecard): Promise<unknown> =>
-  inOrder(`scorecard:${entry.event_id}`, () => userApiFetch('/v2/me/scorecards', withBody('POST', entry)));
+  changeInOrder(`scorecard:${entry.event_id}`, () => userApiFetch('/v2/me/scorecards', withBody('POST', entry)));
 
 export const deleteScorecard = async (id: string | number): Promise<unknown> =>
   userApiFetch(`/v2/me/scorecards/${pathSegment(id)}`, { method: 'DELETE' });
