@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Services } from '../services';
 
-type EventItem = { id: number; uuid: string; title: string; finish_at: string };
+type EventItem = { id: number; uuid: string; title: string; location: string; finish_at: string };
 
 async function eventsOf(services: Services, type: 'upcoming' | 'past'): Promise<EventItem[]> {
   const response = await fetch(`${services.url}/live/api/v2/mobile/events?lang=en&${type}=1`);
@@ -106,4 +106,31 @@ test('keeps what the list knew in its place while the rest loads', async ({ page
   await expect(page.getByTestId('fight_buttons')).toBeVisible();
   // The screen slides in from the side.
   expect(await poster.boundingBox()).toMatchObject({ y: place?.y, height: place?.height });
+});
+
+test('an event opened without a connection shows what the list knew, and loads once there is one', async ({
+  page,
+  services,
+  expectFailedRequests,
+}) => {
+  expectFailedRequests();
+  const event = (await eventsOf(services, 'upcoming')).at(-1)!;
+  await page.goto('/');
+  await page.getByTestId('tab_bar_events').click();
+  await page.getByTestId('search_input').fill(event.title);
+  const card = page.getByTestId('fights_list_upcoming_search').getByTestId('event_card').first();
+  await expect(card).toContainText(event.title);
+  await page.route(/\/api\//, (route) => route.abort());
+  await card.click();
+  const facts = page.getByTestId('fight_known_facts');
+  await expect(facts).toContainText(event.title);
+  await expect(facts).toContainText(event.location);
+  await expect(facts).toContainText(/\w{3}, \w{3} \d+ +· +\d+:\d\d [AP]M/);
+  const problem = page.getByTestId('fight_absent');
+  await expect(problem).toContainText('Check your connection');
+
+  await page.unrouteAll();
+  await problem.getByRole('button').click();
+  await expect(page.getByTestId('fight_buttons')).toBeVisible();
+  await expect(facts.or(problem)).toHaveCount(0);
 });

@@ -33,7 +33,7 @@ import { getVotesVisible } from './votesVisible';
 export function Fight() {
   const { params } = useAppRoute<'Fight'>();
   const asked = useMemo(() => createFightParamsExtend(params), [params]);
-  const { fight, isLoading, isMissing, onRefresh } = useFight(asked);
+  const { fight, isLoading, isMissing, hasFailed, onRefresh } = useFight(asked);
   const loaded = fight && isSameFight(asked, fight) ? fight : undefined;
   const shown = loaded ?? asked;
   const { uuid, title, image_data, start_at, finish_at, postponed } = shown;
@@ -81,7 +81,19 @@ export function Fight() {
           isPostponed={postponed === 1}
           loading={isLoading}
         />
-        {loaded || isLoading ? null : <AbsentFight isMissing={isMissing} onRetry={onRefresh} />}
+        {loaded ? null : (
+          <AbsentFight
+            key={`absent ${asked.id || uuid}`}
+            // Without a picture its name stands above.
+            title={image_data ? title : undefined}
+            startAt={params?.start_at}
+            location={asked.location}
+            isPast={isPastFinishEvent}
+            isMissing={isMissing}
+            hasFailed={hasFailed}
+            onRetry={onRefresh}
+          />
+        )}
         {isPastEvent ? null : information}
         <EventVideos
           videos={loaded?.videos}

@@ -18,5 +18,8 @@ export function useFight({ id, uuid }: Pick<FightEvent, 'id' | 'uuid'>) {
     getFetch: ({ signal, refreshing }) =>
       api.eventsId(key, { stage, vultr, local, abortController: { signal }, refreshing }),
   });
-  return { fight, isLoading, onRefresh, isMissing: !key || query.error instanceof NotFoundError };
+  const isMissing = !key || query.error instanceof NotFoundError;
+  // The tries that follow a failed one go on unseen.
+  const hasFailed = query.failureCount > 0;
+  return { fight, isLoading: isLoading && !hasFailed, onRefresh, isMissing, hasFailed };
 }

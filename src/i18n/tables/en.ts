@@ -133,6 +133,7 @@ export const en = {
   'fight.buttons.watchLive': 'Watch live',
   'fight.eventNews.posts': 'Related News',
   'fight.fullCardInformation': 'EVENT INFORMATION',
+  'fight.loadFailed': 'Could not load the event. Check your connection and try again.',
   'fight.location': 'Location',
   'fight.networks': 'Networks',
   'fight.reminder.addToCalendar': 'Add to calendar',
