@@ -1,23 +1,26 @@
+import * as v from 'valibot';
 import type { Comment, CommentsTarget } from '../records';
+import { neededNumber, neededText, optional, sent, sentText, text } from '../schemas';
 import { authorUid, isApiUuid, readTime, readVisible } from './ids';
 
 /** The author's name on what is posted under the product's name. */
 export const BRAND_DISPLAY_NAME = 'Corvane';
 
 /** A comment as the user-data service gives it. */
-export type CommentDto = {
-  id: string;
-  author: { firebase_uid: string | null; display_name: string | null; photo_url: string | null } | null;
-  body: string;
-  like_count: number;
-  status: string;
-  as_brand?: boolean;
-  created_at: string;
-  updated_at: string;
-  target_type: 'event' | 'post';
-  target_id: string;
-  parent_comment_id: string | null;
-};
+export const commentDto = v.object({
+  id: neededText,
+  author: sent(v.object({ firebase_uid: sentText, display_name: sentText, photo_url: sentText })),
+  body: text,
+  like_count: v.fallback(neededNumber, 0),
+  status: text,
+  as_brand: optional(v.boolean()),
+  created_at: text,
+  updated_at: text,
+  target_type: v.picklist(['event', 'post']),
+  target_id: neededText,
+  parent_comment_id: sentText,
+});
+export type CommentDto = v.InferOutput<typeof commentDto>;
 
 /** The address of one list of comments at the user-data service. */
 export type CommentsApiTarget = {

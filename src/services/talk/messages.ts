@@ -1,20 +1,23 @@
+import * as v from 'valibot';
 import type { Message, MessageReply, MessageSource } from '../records';
+import { neededNumber, neededText, sent, sentText, text } from '../schemas';
 import { authorUid, readTime, readVisible } from './ids';
 
 /** A chat message as the user-data service lists it. */
-export type MessageDto = {
-  id: string;
+export const messageDto = v.object({
+  id: neededText,
   /** Id of the message's document, where it has one. */
-  firestore_id: string | null;
-  author: { firebase_uid: string | null } | null;
-  body: string;
-  like_count: number;
-  status: string;
-  created_at: string;
-  updated_at?: string;
+  firestore_id: sentText,
+  author: sent(v.object({ firebase_uid: sentText })),
+  body: text,
+  like_count: v.fallback(neededNumber, 0),
+  status: text,
+  created_at: text,
+  updated_at: sentText,
   /** The sender's own fields, as they were sent. */
-  payload?: unknown;
-};
+  payload: v.optional(v.unknown()),
+});
+export type MessageDto = v.InferOutput<typeof messageDto>;
 
 /** Reports of so many people hide a message from everybody but administrators. */
 export const CHAT_REPORT_LIMIT = 3;

@@ -1,5 +1,6 @@
 import { pathSegment } from '../api/query';
-import { type ApiListPage, toQuery, userApiFetch, userApiFetchList, withBody } from './client';
+import { messageDto, type MessageDto } from '../talk/messages';
+import { type ApiListPage, readPage, toQuery, userApiFetch, userApiFetchList, withBody } from './client';
 
 export type ChatMessageBody = {
   /** Id of the message's document, by which both stores know it. */
@@ -20,10 +21,11 @@ export const upsertChatMessage = <Saved>(message: ChatMessageBody): Promise<Save
 export const moderateChatMessage = async (id: string, status: ChatMessageStatus): Promise<unknown> =>
   userApiFetch(`/v2/chat/messages/${pathSegment(id)}`, withBody('PATCH', { status }));
 
-export const listChatMessages = async <Item>(
+export const listChatMessages = async (
   roomId: string,
   query: ChatMessagesQuery = {},
-): Promise<ApiListPage<Item> | null> => userApiFetchList(`/v2/chat/${pathSegment(roomId)}/messages${toQuery(query)}`);
+): Promise<ApiListPage<MessageDto> | null> =>
+  readPage(messageDto, await userApiFetchList(`/v2/chat/${pathSegment(roomId)}/messages${toQuery(query)}`));
 
 export const listChatRooms = async <Room>(): Promise<Room[]> =>
   (await userApiFetchList<Room>('/v2/chat/rooms', 'optional'))?.data ?? [];

@@ -6,6 +6,7 @@ import { auth, type AuthUser } from '@/platform/auth';
 import { createHeaders, getApiUrl } from '../api/apiMode';
 import { isRecord } from '../api/listBody';
 import { qs, type QueryValue } from '../api/query';
+import { list, read, type Schema } from '../schemas';
 
 /**
  * "required" sends nothing without an identified user; "application-and-viewer" also says which
@@ -129,6 +130,10 @@ export async function userApiFetchList<Item>(
   const entries: unknown[] = Array.isArray(envelope.data) ? envelope.data : [];
   return { data: entries.filter(isRecord) as Item[], pagination: envelope.meta?.pagination ?? {} };
 }
+
+/** A page without the entries that can't be read. */
+export const readPage = <Entry extends Schema>(entry: Entry, page: ApiListPage | null) =>
+  page && { ...page, data: read(list(entry), page.data) ?? [] };
 
 /** The options of a call that sends a JSON body. */
 export const withBody = (method: string, body: unknown): ApiRequestOptions => ({ method, body: JSON.stringify(body) });

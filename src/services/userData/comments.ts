@@ -1,8 +1,11 @@
 import { pathSegment } from '../api/query';
+import { read } from '../schemas';
+import { commentDto, type CommentDto } from '../talk/comments';
 import {
   apiRequest,
   type ApiListPage,
   getStoredApiMode,
+  readPage,
   toQuery,
   userApiFetch,
   userApiFetchList,
@@ -38,8 +41,8 @@ export const moderateComment = async (id: string, status: 'visible' | 'invisible
 export const deleteComment = async (id: string): Promise<unknown> =>
   userApiFetch(commentPath(id), { method: 'DELETE' });
 
-export const listComments = <Item>(query: CommentsQuery): Promise<ApiListPage<Item> | null> =>
-  userApiFetchList(`/v2/comments${toQuery(query)}`, 'optional');
+export const listComments = async (query: CommentsQuery): Promise<ApiListPage<CommentDto> | null> =>
+  readPage(commentDto, await userApiFetchList(`/v2/comments${toQuery(query)}`, 'optional'));
 
 /** Null when the answer holds no number. */
 export async function countComments(target_type: 'event' | 'post', target_id: string): Promise<number | null> {
@@ -56,7 +59,7 @@ export function countOf(envelope: { data?: unknown } | null): number | null {
 }
 
 /** Fails with status 404 for a comment that is gone. */
-export async function getCommentDetail<Comment>(id: string): Promise<Comment | null> {
+export async function getCommentDetail(id: string): Promise<CommentDto | null> {
   const envelope = await apiRequest(commentPath(id), {}, getStoredApiMode(), 'optional');
-  return (envelope?.data ?? null) as Comment | null;
+  return read(commentDto, envelope?.data) ?? null;
 }

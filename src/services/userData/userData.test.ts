@@ -74,9 +74,9 @@ test('a call without an answer fails after ten seconds', async () => {
   expect(call).toMatchObject({ status: 'rejected', reason: { message: 'The request was given up' } });
 });
 
-test('a list loses only the entries that aren’t records', async () => {
-  service.answer = () => ({ body: { data: [null, 'x', { id: 1 }] } });
-  expect((await listChatMessages('general'))?.data).toEqual([{ id: 1 }]);
+test('a list loses only the entries that can’t be read', async () => {
+  service.answer = () => ({ body: { data: [null, 'x', {}, { id: 'm', author: 7, body: null, status: 'visible' }] } });
+  expect((await listChatMessages('general'))?.data).toMatchObject([{ id: 'm', body: '', like_count: 0 }]);
   service.answer = () => ({ body: null });
   expect(await listChatMessages('general')).toEqual({ data: [], pagination: {} });
 });
