@@ -12,6 +12,7 @@ import {
   where,
 } from '@/platform/documents';
 import { type DatabaseReference, getDatabase, ref } from '@/platform/realtime';
+import { isSegment } from './talk/ids';
 
 export { DEFAULT_FAN_STARS } from '@/core/shared/userState';
 
@@ -21,8 +22,7 @@ export const GENERAL_CHAT_ID = 'general';
 /** Stands in for an id that can't be one: no record has it. */
 const NO_RECORD = 'no-record';
 
-/** An id with a "/" would lead to another place, an empty one to the place above. */
-const segment = (id: string): string => (id && !/[/.#$[\]]/.test(id) ? id : NO_RECORD);
+const segment = (id: string): string => (isSegment(id) ? id : NO_RECORD);
 const join = (...ids: string[]): string => ids.map(segment).join('/');
 
 const documentAt = (path: string): DocumentReference => doc(getFirestore(), path);

@@ -4,7 +4,9 @@ import { join } from 'node:path';
 import { startServer } from '../../local-backend/server';
 import { createUserDataServices } from '../../local-backend/userdata';
 
-export type Device = {
+/** `App` is what a test takes of the app itself: each device runs its own. */
+export type Device<App = unknown> = {
+  app: App;
   auth: typeof import('@/platform/auth');
   documents: typeof import('@/platform/documents');
   realtime: typeof import('@/platform/realtime');
@@ -17,7 +19,7 @@ export type Device = {
   /** Stands between the device and the services; `send` gives their answer. */
   intercept: (path: string, send: () => Promise<Response>) => Promise<Response>;
   /** The same device after its app was ended and opened again. */
-  restart(): Device;
+  restart(): Device<App>;
 };
 
 type Network = { isOffline: boolean; losesAnswers: boolean; sockets: Set<WebSocket>; device?: Device };
@@ -62,7 +64,10 @@ export async function startDevices() {
     return timer;
   }) as typeof setTimeout;
 
-  function createDevice(kept = new Map<string, Map<string, string | number | boolean>>()): Device {
+  function createDevice<App>(
+    loadApp: () => App,
+    kept = new Map<string, Map<string, string | number | boolean>>(),
+  ): Device<App> {
     const network: Network = { isOffline: false, losesAnswers: false, sockets: new Set() };
     process.env.EXPO_PUBLIC_SERVICES_ORIGIN = `${server.url}/device${networks.push(network) - 1}`;
     let notify = (_isOnline: boolean) => {};
@@ -95,18 +100,19 @@ export async function startDevices() {
         setOffline,
         loseAnswers: () => void (network.losesAnswers = true),
         intercept: (_path, send) => send(),
+        app: loadApp(),
         restart() {
           setOffline(true);
           // What the old run still does reaches no store.
-          return createDevice(new Map(Array.from(kept, ([id, values]) => [id, new Map(values)])));
+          return createDevice(loadApp, new Map(Array.from(kept, ([id, values]) => [id, new Map(values)])));
         },
       };
     });
-    return network.device as Device;
+    return network.device as Device<App>;
   }
 
   return {
-    createDevice: () => createDevice(),
+    createDevice: <App = unknown>(loadApp?: () => App) => createDevice(loadApp ?? (() => undefined as App)),
     control: (orders: object) =>
       fetch(`${server.url}/services/control/userdata`, { method: 'POST', body: JSON.stringify(orders) }).then(
         (answer) => answer.json(),

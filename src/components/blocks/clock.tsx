@@ -1,7 +1,9 @@
 import { createContext, useMemo, useSyncExternalStore } from 'react';
 import type { ReactNode } from 'react';
 
+import { useTranslate } from '@/core/shared/text';
 import { second } from '@/core/times';
+import { howMuchTimePassed } from '@/core/utils/elapsedTime';
 
 const TICK = 30 * second;
 
@@ -17,8 +19,10 @@ function tick() {
 /** One timer for all lists; it runs while there is one. */
 function subscribe(listener: () => void): () => void {
   listeners.add(listener);
-  tick();
-  timer ??= setInterval(tick, TICK);
+  if (!timer) {
+    tick();
+    timer = setInterval(tick, TICK);
+  }
   return () => {
     listeners.delete(listener);
     if (listeners.size > 0) return;
@@ -34,4 +38,10 @@ export function BlockListProvider({ children }: { children?: ReactNode }) {
   const time = useSyncExternalStore(subscribe, () => now);
   const value = useMemo(() => ({ time }), [time]);
   return <BlockListContext.Provider value={value}>{children}</BlockListContext.Provider>;
+}
+
+/** How long ago something was; who shows it is drawn again when the text changes. */
+export function useTimePassed(time: number): string {
+  const t = useTranslate();
+  return useSyncExternalStore(subscribe, () => howMuchTimePassed(time, now, { t }));
 }

@@ -4,7 +4,8 @@ import { useLatest } from './useLatest';
 
 type Poll = () => unknown;
 
-function startPolling(latest: { poll: Poll }, interval: number): () => void {
+/** `useActivePolling` outside components; the function it gives ends it. */
+export function startPolling(latest: { poll: Poll }, interval: number): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isStopped = false;
   let isPolling = false;

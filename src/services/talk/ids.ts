@@ -4,6 +4,10 @@ const API_AUTHOR_UID_PREFIX = 'api:';
 export const isApiUuid = (value: unknown): value is string =>
   typeof value === 'string' && /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i.test(value);
 
+/** An id that names a record; with a "/" or the like it would lead to another place. */
+export const isSegment = (value: unknown): value is string =>
+  typeof value === 'string' && value !== '' && !/[/.#$[\]]/.test(value);
+
 /** An author whom only the user-data service knows: there is no account to look up. */
 export const isApiAuthorUid = (value: unknown): value is string =>
   typeof value === 'string' && value.startsWith(API_AUTHOR_UID_PREFIX);

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import type { Message, MessageReply, MessageSource } from '../records';
 import { neededNumber, neededText, sent, sentText, text } from '../schemas';
-import { authorUid, readTime, readVisible } from './ids';
+import { authorUid, isSegment, readTime, readVisible } from './ids';
 
 /** A chat message as the user-data service lists it. */
 export const messageDto = v.object({
@@ -29,6 +29,8 @@ const fieldsOf = (value: unknown): Fields =>
 
 const areTexts = (...values: unknown[]) => values.every((value) => typeof value === 'string');
 
+const readText = (value: unknown): string => (typeof value === 'string' ? value : '');
+
 function readReply(value: unknown): MessageReply | undefined {
   const { id, name, message } = fieldsOf(value);
   return areTexts(id, name, message) ? ({ id, name, message } as MessageReply) : undefined;
@@ -36,34 +38,53 @@ function readReply(value: unknown): MessageReply | undefined {
 
 function readSource(value: unknown): MessageSource | undefined {
   const { idCollection, title, messageId, hideInputTime } = fieldsOf(value);
-  if (!areTexts(idCollection, title, messageId)) return undefined;
+  if (!isSegment(idCollection) || !isSegment(messageId) || typeof title !== 'string') return undefined;
+  return { idCollection, title, messageId, ...(typeof hideInputTime === 'number' && { hideInputTime }) };
+}
+
+/** What the sender put beside the text, the same in both stores. */
+function readExtras(fields: Fields): Partial<Message> {
+  const reply = readReply(fields.reply);
+  const source = readSource(fields.source);
+  const { generalMessageId } = fields;
   return {
-    idCollection,
-    title,
-    messageId,
-    ...(typeof hideInputTime === 'number' && { hideInputTime }),
-  } as MessageSource;
+    ...(fields.as_brand === true && { as_brand: true }),
+    ...(reply && { reply }),
+    ...(source && { source }),
+    ...(isSegment(generalMessageId) && { generalMessageId }),
+  };
 }
 
 export function messageFromDto(dto: MessageDto): Message {
   const payload = fieldsOf(dto.payload);
   const updated_at = readTime(dto.updated_at);
-  const reply = readReply(payload.reply);
-  const source = readSource(payload.source);
-  const { generalMessageId } = payload;
   return {
     id: dto.firestore_id || dto.id,
     uid: authorUid(dto.author, dto.id),
     created_at: typeof payload.created_at === 'number' ? payload.created_at : (readTime(dto.created_at) ?? 0),
     ...(updated_at !== undefined && { updated_at }),
-    message: dto.body,
+    message: readText(dto.body),
     likeCount: dto.like_count,
     visible: readVisible(dto.status),
-    ...(payload.as_brand === true && { as_brand: true }),
-    ...(reply && { reply }),
-    ...(source && { source }),
-    ...(typeof generalMessageId === 'string' && generalMessageId && { generalMessageId }),
+    ...readExtras(payload),
   };
+}
+
+/** Nothing for a document that is no message. */
+export function messageFromDocument(id: string, fields: Fields): Message | undefined {
+  const { uid, created_at, updated_at, message, visible, reportCount, reportedBy } = fields;
+  const read = {
+    id,
+    uid,
+    created_at,
+    ...(updated_at !== undefined && { updated_at }),
+    message: readText(message),
+    ...((visible === 'visible' || visible === 'invisible') && { visible }),
+    ...(typeof reportCount === 'number' && { reportCount }),
+    ...(reportedBy !== undefined && { reportedBy: fieldsOf(reportedBy) }),
+    ...readExtras(fields),
+  };
+  return isMessage(read) ? read : undefined;
 }
 
 export function isMessage(value: unknown): value is Message {

@@ -1,0 +1,23 @@
+import { useAtomValue } from 'jotai';
+import { useEffect, useReducer } from 'react';
+import { userPublicSelect } from '@/core/shared/userState';
+import { store } from '@/core/store';
+import { times } from '@/core/times';
+import { isModerationActive, moderationExpiryMs } from '@/core/utils/moderation';
+
+/** When the user may write again, in chat and comments; null when nothing forbids it. */
+export function getSendLock({ ban, mute } = store.get(userPublicSelect)): number | null {
+  return moderationExpiryMs([ban, mute].find((end) => isModerationActive(end)));
+}
+
+/** `getSendLock` for a component, which is drawn again as soon as the user is free. */
+export function useSendLock(): number | null {
+  const end = getSendLock(useAtomValue(userPublicSelect));
+  const [, check] = useReducer((count: number) => count + 1, 0);
+  useEffect(() => {
+    if (end === null) return undefined;
+    const timer = setInterval(() => end <= Date.now() && check(), times.second);
+    return () => clearInterval(timer);
+  }, [end]);
+  return end;
+}

@@ -1,0 +1,36 @@
+import { type DocumentData, type DocumentReference, getDoc } from '@/platform/documents';
+import { GENERAL_CHAT_ID, getMessageDoc } from '@/services/paths';
+import type { Message } from '@/services/records';
+import { messageFromDocument } from '@/services/talk/messages';
+import type { ChatRoomId } from '../state';
+
+/** What tells a message and its other half, in the room that holds it. */
+export type MessagePlace = ChatRoomId & Pick<Message, 'id' | 'uid' | 'generalMessageId' | 'source'>;
+
+const isGeneral = ({ collection, idCollection }: ChatRoomId): boolean =>
+  collection === 'chat' && idCollection === GENERAL_CHAT_ID;
+
+/** The copy of a message in the general room, or what a copy there was made of. */
+export function linkedPlace(message: MessagePlace): (ChatRoomId & { id: string }) | undefined {
+  const { source, generalMessageId } = message;
+  if (isGeneral(message)) {
+    return source && { collection: 'chat', idCollection: source.idCollection, id: source.messageId };
+  }
+  return generalMessageId ? { collection: 'chat', idCollection: GENERAL_CHAT_ID, id: generalMessageId } : undefined;
+}
+
+/** Anybody can write a link into a message: it counts when the other one links back and has the same author. */
+export function isLinkedBack(message: MessagePlace, data: DocumentData | undefined): boolean {
+  const other = data && messageFromDocument('other', data);
+  if (!other || other.uid !== message.uid) return false;
+  if (isGeneral(message)) return other.generalMessageId === message.id;
+  return other.source?.messageId === message.id && other.source.idCollection === message.idCollection;
+}
+
+export async function findLinkedDoc(message: MessagePlace): Promise<DocumentReference | undefined> {
+  const place = linkedPlace(message);
+  if (!place) return undefined;
+  const reference = getMessageDoc(place);
+  const found = await getDoc(reference).catch(() => undefined);
+  return isLinkedBack(message, found?.data()) ? reference : undefined;
+}

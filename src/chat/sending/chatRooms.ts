@@ -1,0 +1,45 @@
+import { adminKeySelector } from '@/core/admin/flags';
+import { store } from '@/core/store';
+import { times } from '@/core/times';
+import { GENERAL_CHAT_ID } from '@/services/paths';
+import { listChatRooms } from '@/services/userData';
+
+export type ChatRoom = {
+  /** The room's id. */
+  slug: string;
+  title: string;
+  /** "event" for the rooms of events. */
+  kind: string;
+  admin_only: boolean;
+  /** What is said there is copied into the general room. */
+  mirror_to_general: boolean;
+};
+
+const LIFETIME = times.minute;
+const NEVER_COPIED = [GENERAL_CHAT_ID, 'test'];
+
+let known: { at: number; rooms: ChatRoom[] } | undefined;
+
+/** The rooms as the service last told them; never fails. */
+export async function getChatRooms(force = false): Promise<ChatRoom[]> {
+  if (!force && known && Date.now() - known.at < LIFETIME) return known.rooms;
+  try {
+    const rooms = await listChatRooms<ChatRoom>();
+    known = { at: Date.now(), rooms: rooms.filter(({ slug, title }) => slug && typeof title === 'string') };
+  } catch {
+    // What was told before still holds.
+  }
+  return known?.rooms ?? [];
+}
+
+/**
+ * Whether the general room gets a copy of what is said in a room. While the rooms can't be told apart, nothing that
+ * an administrator writes is copied: it may be meant for administrators alone.
+ */
+export async function shouldMirrorChatToGeneral(roomId: string): Promise<boolean> {
+  if (NEVER_COPIED.includes(roomId)) return false;
+  if (!known) await getChatRooms();
+  if (!known) return !store.get(adminKeySelector('isAdminUser'));
+  const room = known.rooms.find(({ slug }) => slug === roomId);
+  return !room || (!room.admin_only && room.mirror_to_general === true);
+}

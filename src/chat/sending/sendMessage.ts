@@ -1,0 +1,145 @@
+import { getSendLock } from '@/account/useSendLock';
+import { adminKeySelector } from '@/core/admin/flags';
+import { getConfigNumber } from '@/core/remoteConfig/getters';
+import { userAuthDocIdSelect, userIsSignInSelect } from '@/core/shared/authState';
+import { store } from '@/core/store';
+import { times } from '@/core/times';
+import { timeout } from '@/core/utils/timeout';
+import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
+import { setDoc, updateDoc } from '@/platform/documents';
+import { GENERAL_CHAT_ID, getMessageDoc, getSendMessageDoc, getUserPublicDoc } from '@/services/paths';
+import type { Message, MessageReply, MessageSource } from '@/services/records';
+import { notifyChatPosted } from '@/services/talk/postedSignals';
+import {
+  type ChatMessageBody,
+  recordFailure,
+  upsertChatMessage,
+  UserDataApiError,
+  writeUserData,
+  writtenOrKept,
+} from '@/services/userData';
+import { liveRoom } from '../messages/liveRoom';
+import type { ChatRoomId } from '../state';
+import { shouldMirrorChatToGeneral } from './chatRooms';
+
+/** What a copy in the general room tells of the room it comes from. */
+export type ChatMirror = {
+  title: string;
+  /** When that room stops taking messages. */
+  hideInputTime?: number;
+};
+
+export type SendRequest = ChatRoomId & { message: string; mirror?: ChatMirror; reply?: MessageReply };
+
+const FIRST_PAUSE = 2 * times.second;
+const LONGEST_PAUSE = 15 * times.second;
+
+/** The last message that failed. Its answer may only have been lost, so another try bears the same id. */
+let failed: { key: string; id: string } | undefined;
+
+/** Trying again can't help. */
+const isRefusal = (error: unknown): boolean =>
+  error instanceof UserDataApiError && error.status >= 400 && error.status < 500 && ![408, 429].includes(error.status);
+
+async function post(body: ChatMessageBody): Promise<void> {
+  if (!(await upsertChatMessage(body))) throw new Error('The service has not taken the message.');
+  notifyChatPosted(body.chat_id);
+}
+
+/** Repeats a post until the service has it, for as long as its author is signed in. */
+async function postInTheEnd(uid: string, body: ChatMessageBody): Promise<void> {
+  for (let pause = FIRST_PAUSE; ; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
+    let isOver = false;
+    const toMysql = async () => {
+      isOver = store.get(userAuthDocIdSelect) !== uid;
+      if (isOver) return;
+      await post(body).catch((error: unknown) => {
+        isOver = isRefusal(error);
+        throw error;
+      });
+    };
+    // oxlint-disable-next-line no-await-in-loop -- one try follows the other
+    const { mysql } = await writeUserData('chat', { toMysql });
+    if (isOver || mysql !== 'error') return;
+    // oxlint-disable-next-line no-await-in-loop
+    await timeout(pause);
+  }
+}
+
+/** Administrators see until when the sender had to wait. */
+function stampSendLock(uid: string): void {
+  if (!store.get(userIsSignInSelect)) return;
+  const lockSendChat = Date.now() + getConfigNumber('lockSendChat');
+  updateDoc(getUserPublicDoc({ docId: uid }), { lockSendChat }).catch((error: unknown) =>
+    recordFailure('chat:lock', error),
+  );
+}
+
+const sourceOf = (idCollection: string, messageId: string, mirror: ChatMirror | undefined): MessageSource => ({
+  idCollection,
+  title: mirror?.title.trim() || 'Event',
+  messageId,
+  ...(mirror?.hideInputTime && { hideInputTime: mirror.hideInputTime }),
+});
+
+/**
+ * Posts a message, and its copy in the general room. It shows in the room at once, and disappears again when this
+ * fails. Done means that the store the app relies on has it, or that the device keeps it until there is a connection.
+ */
+export async function sendMessage({ idCollection, collection, message, mirror, reply }: SendRequest): Promise<void> {
+  const text = message.trim();
+  if (!text) return;
+  const uid = store.get(userAuthDocIdSelect);
+  if (!uid || getSendLock()) throw new Error('The user may not write now.');
+
+  const room = { idCollection, collection };
+  const key = JSON.stringify([uid, room, text]);
+  const id = failed?.key === key ? failed.id : getSendMessageDoc(room).id;
+  const live = liveRoom(room);
+  const fields = {
+    uid,
+    created_at: live.nextTime(),
+    message: text,
+    ...(store.get(adminKeySelector('isPostAsBrand')) && { as_brand: true as const }),
+    ...(reply && { reply }),
+  } satisfies Omit<Message, 'id'>;
+  live.addOwn({ id, ...fields });
+
+  try {
+    const isCopied = collection === 'chat' && (await shouldMirrorChatToGeneral(idCollection));
+    const general = { collection: 'chat', idCollection: GENERAL_CHAT_ID };
+    const copy = isCopied ? getSendMessageDoc(general) : undefined;
+    const links = copy && { generalMessageId: copy.id };
+    const { uid: _author, message: body, ...shared } = fields;
+    const event_id = idCollection === GENERAL_CHAT_ID ? null : idCollection;
+    const posted: ChatMessageBody = {
+      firestore_id: id,
+      chat_id: idCollection,
+      event_id,
+      body,
+      payload: { collection, ...shared, ...links },
+    };
+
+    const isDocument = shouldWriteFirebase(getWriteMode('chat'));
+    stampSendLock(uid);
+    if (isDocument) {
+      await writtenOrKept(setDoc(getMessageDoc({ id, ...room }), { ...fields, ...links }));
+      void postInTheEnd(uid, posted).then(() => live.keepOwn(id));
+    } else {
+      await post(posted);
+      live.keepOwn(id);
+    }
+
+    if (copy) {
+      const source = sourceOf(idCollection, id, mirror);
+      const payload = { collection: 'chat', ...shared, source };
+      void postInTheEnd(uid, { ...posted, firestore_id: copy.id, chat_id: GENERAL_CHAT_ID, payload });
+      // Without its copy the message is still said.
+      if (isDocument) setDoc(copy, { ...fields, source }).catch(() => {});
+    }
+  } catch (error) {
+    live.removeOwn(id);
+    failed = { key, id };
+    throw error;
+  }
+}
