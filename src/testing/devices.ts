@@ -76,6 +76,8 @@ export async function startDevices() {
       if (isOffline) for (const socket of network.sockets) socket.close();
       notify(!isOffline);
     };
+    // Each device has an atom store of its own.
+    delete (globalThis as { __JOTAI_DEFAULT_STORE__?: unknown }).__JOTAI_DEFAULT_STORE__;
     jest.isolateModules(() => {
       jest.doMock('@/platform/browser', () => ({
         ...jest.requireActual('@/platform/browser'),

@@ -7,6 +7,8 @@ import { mayEnter, ROOMS } from '../rooms.ts';
 import type { Likes } from './likes.ts';
 import { forbidden, invalid, notFound, pageOf, saidIn, textOf, type Call, type Route } from './routes.ts';
 
+const GENERAL = 'general';
+
 export type Status = 'visible' | 'hidden' | 'deleted';
 
 export type MessageRecord = {
@@ -107,19 +109,29 @@ export function chatRoutes(core: Core, likes: Likes): Route[] {
     return toDto(message);
   }
 
+  /** The copy in the general room, or what was copied: both must say so and have one author. */
+  function twinOf(message: MessageRecord): MessageRecord | undefined {
+    const linkOf = ({ chat_id, payload }: MessageRecord): unknown =>
+      chat_id === GENERAL ? isMap(payload.source) && payload.source.messageId : payload.generalMessageId;
+    const link = linkOf(message);
+    const twin = typeof link === 'string' ? find(link) : undefined;
+    const isTwin = twin?.uid === message.uid && (twin.chat_id === GENERAL) !== (message.chat_id === GENERAL);
+    return twin && isTwin && linkOf(twin) === message.firestore_id ? twin : undefined;
+  }
+
   /** Administrators set any status; others can only ask for a deletion, which takes three of them. */
   function moderate({ viewer, uid, params, body }: Call) {
     const status = statusOf(body.status);
     const message = find(params.id ?? '') ?? notFound();
-    if (viewer?.isAdmin) {
-      const changed = { ...message, status, updated_at: core.now() };
-      messages.set(message.id, changed);
-      return toDto(changed);
-    }
-    if (status !== 'deleted') return forbidden('Only administrators may do this.');
-    const reports = [...new Set([...message.reports, uid])];
-    const isGone = message.status === 'deleted' || reports.length >= REPORT_LIMIT;
-    const changed: MessageRecord = { ...message, reports, status: isGone ? 'deleted' : message.status };
+    if (!viewer?.isAdmin && status !== 'deleted') return forbidden('Only administrators may do this.');
+    const moderated = (half: MessageRecord): MessageRecord => {
+      if (viewer?.isAdmin) return { ...half, status, updated_at: core.now() };
+      const reports = [...new Set([...half.reports, uid])];
+      return { ...half, reports, status: reports.length >= REPORT_LIMIT ? 'deleted' : half.status };
+    };
+    const twin = twinOf(message);
+    if (twin) messages.set(twin.id, moderated(twin));
+    const changed = moderated(message);
     messages.set(message.id, changed);
     return toDto(changed);
   }

@@ -162,8 +162,8 @@ function createLiveRoom(room: ChatRoomId) {
       show();
     },
 
-    /** Asks whether there is something new, while somebody looks. */
-    poll: () => void feed?.poll(),
+    /** Looks for what is new, while somebody is here. */
+    poll: async (): Promise<void> => feed?.poll(),
 
     refresh: () => show(),
 

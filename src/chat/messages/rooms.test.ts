@@ -20,6 +20,8 @@ const loadApp = () => ({
   appState: require('@/platform/appState') as typeof import('@/platform/appState'),
   state: require('../state') as typeof import('../state'),
   rooms: require('./liveRoom') as typeof import('./liveRoom'),
+  moderation: require('../moderation/moderateMessage') as typeof import('../moderation/moderateMessage'),
+  reports: require('../moderation/reportMessage') as typeof import('../moderation/reportMessage'),
   sending: require('../sending/sendMessage') as typeof import('../sending/sendMessage'),
 });
 type App = ReturnType<typeof loadApp>;
@@ -42,6 +44,24 @@ const textsOf = ({ app }: Device<App>, room: string): string[] =>
     .chat.map(({ message }) => message)
     .reverse();
 
+/** A message as a device shows it, with its room. */
+function findIn(device: Device<App>, room: string, text: string) {
+  const { chat } = device.app.store.get(device.app.state.chatState(roomOf(room)));
+  const found = chat.find(({ message }) => message === text);
+  if (!found) throw new Error(`No "${text}" in ${room}`);
+  return { ...found, ...roomOf(room) };
+}
+
+/** Lets the devices look again and again, without the pauses between two looks. */
+async function lookUntil(fans: Device<App>[], room: string, isDone: () => boolean): Promise<void> {
+  const ids = [room, 'general'];
+  const look = () => Promise.all(fans.flatMap(({ app }) => ids.map((id) => app.rooms.liveRoom(roomOf(id)).poll())));
+  await until(() => {
+    void look();
+    return isDone();
+  });
+}
+
 const say = ({ app }: Device<App>, room: string, message: string) =>
   app.sending.sendMessage({ ...roomOf(room), message });
 
@@ -54,17 +74,88 @@ describe.each(['firebase', 'mysql', 'both'])('with the write mode "%s"', (mode) 
     const first = say(mia, room, ' one ');
     expect(textsOf(mia, room)).toEqual(['one']);
     await first;
-    await until(() => textsOf(hiro, room).length === 1);
+    await lookUntil([hiro], room, () => textsOf(hiro, room).length === 1);
 
     // In the background nobody looks; more than a page arrives.
     mia.app.appState.emitAppState('background');
     const texts = Array.from({ length: 140 }, (_, index) => `text ${index}`);
-    for (const text of texts) await say(hiro, room, text);
+    await Promise.all(texts.map((text) => say(hiro, room, text)));
     expect(textsOf(mia, room)).toEqual(['one']);
     mia.app.appState.emitAppState('active');
-    await until(() => textsOf(mia, room).length === 141);
+    await lookUntil([mia], room, () => textsOf(mia, room).length === 141);
     expect(textsOf(mia, room)).toEqual(['one', ...texts]);
-    await until(() => textsOf(hiro, room).length === 141);
+    await lookUntil([hiro], room, () => textsOf(hiro, room).length === 141);
     expect(textsOf(hiro, room)).toEqual(textsOf(mia, room));
+  });
+
+  test('moderation and the third report reach the copy in the general room, a single report nobody', async () => {
+    const room = `talk-${mode}`;
+    const names = ['mia', 'hiro', 'salma', 'june', 'nora'];
+    const fans = await Promise.all(names.map((name) => openFan(name, mode)));
+    const [mia, hiro, salma, june, nora] = fans as [Device<App>, Device<App>, Device<App>, Device<App>, Device<App>];
+    for (const { app } of fans) for (const id of [room, 'general']) app.rooms.liveRoom(roomOf(id)).enter();
+    for (const text of ['hide me', 'delete me', 'report me']) await say(mia, room, `${text} ${mode}`);
+    const sees = (fan: Device<App>, text: string) =>
+      [room, 'general'].map((id) => textsOf(fan, id).includes(`${text} ${mode}`));
+    await lookUntil(fans, room, () => fans.every((fan) => sees(fan, 'report me').every(Boolean)));
+
+    const { moderateMessage } = nora.app.moderation;
+    expect(await moderateMessage(findIn(nora, room, `hide me ${mode}`), 'invisible')).toBe(true);
+    expect(await moderateMessage(findIn(nora, 'general', `delete me ${mode}`), 'deleted')).toBe(true);
+    await lookUntil([hiro], room, () =>
+      [...sees(hiro, 'hide me'), ...sees(hiro, 'delete me')].every((isSeen) => !isSeen),
+    );
+
+    const report = (fan: Device<App>, id: string, uid: string) =>
+      fan.app.reports.reportMessage(findIn(fan, id, `report me ${mode}`), uid);
+    expect(await report(hiro, room, 'hiro')).toBe(true);
+    expect(await report(hiro, room, 'hiro')).toBe(true);
+    expect(await report(salma, 'general', 'salma')).toBe(true);
+    await hiro.app.rooms.liveRoom(roomOf(room)).poll();
+    expect(sees(june, 'report me')).toEqual([true, true]);
+    expect(await report(june, room, 'june')).toBe(true);
+    await lookUntil(fans, room, () => fans.every((fan) => !sees(fan, 'report me').some(Boolean)));
+  });
+});
+
+describe('a message on its way', () => {
+  test('that was refused is taken back, and one whose answer was lost isn’t said twice', async () => {
+    const [mia, hiro] = [await openFan('mia', 'mysql'), await openFan('hiro', 'mysql')];
+    for (const { app } of [mia, hiro]) app.rooms.liveRoom(roomOf('lost')).enter();
+    mia.intercept = async (path, send) => {
+      const answer = await send();
+      if (path.endsWith('/me/chat-messages')) throw new TypeError('Failed to fetch');
+      return answer;
+    };
+    const sending = say(mia, 'lost', 'once');
+    expect(textsOf(mia, 'lost')).toEqual(['once']);
+    await expect(sending).rejects.toThrow();
+    mia.intercept = (_path, send) => send();
+    await say(mia, 'lost', 'once');
+    await lookUntil([mia, hiro], 'lost', () => textsOf(hiro, 'lost').length > 0);
+    expect([textsOf(mia, 'lost'), textsOf(hiro, 'lost')]).toEqual([['once'], ['once']]);
+  });
+
+  test('reaches the service in the end, once, though it fails at first', async () => {
+    const [mia, hiro] = [await openFan('mia', 'both'), await openFan('hiro', 'mysql')];
+    for (const { app } of [mia, hiro]) app.rooms.liveRoom(roomOf('later')).enter();
+    let failures = 0;
+    mia.intercept = async (path, send) => {
+      if (path.endsWith('/me/chat-messages') && failures < 2) {
+        failures += 1;
+        throw new TypeError('Failed to fetch');
+      }
+      return send();
+    };
+    await say(mia, 'later', 'patience');
+    await lookUntil([mia, hiro], 'later', () => textsOf(hiro, 'later').length > 0);
+    expect([textsOf(mia, 'later'), textsOf(hiro, 'later')]).toEqual([['patience'], ['patience']]);
+  });
+
+  test('is not sent for somebody who was silenced meanwhile', async () => {
+    const mia = await openFan('mia', 'both');
+    mia.app.store.set(mia.app.user.userPublicSelect, { mute: Math.floor(Date.now() / 1000) + 60 });
+    await expect(say(mia, 'quiet', 'anybody?')).rejects.toThrow();
+    expect(textsOf(mia, 'quiet')).toEqual([]);
   });
 });
