@@ -1,6 +1,6 @@
 import { getDocs, limit, query, type QuerySnapshot, startAt } from '@/platform/documents';
 import { getChatDocs } from '@/services/paths';
-import { isMessage, type MessageDto, messageFromDocument, messageFromDto } from '@/services/talk/messages';
+import { isMessage, messageFromDocument, messageFromDto } from '@/services/talk/messages';
 import { readTime } from '@/services/talk/ids';
 import { listChatMessages } from '@/services/userData';
 import type { ChatRoomId } from '../state';
@@ -15,7 +15,7 @@ export async function readServicePage(
   size: number,
   cursor?: string,
 ): Promise<MessagePage | null> {
-  const answer = await listChatMessages<MessageDto>(idCollection, { cursor, limit: size, sort: 'newest' });
+  const answer = await listChatMessages(idCollection, { cursor, limit: size, sort: 'newest' });
   if (!answer) return null;
   const { has_more, next_cursor } = answer.pagination;
   const messages = answer.data.map((dto) => {

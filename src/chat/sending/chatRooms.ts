@@ -2,18 +2,7 @@ import { adminKeySelector } from '@/core/admin/flags';
 import { store } from '@/core/store';
 import { times } from '@/core/times';
 import { GENERAL_CHAT_ID } from '@/services/paths';
-import { listChatRooms } from '@/services/userData';
-
-export type ChatRoom = {
-  /** The room's id. */
-  slug: string;
-  title: string;
-  /** "event" for the rooms of events. */
-  kind: string;
-  admin_only: boolean;
-  /** What is said there is copied into the general room. */
-  mirror_to_general: boolean;
-};
+import { type ChatRoom, listChatRooms } from '@/services/userData';
 
 const LIFETIME = times.minute;
 const NEVER_COPIED = [GENERAL_CHAT_ID, 'test'];
@@ -24,8 +13,7 @@ let known: { at: number; rooms: ChatRoom[] } | undefined;
 export async function getChatRooms(force = false): Promise<ChatRoom[]> {
   if (!force && known && Date.now() - known.at < LIFETIME) return known.rooms;
   try {
-    const rooms = await listChatRooms<ChatRoom>();
-    known = { at: Date.now(), rooms: rooms.filter(({ slug, title }) => slug && typeof title === 'string') };
+    known = { rooms: await listChatRooms(), at: Date.now() };
   } catch {
     // What was told before still holds.
   }
@@ -41,5 +29,5 @@ export async function shouldMirrorChatToGeneral(roomId: string): Promise<boolean
   if (!known) await getChatRooms();
   if (!known) return !store.get(adminKeySelector('isAdminUser'));
   const room = known.rooms.find(({ slug }) => slug === roomId);
-  return !room || (!room.admin_only && room.mirror_to_general === true);
+  return !room || (!room.admin_only && room.mirror_to_general);
 }

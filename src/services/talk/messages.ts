@@ -29,8 +29,6 @@ const fieldsOf = (value: unknown): Fields =>
 
 const areTexts = (...values: unknown[]) => values.every((value) => typeof value === 'string');
 
-const readText = (value: unknown): string => (typeof value === 'string' ? value : '');
-
 function readReply(value: unknown): MessageReply | undefined {
   const { id, name, message } = fieldsOf(value);
   return areTexts(id, name, message) ? ({ id, name, message } as MessageReply) : undefined;
@@ -63,7 +61,7 @@ export function messageFromDto(dto: MessageDto): Message {
     uid: authorUid(dto.author, dto.id),
     created_at: typeof payload.created_at === 'number' ? payload.created_at : (readTime(dto.created_at) ?? 0),
     ...(updated_at !== undefined && { updated_at }),
-    message: readText(dto.body),
+    message: dto.body,
     likeCount: dto.like_count,
     visible: readVisible(dto.status),
     ...readExtras(payload),
@@ -78,7 +76,7 @@ export function messageFromDocument(id: string, fields: Fields): Message | undef
     uid,
     created_at,
     ...(updated_at !== undefined && { updated_at }),
-    message: readText(message),
+    message: typeof message === 'string' ? message : '',
     ...((visible === 'visible' || visible === 'invisible') && { visible }),
     ...(typeof reportCount === 'number' && { reportCount }),
     ...(reportedBy !== undefined && { reportedBy: fieldsOf(reportedBy) }),

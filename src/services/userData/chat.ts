@@ -1,4 +1,6 @@
+import * as v from 'valibot';
 import { pathSegment } from '../api/query';
+import { neededText, text } from '../schemas';
 import { messageDto, type MessageDto } from '../talk/messages';
 import { type ApiListPage, readPage, toQuery, userApiFetch, userApiFetchList, withBody } from './client';
 
@@ -27,5 +29,20 @@ export const listChatMessages = async (
 ): Promise<ApiListPage<MessageDto> | null> =>
   readPage(messageDto, await userApiFetchList(`/v2/chat/${pathSegment(roomId)}/messages${toQuery(query)}`));
 
-export const listChatRooms = async <Room>(): Promise<Room[]> =>
-  (await userApiFetchList<Room>('/v2/chat/rooms', 'optional'))?.data ?? [];
+/** Databases say 1 for true. */
+const yes = v.pipe(v.unknown(), v.transform(Boolean));
+
+const chatRoom = v.object({
+  /** The room's id. */
+  slug: neededText,
+  title: text,
+  /** "event" for the rooms of events. */
+  kind: text,
+  admin_only: yes,
+  /** What is said there is copied into the general room. */
+  mirror_to_general: yes,
+});
+export type ChatRoom = v.InferOutput<typeof chatRoom>;
+
+export const listChatRooms = async (): Promise<ChatRoom[]> =>
+  readPage(chatRoom, await userApiFetchList('/v2/chat/rooms', 'optional'))?.data ?? [];
