@@ -22,3 +22,22 @@ test('a link in a text leaves the app and shows its whole address', async ({ pag
   await page.getByText('Back to Corvane').click();
   await expect(page.getByText('Fight night at the Garden').first()).toBeVisible();
 });
+
+test("headings have their face at the first frame, also in Cyrillic, and the system's in Japanese", async ({
+  page,
+}) => {
+  await page.addInitScript(() => {
+    const seen = new MutationObserver(() => {
+      if (!document.getElementById('root')?.textContent) return;
+      seen.disconnect();
+      Object.assign(globalThis, { wasThere: document.fonts.check('700 1em "Fira Sans Extra Condensed"', 'AЖ') });
+    });
+    seen.observe(document, { childList: true, subtree: true });
+  });
+  await page.goto(LOOK);
+  const heading = page.getByText('Fight night at the Garden').first();
+  await expect(heading).toHaveCSS('font-family', /^"?Fira Sans Extra Condensed/);
+  expect(await page.evaluate(() => Reflect.get(globalThis, 'wasThere'))).toBe(true);
+  await page.getByTestId('gallery_language_ja').click();
+  await expect(heading).not.toHaveCSS('font-family', /Fira/);
+});

@@ -17,7 +17,7 @@ export function BoxerRecordBadge({ won, lost, draw }: BoxerRecordBadgeProps) {
   );
 }
 
-const themeStyles = createThemeStyles(({ id, primary, radius, boxerProfile: { statistics } }) => {
+const themeStyles = createThemeStyles(({ id, primary, radius, boxerProfile: { statistics } }, { h5 }) => {
   const isPlain = id === 'light' || id === 'dark';
   const plainBorder = id === 'light' ? palette.grayscale[300] : palette.darkMode[400];
   const border = isPlain ? plainBorder : opacify(palette.grayscale[100], 0.7);
@@ -32,9 +32,8 @@ const themeStyles = createThemeStyles(({ id, primary, radius, boxerProfile: { st
       overflow: 'hidden',
     },
     cell: {
-      fontSize: 12,
+      ...h5,
       fontVariant: ['tabular-nums'],
-      fontWeight: '700',
       lineHeight: 20,
       minWidth: 30,
       paddingHorizontal: 4,

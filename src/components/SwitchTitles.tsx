@@ -189,5 +189,5 @@ const styles = StyleSheet.create({
     gap: 4,
     marginHorizontal: MARGIN,
   },
-  text: { fontSize: 13, fontWeight: '400', textAlign: 'center' },
+  text: { fontWeight: '500', textAlign: 'center' },
 });

@@ -118,8 +118,9 @@ const tableStyles = createThemeStyles(({ id, color, newsFilterPills, space, radi
     tabSelected: { borderColor: BORDERS[id] ?? 'rgba(255, 255, 255, 0.5)' },
     content: { flexDirection: 'row', alignItems: 'center', gap: 5 },
     label: {
-      fontSize: 13,
-      lineHeight: 16,
+      fontSize: 15,
+      fontWeight: '500',
+      lineHeight: 18,
       color: newsFilterPills?.inactiveText ?? color,
       opacity: newsFilterPills ? 0.75 : 0.55,
     },

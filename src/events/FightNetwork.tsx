@@ -28,7 +28,7 @@ export const FightNetwork = memo(function FightNetwork({
 const themeStyles = createThemeStyles(({ color }, { h4 }) =>
   StyleSheet.create({
     place: { flex: 1 },
-    name: { color: opacify(color, 0.55), fontWeight: '600', lineHeight: 1.2 * h4.fontSize },
-    others: { color: opacify(color, 0.45), fontSize: 13, fontWeight: '600' },
+    name: { color: opacify(color, 0.55), fontWeight: '500', lineHeight: 1.2 * h4.fontSize },
+    others: { color: opacify(color, 0.45), fontSize: 15, fontWeight: '500' },
   }),
 );

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/core/shared/text';
 import { useTheme } from '@/theme';
-import { SmallText } from '@/theme/texts';
+import { H5 } from '@/theme/texts';
 import { CardTitle, NetworkName, PlaceLine, WhenLine } from './cardTexts';
 import { EventActions } from './EventActions';
 import { memoCard, type EventCardProps } from './cards/memoCard';
@@ -12,9 +12,9 @@ function LivePill() {
   const { background, color } = useTheme().theme.fights.live;
   return (
     <View style={[styles.pill, { backgroundColor: background }]}>
-      <SmallText numberOfLines={1} style={[styles.pillText, { color }]}>
+      <H5 numberOfLines={1} style={[styles.pillText, { color }]}>
         {t('home.live')}
-      </SmallText>
+      </H5>
     </View>
   );
 }
@@ -41,5 +41,5 @@ export const LiveEventCard = memoCard(function LiveEventCard(props: EventCardPro
 
 const styles = StyleSheet.create({
   pill: { borderRadius: 6, bottom: 10, left: 8, paddingHorizontal: 6, paddingVertical: 3, position: 'absolute' },
-  pillText: { fontSize: 11, fontWeight: '700', lineHeight: 14 },
+  pillText: { fontSize: 13, lineHeight: 14 },
 });

@@ -1,6 +1,5 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useTranslate } from '@/core/shared/text';
-import { os } from '@/platform/os';
 import type { FightEvent } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { H3, SmallText } from '@/theme/texts';
@@ -58,8 +57,8 @@ const textAlign = 'left';
 const themeStyles = createThemeStyles(({ color }, _texts, language) => {
   const sizes = eventCardDisplaySizes(language);
   return StyleSheet.create({
-    title: { ...sizes.title, textAlign, fontWeight: os === 'ios' ? '700' : '400' },
+    title: { ...sizes.title, textAlign },
     line: { color, fontSize: 13, lineHeight: 17, opacity: 0.62, textAlign },
-    network: { ...sizes.network, color, fontWeight: os === 'ios' ? '600' : '400', opacity: 0.55, textAlign },
+    network: { ...sizes.network, color, fontWeight: '500', opacity: 0.55, textAlign },
   });
 });

@@ -1,7 +1,11 @@
+import { useAtomValue } from 'jotai';
 import { useMemo } from 'react';
 import type { ImageStyle, TextStyle, ViewStyle } from 'react-native';
 
+import { languageAtom, type Language } from '@/core/shared/language';
+
 import { opacify } from './colour';
+import { localeTextStyle } from './texts/presets';
 
 /** The styles of the markdown view's elements. */
 export type MarkdownStyles = {
@@ -29,13 +33,12 @@ export type MarkdownStyles = {
   tableCell?: ViewStyle;
 };
 
-export function createMarkdownStyles(color: string): MarkdownStyles {
+export function createMarkdownStyles(color: string, language: Language): MarkdownStyles {
   const text: TextStyle = { color, fontSize: 15, lineHeight: 22 };
   const heading = (fontSize: number): TextStyle => ({
+    ...localeTextStyle({ fontSize, fontWeight: '700' }, 'display', language),
     color,
-    fontSize,
-    lineHeight: Math.round(fontSize * 1.3),
-    fontWeight: '700',
+    lineHeight: Math.round(fontSize * 1.2),
   });
   const line = opacify(color, 0.2);
   const shade = opacify(color, 0.08);
@@ -47,12 +50,12 @@ export function createMarkdownStyles(color: string): MarkdownStyles {
     em: { color, fontStyle: 'italic' },
     strikethrough: { color, textDecorationLine: 'line-through' },
     link: { color, textDecorationLine: 'underline' },
-    h1: heading(24),
-    h2: heading(20),
-    h3: heading(18),
-    h4: heading(16),
-    h5: heading(15),
-    h6: heading(14),
+    h1: heading(26),
+    h2: heading(22),
+    h3: heading(20),
+    h4: heading(18),
+    h5: heading(17),
+    h6: heading(16),
     codespan: { color, fontFamily: 'monospace', backgroundColor: shade },
     code: { padding: 12, borderRadius: 8, backgroundColor: shade },
     blockquote: { marginVertical: 6, paddingLeft: 12, borderLeftWidth: 3, borderLeftColor: line },
@@ -66,4 +69,7 @@ export function createMarkdownStyles(color: string): MarkdownStyles {
   };
 }
 
-export const useMarkdownStyles = (color: string): MarkdownStyles => useMemo(() => createMarkdownStyles(color), [color]);
+export function useMarkdownStyles(color: string): MarkdownStyles {
+  const language = useAtomValue(languageAtom);
+  return useMemo(() => createMarkdownStyles(color, language), [color, language]);
+}

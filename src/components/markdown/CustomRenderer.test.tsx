@@ -4,12 +4,12 @@ import { CustomRenderer } from './CustomRenderer';
 import { lexMarkdown } from './tokenizer';
 
 const draw = (text: string) =>
-  render(<>{new CustomRenderer().render(lexMarkdown(text), createMarkdownStyles('#123456'))}</>);
+  render(<>{new CustomRenderer().render(lexMarkdown(text), createMarkdownStyles('#123456', 'en'))}</>);
 const style = (text: string) => getComputedStyle(screen.getByText(text));
 
 test('runs in a heading take its size, and a link its weight too', () => {
   draw('# The *champion* [returns](/events/12) `10-9`\n\nSee [more](/events/12)');
-  expect(style('returns')).toMatchObject({ fontSize: '24px', fontWeight: '700', color: 'rgb(18, 52, 86)' });
+  expect(style('returns')).toMatchObject({ fontSize: '26px', fontWeight: '700', color: 'rgb(18, 52, 86)' });
   expect([style('champion').fontSize, style('10-9').fontSize]).toEqual(['', '']);
   expect(style('more')).toMatchObject({ fontSize: '15px', color: 'rgb(18, 52, 86)' });
 });

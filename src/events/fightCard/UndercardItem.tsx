@@ -114,23 +114,23 @@ function Side({ name, image, boxer, isRight = false }: SideProps) {
   );
 }
 
-const themeStyles = createThemeStyles(({ boxerProfile, placeholder, space, ...theme }) =>
+const themeStyles = createThemeStyles(({ boxerProfile, placeholder, space, ...theme }, { h5 }) =>
   StyleSheet.create({
     status: { marginBottom: space.lg },
-    result: { fontWeight: '600', textAlign: 'center' },
+    result: { ...h5, textAlign: 'center' },
     begins: { flexDirection: 'row', justifyContent: 'space-between' },
     beginsAt: { opacity: secondaryOpacity(theme) },
-    start: { fontWeight: '600' },
+    start: { ...h5, fontVariant: ['tabular-nums'] },
     pair: { alignItems: 'center', flexDirection: 'row', gap: 6 },
     side: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: space.md },
     rightSide: { flexDirection: 'row-reverse' },
     pressed: { opacity: 0.6 },
     photo: { backgroundColor: placeholder, borderRadius: PHOTO_SIZE },
     // A long name would otherwise keep its width and push the other side away.
-    name: { flex: 1, fontSize: 15, fontWeight: '700', minWidth: 0 },
+    name: { flex: 1, minWidth: 0 },
     rightName: { textAlign: 'right' },
     linkedName: { color: boxerProfile.linkedBoxerName },
-    versus: { fontWeight: '700', opacity: secondaryOpacity(theme) },
+    versus: { ...h5, opacity: secondaryOpacity(theme) },
     terms: { alignItems: 'center', marginTop: space.md },
     term: { opacity: secondaryOpacity(theme), textAlign: 'center' },
   }),

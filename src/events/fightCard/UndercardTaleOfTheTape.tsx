@@ -133,7 +133,7 @@ function Value({ side, row, text }: { side: 'left' | 'right'; row: BoxerInfoKey;
   );
 }
 
-const themeStyles = createThemeStyles(({ background3, color, radius, space, ...theme }) =>
+const themeStyles = createThemeStyles(({ background3, color, radius, space, ...theme }, { h5 }) =>
   StyleSheet.create({
     block: { marginTop: space.lg, marginBottom: space.xl },
     line: { backgroundColor: background3, borderRadius: radius.xs, height: 2 },
@@ -147,7 +147,7 @@ const themeStyles = createThemeStyles(({ background3, color, radius, space, ...t
       paddingVertical: 6,
     },
     pressed: { opacity: 0.6 },
-    tabTitle: { color, fontSize: 11, fontWeight: '700', letterSpacing: 0.4, textTransform: 'uppercase' },
+    tabTitle: { ...h5, color, fontSize: 13, letterSpacing: 0.4, textTransform: 'uppercase' },
     panel: { paddingBottom: space.lg },
     loading: { alignSelf: 'center', marginVertical: space.xxxl },
     row: { alignItems: 'center', flexDirection: 'row', gap: space.md, paddingVertical: space.md },
@@ -161,9 +161,9 @@ const themeStyles = createThemeStyles(({ background3, color, radius, space, ...t
       textTransform: 'uppercase',
       width: '30%',
     },
-    value: { flex: 1, fontWeight: '600' },
+    value: { ...h5, flex: 1, fontVariant: ['tabular-nums'] },
     left: { textAlign: 'left' },
     right: { textAlign: 'right' },
-    missing: { fontWeight: '400', opacity: 0.4 },
+    missing: { fontWeight: '500', opacity: 0.4 },
   }),
 );

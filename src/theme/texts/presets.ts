@@ -1,6 +1,7 @@
 import type { TextStyle } from 'react-native';
 
 import type { Language } from '@/core/shared/language';
+import { displayFont } from '@/platform/displayFont';
 
 export type TextPreset = TextStyle & { fontSize: number };
 export type TextPresetName = 'h1' | 'h2' | 'h3' | 'h4' | 'h5' | 'large' | 'body' | 'small';
@@ -10,18 +11,22 @@ export type TextKind = 'display' | 'large' | 'body';
 export const bodyWeight = '400';
 export const smallWeight = '400';
 export const displayOverrideWeight = '700';
-export const displayChipWeight = '600';
+export const displayChipWeight = '700';
 
-/** Japanese and Arabic letters fill their line more, or less, than Latin ones of the same size. */
-const DISPLAY_SCALE: Partial<Record<Language, number>> = { ja: 0.92, ar: 1.06 };
+/** Languages with letters that the display face lacks. The system's are wider. */
+const SYSTEM_FACE_SCALE: Partial<Record<Language, number>> = { ja: 0.86, ar: 1 };
 
 export const scaleDisplayFontSize = (size: number, language: Language): number =>
-  Math.round(size * (DISPLAY_SCALE[language] ?? 1));
+  Math.round(size * (SYSTEM_FACE_SCALE[language] ?? 1));
 
 /** A base text style in the form that suits a language. */
 export function localeTextStyle(style: TextPreset, kind: TextKind, language: Language = 'en'): TextPreset {
   if (kind !== 'display') return style;
-  return { ...style, fontSize: scaleDisplayFontSize(style.fontSize, language) };
+  return {
+    ...style,
+    fontSize: scaleDisplayFontSize(style.fontSize, language),
+    fontFamily: language in SYSTEM_FACE_SCALE ? undefined : displayFont,
+  };
 }
 
 export const baseTexts = {
@@ -32,14 +37,14 @@ export const baseTexts = {
 };
 
 const createPresets = (language: Language): TextPresets => {
-  const heading = (fontSize: number, fontWeight: TextStyle['fontWeight']) =>
-    localeTextStyle({ ...baseTexts.text, fontSize, fontWeight }, 'display', language);
+  const heading = (fontSize: number) =>
+    localeTextStyle({ ...baseTexts.text, fontSize, fontWeight: '700' }, 'display', language);
   return {
-    h1: heading(28, '800'),
-    h2: heading(22, '700'),
-    h3: heading(18, '700'),
-    h4: heading(16, '600'),
-    h5: heading(14, '600'),
+    h1: heading(30),
+    h2: heading(24),
+    h3: heading(19),
+    h4: heading(17),
+    h5: heading(15),
     // The base line is lower than its letters, which would cut wrapped lines.
     large: { ...baseTexts.large, lineHeight: 23 },
     body: baseTexts.body,
