@@ -1,5 +1,6 @@
 import type { Feature } from '@/components/screens/feature';
 import { plainScreen } from '@/components/screens/plainScreen';
+import { AccountUpkeep } from './upkeep/AccountUpkeep';
 
 export type AccountScreens = {
   SignIn: { redirect?: { screen: 'LiveChat' | 'Chat'; params?: Record<string, unknown> } } | undefined;
@@ -16,4 +17,5 @@ export const account: Feature<AccountScreens> = {
     UserProfile: { screen: plainScreen('userProfile.title') },
   },
   tabs: {},
+  Background: AccountUpkeep,
 };

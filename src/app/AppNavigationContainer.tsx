@@ -4,7 +4,6 @@ import { useSetAtom } from 'jotai';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/account/useAuth';
-import { useUser } from '@/account/useUser';
 import { appReadyState } from '@/core/shared/appAtoms';
 import { appLinking, getLinkState, navigateToLink, type LinkState } from '@/core/shared/appLinking';
 import { navigationContainerRef } from '@/core/shared/navigation';
@@ -83,7 +82,6 @@ function useLaterLinks(): void {
 
 /** Everything the user sees. Its start work runs at once; the screens come when all gates are open. */
 export function AppNavigationContainer() {
-  useUser();
   const isSyncConfig = useConfig();
   const isLocalesLoading = useLocalesLoading();
   const { isSyncAuth } = useAuth();

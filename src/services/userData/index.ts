@@ -28,6 +28,7 @@ export {
 export * from './deviceChoices';
 export * from './devices';
 export * from './failures';
+export * from './fans';
 export * from './likes';
 export * from './reactions';
 export * from './records';

@@ -3,9 +3,9 @@ import { isLanguage, languageAtom } from '@/core/shared/language';
 import { userDefault, userSetSelect, userState, type UserAddedData } from '@/core/shared/userState';
 import { store } from '@/core/store';
 import { getDoc, setDoc, updateDoc, type DocumentReference } from '@/platform/documents';
-import { isUserPrivate } from './userRecord';
-import { useUserAddedData } from './useUserAddedData';
-import { useUserRef } from './useUserRef';
+import { isUserPrivate } from '../userRecord';
+import { useUserAddedData } from '../useUserAddedData';
+import { useUserRef } from '../useUserRef';
 
 type Load = {
   ref: DocumentReference;

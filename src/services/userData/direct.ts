@@ -1,0 +1,31 @@
+import type { ApiMode } from '@/core/admin/flags';
+import { answerPatience } from '@/core/times';
+import { answerWithin } from '@/core/utils/timeout';
+import { getApiUrl } from '../api/apiMode';
+import { isRecord } from '../api/listBody';
+
+type DirectCall = { method?: 'GET' | 'POST'; token?: string; body?: object };
+export type DirectAnswer = { isOk: boolean; status: number; data: unknown; error: Record<string, unknown> };
+
+/** A call about accounts themselves: it says nothing of the app, and of the user only what `token` proves. */
+export function callDirectly(
+  { stage, local, vultr }: ApiMode,
+  path: string,
+  { method, token, body }: DirectCall = {},
+): Promise<DirectAnswer> {
+  return answerWithin(answerPatience, async (signal) => {
+    const response = await fetch(`${getApiUrl(stage, local, vultr)}${path}`, {
+      method,
+      signal,
+      body: body && JSON.stringify(body),
+      headers: {
+        Accept: 'application/json',
+        ...(body && { 'Content-Type': 'application/json' }),
+        ...(token && { Authorization: `Bearer ${token}` }),
+      },
+    });
+    const answer: unknown = await response.json().catch(() => null);
+    const { data = null, error } = isRecord(answer) ? answer : {};
+    return { isOk: response.ok, status: response.status, data, error: isRecord(error) ? error : {} };
+  });
+}

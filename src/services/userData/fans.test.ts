@@ -1,0 +1,36 @@
+import { standInContentService } from '@/testing/contentService';
+import { fetchMysqlBoxerFanCountsBatch, fetchMysqlFanTop50, fetchMysqlOwnPublicProfile } from './fans';
+
+const mode = { stage: false, vultr: false, local: false };
+
+test('fan counts come together or not at all', async () => {
+  const service = standInContentService();
+  const summaries: Record<string, object> = { 17: { total_stars: 4 }, 18: { fan_score: '9' }, 19: {} };
+  service.answer = (path) => {
+    const data = summaries[/boxers\/(.+)\/fan-summary/.exec(path)?.[1] ?? ''];
+    return data ? { body: { data } } : { status: 500, body: 'Oops' };
+  };
+  expect(await fetchMysqlBoxerFanCountsBatch(mode, ['17', '18', '19'])).toEqual({ 17: 4, 18: 9, 19: 0 });
+  expect(await fetchMysqlBoxerFanCountsBatch(mode, ['17', '20'])).toBeNull();
+  expect(await fetchMysqlBoxerFanCountsBatch(mode, [])).toEqual({});
+  expect(service.asked()).toHaveLength(5);
+});
+
+test('the ranking keeps its order, without entries that name nobody', async () => {
+  const service = standInContentService();
+  const ranked = (boxer?: object, fan_score?: unknown) => ({ boxer, fan_score });
+  service.answer = () => ({
+    body: {
+      data: [ranked({ uuid: 'b', id: 3 }, 50), ranked({ id: 17 }, '42'), ranked({}), ranked(), ranked({ id: 1 })],
+    },
+  });
+  expect(await fetchMysqlFanTop50(mode)).toEqual({ orderedIds: ['b', '17', '1'], counts: { b: 50, 17: 42, 1: 0 } });
+  service.isOffline = true;
+  expect(await fetchMysqlFanTop50(mode)).toBeNull();
+});
+
+test('nobody’s own profile is asked for without an account', async () => {
+  const service = standInContentService();
+  expect(await fetchMysqlOwnPublicProfile(mode, 'mia')).toBeNull();
+  expect(service.requests).toEqual([]);
+});
