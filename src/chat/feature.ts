@@ -1,5 +1,6 @@
 import type { Feature } from '@/components/screens/feature';
-import { plainScreen, plainTab } from '@/components/screens/plainScreen';
+import { lazyScreen } from '@/components/screens/lazyScreen';
+import { GeneralChatScreen } from './tab/GeneralChatScreen';
 
 export type ChatRouteParams = {
   roomId?: string;
@@ -16,7 +17,10 @@ export type ChatTabs = { Chat: ChatRouteParams | undefined };
 
 export const chat: Feature<ChatScreens, ChatTabs> = {
   routes: {
-    LiveChat: { screen: plainScreen('liveChat.event.title'), isOpen: ({ canEnterChat }) => canEnterChat },
+    LiveChat: {
+      screen: lazyScreen(async () => (await import('./room/LiveChatScreen')).LiveChatScreen),
+      isOpen: ({ canEnterChat }) => canEnterChat,
+    },
   },
-  tabs: { Chat: plainTab('tabs.chat') },
+  tabs: { Chat: GeneralChatScreen },
 };

@@ -1,6 +1,6 @@
 import { atom } from 'jotai';
 import { keyedFamily } from '@/core/keyedFamily';
-import type { Message } from '@/services/records';
+import type { Message, MessageReply } from '@/services/records';
 import { getChatPath } from '@/services/paths';
 
 /** Whether the Chat tab can show rooms; without them nothing offers an event's chat. */
@@ -24,3 +24,9 @@ export type ChatData = {
 export const chatState = keyedFamily(getChatPath, (_room: ChatRoomId) =>
   atom<ChatData>({ chat: [], synced: false, isKnown: false, hasMore: true }),
 );
+
+/** The message being answered, with the room that holds it. */
+export type ChatReplyTarget = MessageReply & ChatRoomId;
+
+/** One for the whole app; only the composer of its room shows and sends it. */
+export const chatReplyState = atom<ChatReplyTarget | null>(null);

@@ -5,6 +5,6 @@ export { BlockList } from './BlockList';
 export type { BlockListProps } from './BlockList';
 export { BlockTitle, NewBlockCircle } from './BlockTitle';
 export { BlockWrapper, BlockWrapperTablet } from './BlockWrapper';
-export { BlockListContext, BlockListProvider } from './clock';
+export { BlockListContext, BlockListProvider, useTimePassed } from './clock';
 export * from './constants';
 export { ListEnd } from './ListEnd';

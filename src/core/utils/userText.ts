@@ -29,7 +29,7 @@ export const getUrls = (text: string): TextLink[] =>
 export const splitWrap = (text: string): string =>
   text.replace(/\r\n?|\u2028|\u2029/g, '\n').replace(/\n(?:[ \t]*\n){2,}/g, '\n\n');
 
-const EMOJI =
+export const EMOJI =
   /\p{RI}{2}|(?:\p{Emoji_Presentation}|\p{Extended_Pictographic}\uFE0F)\p{Emoji_Modifier}?(?:\u200D\p{Extended_Pictographic}\uFE0F?\p{Emoji_Modifier}?)*/gu;
 
 /** Keeps the first ten emojis. */

@@ -30,7 +30,7 @@ export const listChatMessages = async (
   readPage(messageDto, await userApiFetchList(`/v2/chat/${pathSegment(roomId)}/messages${toQuery(query)}`));
 
 /** Databases say 1 for true. */
-const yes = v.pipe(v.unknown(), v.transform(Boolean));
+const yes = v.fallback(v.pipe(v.unknown(), v.transform(Boolean)), false);
 
 const chatRoom = v.object({
   /** The room's id. */

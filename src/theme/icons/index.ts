@@ -7,6 +7,7 @@ import Check from 'lucide-react-native/icons/check';
 import ClipboardList from 'lucide-react-native/icons/clipboard-list';
 import Clock from 'lucide-react-native/icons/clock';
 import FileText from 'lucide-react-native/icons/file-text';
+import Flag from 'lucide-react-native/icons/flag';
 import Heart from 'lucide-react-native/icons/heart';
 import House from 'lucide-react-native/icons/house';
 import Languages from 'lucide-react-native/icons/languages';
@@ -75,6 +76,7 @@ export const icons = {
   Emoji: lineIcon(Smile),
   Facebook,
   Filter: lineIcon(Sliders),
+  Flag: lineIcon(Flag),
   Glove: lineIcon(BoxingGlove),
   GloveOn,
   Google,

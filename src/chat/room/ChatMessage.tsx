@@ -1,0 +1,190 @@
+import { useAtomValue } from 'jotai';
+import { memo, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useOpenSignIn } from '@/account/useOpenSignIn';
+import { homeActionColor } from '@/components/homeActionColor';
+import { PhotoRound } from '@/components/PhotoRound';
+import { useTimePassed } from '@/components/blocks';
+import { useAdminKeySelector } from '@/core/admin/flags';
+import { userAuthDocIdSelect } from '@/core/shared/authState';
+import { useAppNavigation } from '@/core/shared/navigation';
+import { useTranslate } from '@/core/shared/text';
+import { keyboard } from '@/platform/keyboard';
+import type { MessageSource } from '@/services/records';
+import { isInvisibleMessage } from '@/services/talk/messages';
+import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
+import { icons } from '@/theme/icons';
+import { BodyText, H5, SmallText } from '@/theme/texts';
+import { BrandPhotoRound } from '../BrandPhotoRound';
+import { useChatMessageLike } from '../moderation/useChatMessageLike';
+import type { ChatRoomId } from '../state';
+import { type Author, useAuthor } from '../useAuthor';
+import { useChatDisabled } from '../useChatAccess';
+import { ChatMessageAction } from './ChatMessageAction';
+import { ChatMessagePlaceholder } from './ChatMessagePlaceholder';
+import type { RoomMessage } from './roomMessages';
+
+const AVATAR = 28;
+const CLOSED_LINES = 5;
+/** A shorter text has fewer lines on any phone, and need not be measured. */
+const SHORT_TEXT = 50;
+
+type ChatMessageProps = {
+  message: RoomMessage;
+  /** The room that holds it. */
+  room: ChatRoomId;
+  canReply: boolean;
+  onOpenSource?: (source: MessageSource) => void;
+};
+
+/** One message; what the viewer may not see takes no room. */
+export const ChatMessage = memo(function ChatMessage(props: ChatMessageProps) {
+  const isAdmin = useAdminKeySelector('isAdmin');
+  const author = useAuthor(props.message);
+  if (isInvisibleMessage(props.message) && !isAdmin) return null;
+  if (!author.isKnown) return <ChatMessagePlaceholder />;
+  if (author.isBanned && !isAdmin) return null;
+  return <Row {...props} author={author} />;
+});
+
+function Row({ message, room, canReply, onOpenSource, author }: ChatMessageProps & { author: Author }) {
+  const { id, uid, as_brand, source, reply, likeCount } = message;
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  const navigation = useAppNavigation();
+  const [isOpen, setIsOpen] = useState(false);
+  const [isLong, setIsLong] = useState(false);
+  const [isSheetOpen, setIsSheetOpen] = useState(false);
+  const like = useChatMessageLike({ ...room, id, likeCount });
+
+  const openSheet = () => setIsSheetOpen(true);
+  const openProfile = () => {
+    keyboard.dismiss();
+    navigation.navigate('UserProfile', { userId: uid });
+  };
+  const isMeasured = message.message.length > SHORT_TEXT || message.message.includes('\n');
+
+  return (
+    <View {...testID('chat_message', author.name)} style={styles.row}>
+      {as_brand ? (
+        <BrandPhotoRound size={AVATAR} />
+      ) : (
+        <Pressable role="link" aria-label={author.name} hitSlop={6} onPress={openProfile} onLongPress={openSheet}>
+          <PhotoRound name={author.name} source={author.photo ? { uri: author.photo } : undefined} size={AVATAR} />
+        </Pressable>
+      )}
+      <Pressable
+        accessible={false}
+        style={styles.content}
+        onPress={() => setIsOpen(isLong && !isOpen)}
+        onLongPress={openSheet}
+      >
+        <View style={styles.head}>
+          <H5 numberOfLines={1} style={styles.name}>
+            {author.name}
+          </H5>
+          {author.isBanned ? <SmallText style={styles.banned}>{t('chat.admin.bannedBadge')}</SmallText> : null}
+          {source?.title ? (
+            <SmallText numberOfLines={1} role="link" style={styles.source} onPress={() => onOpenSource?.(source)}>
+              {t('chat.source', { title: source.title })}
+            </SmallText>
+          ) : null}
+        </View>
+        {reply?.message ? (
+          <View style={styles.reply}>
+            <SmallText numberOfLines={1} style={styles.replyName}>
+              {reply.name}
+            </SmallText>
+            <SmallText numberOfLines={2} style={styles.faint}>
+              {reply.message}
+            </SmallText>
+          </View>
+        ) : null}
+        <BodyText
+          numberOfLines={isOpen ? undefined : CLOSED_LINES}
+          onTextLayout={
+            isMeasured ? ({ nativeEvent }) => setIsLong(nativeEvent.lines.length >= CLOSED_LINES) : undefined
+          }
+          style={styles.text}
+        >
+          {message.message}
+        </BodyText>
+        {isLong && !isOpen ? <SmallText style={styles.more}>{t('readMore')}</SmallText> : null}
+      </Pressable>
+      <View style={styles.meta}>
+        <Time at={message.updated_at ?? message.created_at} />
+        <LikeButton {...like} />
+      </View>
+      {isSheetOpen ? (
+        <ChatMessageAction
+          message={message}
+          room={room}
+          authorName={author.name}
+          canReply={canReply}
+          like={like}
+          onClose={() => setIsSheetOpen(false)}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+function Time({ at }: { at: number }) {
+  const styles = useThemeStyles(themeStyles);
+  return (
+    <SmallText numberOfLines={2} style={styles.time}>
+      {useTimePassed(at)}
+    </SmallText>
+  );
+}
+
+function LikeButton({ count, liked, onToggle }: Omit<ReturnType<typeof useChatMessageLike>, 'canLike'>) {
+  const t = useTranslate();
+  const { theme } = useTheme();
+  const styles = useThemeStyles(themeStyles);
+  const userId = useAtomValue(userAuthDocIdSelect);
+  const { isChatLock } = useChatDisabled();
+  const openSignIn = useOpenSignIn();
+  const color = liked ? homeActionColor(theme.id, theme.primary, theme.color) : theme.color;
+  return (
+    <Pressable
+      role="button"
+      aria-label={t(liked ? 'chat.action.unlike' : 'chat.action.like')}
+      aria-selected={liked}
+      hitSlop={12}
+      onPress={() => (isChatLock || !userId ? openSignIn() : void onToggle())}
+      style={[styles.like, !liked && styles.notLiked]}
+    >
+      {count > 0 ? <SmallText style={{ color }}>{count}</SmallText> : null}
+      <icons.LikeNew width={16} height={15} color={color} fill={liked ? color : undefined} />
+    </Pressable>
+  );
+}
+
+const themeStyles = createThemeStyles(({ id, background3, button, color, logo, primary, radius, space }) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', gap: space.md, paddingVertical: space.md },
+    content: { flex: 1, gap: 3, minWidth: 0 },
+    head: { alignItems: 'baseline', flexDirection: 'row', gap: 6, minHeight: 18 },
+    name: { flexShrink: 1, lineHeight: 18 },
+    banned: { color: button.title.danger[0], fontSize: 11, fontWeight: '700', textTransform: 'uppercase' },
+    source: { color: homeActionColor(id, primary, color), flexShrink: 1, lineHeight: 18 },
+    text: { lineHeight: 20 },
+    more: { color: homeActionColor(id, primary, color), fontWeight: '600', textTransform: 'lowercase' },
+    reply: {
+      backgroundColor: background3,
+      borderLeftColor: logo.secondary,
+      borderLeftWidth: 3,
+      borderRadius: radius.xs,
+      marginVertical: 2,
+      paddingHorizontal: space.md,
+      paddingVertical: space.sm,
+    },
+    replyName: { fontWeight: '600' },
+    faint: { opacity: 0.7 },
+    meta: { alignItems: 'flex-end', gap: space.sm, maxWidth: 88 },
+    time: { fontSize: 12, lineHeight: 18, opacity: 0.55, textAlign: 'right' },
+    like: { alignItems: 'center', flexDirection: 'row', gap: 4 },
+    notLiked: { opacity: 0.45 },
+  }),
+);

@@ -1,0 +1,142 @@
+import { useAtomValue, useSetAtom } from 'jotai';
+import { useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useOpenSignIn } from '@/account/useOpenSignIn';
+import { Modal } from '@/components/Modal';
+import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
+import { useAdminKeySelector } from '@/core/admin/flags';
+import { userAuthDocIdSelect } from '@/core/shared/authState';
+import { useTranslate } from '@/core/shared/text';
+import { cutText } from '@/core/utils/cutText';
+import { hasReaction, isInvisibleMessage } from '@/services/talk/messages';
+import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
+import { icons } from '@/theme/icons';
+import { BodyText, H4, SmallText } from '@/theme/texts';
+import { reportMessage } from '../moderation/reportMessage';
+import type { useChatMessageLike } from '../moderation/useChatMessageLike';
+import { type ChatRoomId, chatReplyState } from '../state';
+import { useChatDisabled } from '../useChatAccess';
+import { ActionRow } from './ActionRow';
+import { AdminActions } from './AdminActions';
+import type { RoomMessage } from './roomMessages';
+
+const EXCERPT_LENGTH = 160;
+
+/** What a reply quotes of the message it answers. */
+export const replyPreview = (message: string): string =>
+  cutText(message.replace(/\s+/g, ' ').trim(), EXCERPT_LENGTH).trimEnd();
+
+type ChatMessageActionProps = {
+  message: RoomMessage;
+  /** The room that holds it. */
+  room: ChatRoomId;
+  authorName: string;
+  canReply: boolean;
+  like: ReturnType<typeof useChatMessageLike>;
+  onClose: () => void;
+};
+
+/** The sheet with all that can be done to a message. */
+export function ChatMessageAction({ message, room, authorName, canReply, like, onClose }: ChatMessageActionProps) {
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  const { theme } = useTheme();
+  const { height } = useWindowDimensions();
+  const isAdmin = useAdminKeySelector('isAdmin');
+  const userId = useAtomValue(userAuthDocIdSelect);
+  const { isChatLock } = useChatDisabled();
+  const openSignIn = useOpenSignIn();
+  const setReply = useSetAtom(chatReplyState);
+  const [isReporting, setIsReporting] = useState(false);
+  const isReported = userId !== null && hasReaction(message.reportedBy, userId);
+
+  /** Visitors are led to the sign-in instead. */
+  const withAccount = (act: (userId: string) => unknown) => () => {
+    if (!isChatLock && userId) return act(userId);
+    onClose();
+    return openSignIn();
+  };
+
+  const reply = () => {
+    const excerpt = replyPreview(message.message);
+    if (excerpt) setReply({ id: message.id, name: authorName, message: excerpt, ...room });
+    onClose();
+  };
+  const report = async (reporter: string) => {
+    if (isReporting) return;
+    setIsReporting(true);
+    if (await reportMessage({ ...message, ...room }, reporter)) onClose();
+    else setIsReporting(false);
+  };
+
+  return (
+    <Modal onPressOutside={onClose} style={styles.backdrop}>
+      <View {...testID('chat_message_action')} style={[styles.sheet, { maxHeight: height * 0.72 }]}>
+        <View style={styles.grip} />
+        <View style={styles.head}>
+          <H4 numberOfLines={1} style={styles.name}>
+            {authorName}
+          </H4>
+          {isAdmin && isInvisibleMessage(message) ? (
+            <SmallText style={styles.hidden}>{t('chat.admin.hidden')}</SmallText>
+          ) : null}
+          <Pressable role="button" aria-label={t('chat.action.close')} hitSlop={12} onPress={onClose}>
+            <icons.Close width={14} height={14} color={theme.color} />
+          </Pressable>
+        </View>
+        <BodyText selectable numberOfLines={2} style={styles.message}>
+          {message.message}
+        </BodyText>
+        <ScrollView style={styles.rows}>
+          {canReply ? (
+            <ActionRow Icon={icons.CommentNew} title={t('chat.action.reply')} onPress={withAccount(reply)} />
+          ) : null}
+          <ActionRow
+            Icon={icons.LikeNew}
+            isFilled={like.liked}
+            title={t(like.liked ? 'chat.action.unlike' : 'chat.action.like')}
+            onPress={withAccount(() => like.onToggle().then(onClose))}
+          />
+          {message.uid === userId ? null : (
+            <ActionRow
+              Icon={icons.Flag}
+              disabled={isReported || isReporting}
+              title={t(isReported ? 'chat.action.reported' : 'chat.action.report')}
+              onPress={withAccount(report)}
+            />
+          )}
+          {isAdmin ? <AdminActions message={{ ...message, ...room }} onClose={onClose} /> : null}
+        </ScrollView>
+        <SafeAreaBottomInset />
+      </View>
+    </Modal>
+  );
+}
+
+const themeStyles = createThemeStyles(({ background2, button, color, radius, space }) =>
+  StyleSheet.create({
+    backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.45)', justifyContent: 'flex-end' },
+    sheet: {
+      backgroundColor: background2,
+      borderTopLeftRadius: radius.xxl,
+      borderTopRightRadius: radius.xxl,
+      maxWidth: 640,
+      paddingBottom: space.md,
+      width: '100%',
+    },
+    grip: {
+      alignSelf: 'center',
+      backgroundColor: color,
+      borderRadius: 2,
+      height: 4,
+      marginVertical: space.md,
+      opacity: 0.2,
+      width: 36,
+    },
+    head: { alignItems: 'center', flexDirection: 'row', gap: space.lg, paddingHorizontal: space.xl },
+    name: { flex: 1 },
+    hidden: { color: button.title.danger[0], fontWeight: '700' },
+    message: { opacity: 0.7, paddingBottom: space.md, paddingHorizontal: space.xl, paddingTop: space.sm },
+    rows: { flexGrow: 0, flexShrink: 1 },
+  }),
+);

@@ -1,0 +1,128 @@
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ButtonTitle } from '@/components/buttons';
+import { Card } from '@/components/Card';
+import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
+import { Slot } from '@/components/slots';
+import { Title } from '@/components/titles';
+import { useTranslate } from '@/core/shared/text';
+import { GENERAL_CHAT_ID } from '@/services/paths';
+import type { MessageSource } from '@/services/records';
+import { createThemeStyles, Styles, testID, useThemeStyles } from '@/theme';
+import { icons } from '@/theme/icons';
+import type { ChatRoomId } from '../state';
+import { useChat } from '../useChat';
+import { ChatEmpty } from './ChatEmpty';
+import { ChatMessagePlaceholder } from './ChatMessagePlaceholder';
+import { MessageInput } from './MessageInput';
+import { MessageList } from './MessageList';
+import { type FeedMessage, mergeFeed } from './roomMessages';
+import { useKeyboardOverlap } from './useKeyboardOverlap';
+import { useOpenEventScorecard } from './useOpenEventScorecard';
+
+const PLACEHOLDERS = 7;
+const NO_MESSAGES: FeedMessage[] = [];
+
+export type LiveChatProps = ChatRoomId & {
+  title: string;
+  /** When the room stops taking messages. */
+  hideInputTime?: Date;
+  /** Nobody may write any more. */
+  hideInput?: boolean;
+  /** Inside the Chat tab, which has a header and an ad of its own. */
+  embedded?: boolean;
+  /** Messages of other rooms to show among the room's own. */
+  feedMessages?: FeedMessage[];
+  focusMessageId?: string;
+  onOpenSource?: (source: MessageSource) => void;
+  /** How many older messages come at once. */
+  sliceChat?: number;
+};
+
+/** One chat room: its messages, and the field to write one. */
+export function LiveChat({
+  title,
+  collection,
+  idCollection,
+  hideInputTime,
+  hideInput = false,
+  embedded = false,
+  feedMessages = NO_MESSAGES,
+  sliceChat = 10,
+  ...listProps
+}: LiveChatProps) {
+  const styles = useThemeStyles(themeStyles);
+  const { ref, overlap } = useKeyboardOverlap();
+  const { chat, loading, isKnown, onNext } = useChat({ collection, idCollection, sliceChat });
+  const messages = useMemo(() => mergeFeed(chat, feedMessages), [chat, feedMessages]);
+  const isGeneral = idCollection === GENERAL_CHAT_ID;
+  const hasScorecard = !isGeneral && title.toLowerCase().includes('vs');
+  const isEmpty = !messages.length;
+  const mirror = isGeneral ? undefined : { title, hideInputTime: hideInputTime?.getTime() };
+
+  return (
+    <View style={styles.screen}>
+      {embedded ? null : (
+        <>
+          <Title title={title} />
+          <Slot name="adBanner" unitId="live_chat" />
+        </>
+      )}
+      <View ref={ref} collapsable={false} style={[Styles.flex, { paddingBottom: overlap }]}>
+        <Card style={[styles.card, embedded && styles.embedded]}>
+          {hasScorecard ? <OpenScorecard eventId={idCollection} /> : null}
+          {isEmpty && isKnown ? <ChatEmpty /> : null}
+          {isEmpty ? (
+            <View style={styles.waiting}>
+              {isKnown
+                ? null
+                : Array.from({ length: PLACEHOLDERS }, (_, index) => <ChatMessagePlaceholder key={index} />)}
+            </View>
+          ) : (
+            <MessageList
+              {...listProps}
+              collection={collection}
+              idCollection={idCollection}
+              messages={messages}
+              loading={loading}
+              canReply={!hideInput}
+              onNext={onNext}
+            />
+          )}
+          {hideInput ? null : <MessageInput collection={collection} idCollection={idCollection} mirror={mirror} />}
+        </Card>
+      </View>
+      <SafeAreaBottomInset active={!embedded} />
+    </View>
+  );
+}
+
+function OpenScorecard({ eventId }: { eventId: string }) {
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  const open = useOpenEventScorecard(eventId);
+  return (
+    <ButtonTitle
+      {...testID('live_chat_open_scorecard', t('liveChat.openScorecard'))}
+      title={t('liveChat.openScorecard')}
+      Icon={icons.Scorecards}
+      icon={{ widthIcon: 12, heightIcon: 13 }}
+      heightButton={28}
+      adjustsFontSizeToFit
+      titleStyle={styles.scorecardTitle}
+      containerStyle={styles.scorecard}
+      onPress={open}
+    />
+  );
+}
+
+const themeStyles = createThemeStyles(({ background, space }) =>
+  StyleSheet.create({
+    screen: { backgroundColor: background, flex: 1 },
+    card: { flex: 1, paddingBottom: space.lg, paddingHorizontal: space.lg, paddingTop: space.lg },
+    embedded: { paddingTop: space.sm },
+    waiting: { flex: 1, justifyContent: 'flex-end', overflow: 'hidden' },
+    scorecard: { alignSelf: 'flex-end', marginBottom: space.sm },
+    scorecardTitle: { fontSize: 13 },
+  }),
+);

@@ -1,0 +1,97 @@
+import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
+import { type ReactElement, useCallback, useEffect, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import type { MessageSource } from '@/services/records';
+import { useLatest } from '@/core/hooks';
+import { testID } from '@/theme';
+import type { ChatRoomId } from '../state';
+import { ChatMessage } from './ChatMessage';
+import { messageKey, type RoomMessage } from './roomMessages';
+
+/** A message that somebody was led to is looked for among so many older pages. */
+const MOST_PAGES = 6;
+
+type MessageListProps = ChatRoomId & {
+  /** Oldest first. */
+  messages: RoomMessage[];
+  loading: boolean;
+  canReply: boolean;
+  /** A message to bring into view. */
+  focusMessageId?: string;
+  /** Adds older messages. */
+  onNext: () => Promise<void>;
+  onOpenSource?: (source: MessageSource) => void;
+};
+
+/** A room's messages, the newest at the bottom; what is read stays in its place whatever comes above and below. */
+export function MessageList({ messages, canReply, onNext, onOpenSource, ...props }: MessageListProps): ReactElement {
+  const { collection, idCollection } = props;
+  const list = useRef<LegendListRef>(null);
+  const latest = useLatest({ onOpenSource });
+  /** A room that fits the screen loads nothing before somebody scrolls. */
+  const isPaging = useRef(false);
+  useFocusMessage({ ...props, messages, onNext, list });
+
+  const renderItem = useCallback(
+    ({ item }: { item: RoomMessage }) => (
+      <ChatMessage
+        message={item}
+        room={{ collection: item.docCollection ?? collection, idCollection: item.docIdCollection ?? idCollection }}
+        canReply={canReply}
+        onOpenSource={(source) => latest.onOpenSource?.(source)}
+      />
+    ),
+    [collection, idCollection, canReply, latest],
+  );
+
+  return (
+    <LegendList
+      {...testID('chat_messages')}
+      ref={list}
+      data={messages}
+      keyExtractor={messageKey}
+      renderItem={renderItem}
+      recycleItems={false}
+      estimatedItemSize={66}
+      alignItemsAtEnd
+      initialScrollAtEnd
+      maintainScrollAtEnd
+      maintainVisibleContentPosition
+      keyboardDismissMode="on-drag"
+      keyboardShouldPersistTaps="handled"
+      onUserScroll={() => {
+        isPaging.current = true;
+      }}
+      onStartReached={() => {
+        if (isPaging.current) void onNext();
+      }}
+      onStartReachedThreshold={2}
+      style={styles.list}
+    />
+  );
+}
+
+type Focus = Pick<MessageListProps, 'messages' | 'loading' | 'focusMessageId' | 'onNext'> & {
+  list: { current: LegendListRef | null };
+};
+
+/** Brings the message into view, once; one that isn't there yet is looked for among the older ones. */
+function useFocusMessage({ messages, loading, focusMessageId, onNext, list }: Focus): void {
+  const search = useRef({ id: '', pages: 0, isFound: false });
+  const id = focusMessageId?.trim() ?? '';
+  useEffect(() => {
+    if (search.current.id !== id) search.current = { id, pages: 0, isFound: false };
+    const { pages, isFound } = search.current;
+    if (!id || loading || isFound) return;
+    const index = messages.findIndex((message) => message.id === id);
+    if (index >= 0) {
+      search.current.isFound = true;
+      requestAnimationFrame(() => void list.current?.scrollToIndex({ index, viewPosition: 0.65, animated: false }));
+    } else if (pages < MOST_PAGES) {
+      search.current.pages += 1;
+      void onNext();
+    }
+  }, [id, messages, loading, onNext, list]);
+}
+
+const styles = StyleSheet.create({ list: { flex: 1 } });

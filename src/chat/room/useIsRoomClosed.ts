@@ -1,0 +1,15 @@
+import { useCallback, useSyncExternalStore } from 'react';
+import { times } from '@/core/times';
+
+const CHECK = 10 * times.second;
+
+function subscribe(check: () => void): () => void {
+  const timer = setInterval(check, CHECK);
+  return () => clearInterval(timer);
+}
+
+/** Whether a room takes no more messages; one without a closing time always does. */
+export function useIsRoomClosed(closesAt: number | undefined): boolean {
+  const isClosed = useCallback(() => closesAt !== undefined && Date.now() > closesAt, [closesAt]);
+  return useSyncExternalStore(subscribe, isClosed);
+}

@@ -1,0 +1,133 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ButtonTitleSecondary } from '@/components/buttons';
+import { Card } from '@/components/Card';
+import { HeaderSimple } from '@/components/HeaderSimple';
+import { Slot } from '@/components/slots';
+import { UnderlineTabs } from '@/components/UnderlineTabs';
+import { useAdminKeySelector } from '@/core/admin/flags';
+import { useAppNavigation, useBottomRoute } from '@/core/shared/navigation';
+import { useTranslate } from '@/core/shared/text';
+import { GENERAL_CHAT_ID } from '@/services/paths';
+import type { MessageSource } from '@/services/records';
+import type { ChatRoom } from '@/services/userData';
+import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { icons } from '@/theme/icons';
+import { H4 } from '@/theme/texts';
+import { LiveChat } from '../room/LiveChat';
+import { useIsRoomClosed } from '../room/useIsRoomClosed';
+import { getChatRooms } from '../sending/chatRooms';
+import { useCanEnterChat } from '../useChatAccess';
+import { type LiveChatEvent, roomFromParams, useLiveChatEvents } from './liveChatEvents';
+import { useLiveFeed } from './useLiveFeed';
+
+/** The Chat tab: the general room, those of the live events, and the others. */
+export function GeneralChatScreen() {
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  return (
+    <View {...testID('chat_screen')} style={styles.screen}>
+      <HeaderSimple logoTitle={t('chat.title')} />
+      {useCanEnterChat() ? <Rooms /> : <SignInCard />}
+    </View>
+  );
+}
+
+function SignInCard() {
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  const navigation = useAppNavigation();
+  return (
+    <Card cardTop style={styles.signIn}>
+      <H4 style={styles.signInText}>{t('chat.signIn')}</H4>
+      <ButtonTitleSecondary
+        alt
+        Icon={icons.SignIn}
+        title={t('chat.signIn.action')}
+        onPress={() => navigation.navigate('SignIn')}
+      />
+    </Card>
+  );
+}
+
+/** The rooms that the service lists, but for those of events. */
+function useServerRooms(): ChatRoom[] {
+  const isAdmin = useAdminKeySelector('isAdmin');
+  const [rooms, setRooms] = useState<ChatRoom[]>([]);
+  useEffect(() => {
+    let isCurrent = true;
+    void getChatRooms(true).then((found) => isCurrent && setRooms(found));
+    return () => {
+      isCurrent = false;
+    };
+  }, [isAdmin]);
+  return rooms.filter(
+    ({ slug, kind, admin_only }) => slug !== GENERAL_CHAT_ID && kind !== 'event' && (isAdmin || !admin_only),
+  );
+}
+
+function Rooms() {
+  const t = useTranslate();
+  const { params } = useBottomRoute<'Chat'>();
+  const [choice, setChoice] = useState({
+    params,
+    roomId: params?.roomId || GENERAL_CHAT_ID,
+    /** A room that keeps its place although its event isn't live. */
+    opened: roomFromParams(params),
+  });
+  if (params !== choice.params) {
+    const isOpening = params?.openedAt !== undefined && params.roomId;
+    setChoice({ ...choice, params, ...(isOpening && { roomId: params.roomId!, opened: roomFromParams(params) }) });
+  }
+
+  const live = useLiveChatEvents(true);
+  const feed = useLiveFeed(live);
+  const isLive = (id: string) => live.some(({ roomId }) => roomId === id);
+  const events = choice.opened && !isLive(choice.opened.roomId) ? [...live, choice.opened] : live;
+  const others = useServerRooms().filter(({ slug }) => !events.some(({ roomId }) => roomId === slug));
+
+  const event = events.find(({ roomId }) => roomId === choice.roomId);
+  const other = others.find(({ slug }) => slug === choice.roomId);
+  const selectedId = event || other ? choice.roomId : GENERAL_CHAT_ID;
+  const isClosed = useIsRoomClosed(event?.hideInputTime);
+
+  const select = (roomId: string, opened: LiveChatEvent | undefined = events.find((room) => room.roomId === roomId)) =>
+    setChoice({ ...choice, roomId, opened: opened ?? choice.opened });
+  const openSource = ({ idCollection, title, hideInputTime = 0 }: MessageSource) =>
+    select(idCollection, isLive(idCollection) ? choice.opened : { roomId: idCollection, title, hideInputTime });
+
+  return (
+    <>
+      <Slot name="adBanner" unitId="live_chat" />
+      <UnderlineTabs
+        tabs={[
+          { id: GENERAL_CHAT_ID, label: t('chat.general') },
+          ...events.map(({ roomId, title }) => ({ id: roomId, label: title })),
+          ...others.map(({ slug, title }) => ({ id: slug, label: title })),
+        ]}
+        selectedId={selectedId}
+        onSelect={(id) => select(id)}
+      />
+      <LiveChat
+        key={selectedId}
+        embedded
+        collection="chat"
+        idCollection={selectedId}
+        title={event?.title ?? other?.title ?? t('chat.title')}
+        hideInput={isClosed}
+        hideInputTime={event?.hideInputTime ? new Date(event.hideInputTime) : undefined}
+        feedMessages={selectedId === GENERAL_CHAT_ID ? feed : undefined}
+        focusMessageId={params?.roomId === selectedId ? params.focusMessageId : undefined}
+        onOpenSource={openSource}
+      />
+    </>
+  );
+}
+
+const themeStyles = createThemeStyles(({ background, space }) =>
+  StyleSheet.create({
+    screen: { backgroundColor: background, flex: 1 },
+    signIn: { alignItems: 'center', gap: space.xl, paddingVertical: space.xxxl },
+    signInText: { textAlign: 'center' },
+  }),
+);

@@ -1,0 +1,61 @@
+import { useQuery } from '@tanstack/react-query';
+import { useMemo, useSyncExternalStore } from 'react';
+import { useAdminApiMode } from '@/core/admin/flags';
+import { times } from '@/core/times';
+import { api } from '@/services/api';
+import { IsEventNow } from '@/services/lists';
+import { GENERAL_CHAT_ID } from '@/services/paths';
+import type { FightEvent } from '@/services/records';
+import type { ChatRouteParams } from '../feature';
+
+/** An event's room in the Chat tab. */
+export type LiveChatEvent = {
+  roomId: string;
+  title: string;
+  /** When the room stops taking messages. */
+  hideInputTime: number;
+};
+
+const NO_EVENTS: FightEvent[] = [];
+
+function subscribe(check: () => void): () => void {
+  const timer = setInterval(check, 30 * times.second);
+  return () => clearInterval(timer);
+}
+
+const idsOfLive = (events: FightEvent[]): string =>
+  events
+    .filter(({ start_at, finish_at }) => IsEventNow(start_at, finish_at).isEventNow)
+    .map(({ id }) => id)
+    .join();
+
+/** The rooms of the events that are live now, by their start. */
+export function useLiveChatEvents(enabled: boolean): LiveChatEvent[] {
+  const mode = useAdminApiMode();
+  const { data: events = NO_EVENTS } = useQuery({
+    queryKey: ['general-chat-live', mode.stage, mode.vultr, mode.local],
+    queryFn: async () => (await api.events({ type: 'upcoming', offset: 0, limit: 50 }, mode)).data.data,
+    enabled,
+    refetchInterval: times.minute,
+  });
+  // The list stays the same until an event begins or ends.
+  const live = useSyncExternalStore(subscribe, () => idsOfLive(events));
+  return useMemo(() => {
+    const ids = live.split(',');
+    return events
+      .filter(({ id }) => ids.includes(String(id)))
+      .sort((a, b) => a.start_at - b.start_at)
+      .map(({ id, uuid, title, finish_at }) => ({
+        roomId: uuid || String(id),
+        title,
+        hideInputTime: finish_at + times.hour,
+      }));
+  }, [events, live]);
+}
+
+/** The room that the tab was opened for; nothing for the general one, which is always there. */
+export function roomFromParams(params: ChatRouteParams | undefined): LiveChatEvent | undefined {
+  if (!params?.roomId || params.roomId === GENERAL_CHAT_ID) return undefined;
+  const { roomId, title, hideInputTime = 0 } = params;
+  return { roomId, title: title?.trim() || roomId, hideInputTime };
+}

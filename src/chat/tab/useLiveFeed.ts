@@ -1,0 +1,37 @@
+import { atom, useAtomValue } from 'jotai';
+import { useEffect, useMemo } from 'react';
+import type { Message } from '@/services/records';
+import { liveRoom } from '../messages/liveRoom';
+import type { FeedMessage } from '../room/roomMessages';
+import { chatState } from '../state';
+import type { LiveChatEvent } from './liveChatEvents';
+
+const WINDOW = 30;
+
+const roomOf = ({ roomId }: LiveChatEvent) => ({ collection: 'chat', idCollection: roomId });
+
+/** The newest messages of other rooms, for the general one; each stays the same record until its message changes. */
+export function useLiveFeed(events: LiveChatEvent[]): FeedMessage[] {
+  useEffect(() => {
+    const leave = events.map((event) => liveRoom(roomOf(event)).enter());
+    return () => leave.forEach((leaveRoom) => leaveRoom());
+  }, [events]);
+
+  const feed = useMemo(() => {
+    const made = new WeakMap<Message, FeedMessage>();
+    const toFeed = (message: Message, { roomId, title, hideInputTime }: LiveChatEvent): FeedMessage => {
+      const source = { idCollection: roomId, title, hideInputTime, messageId: message.id };
+      const known = made.get(message) ?? { ...message, docCollection: 'chat', docIdCollection: roomId, source };
+      made.set(message, known);
+      return known;
+    };
+    return atom((get) =>
+      events.flatMap((event) =>
+        get(chatState(roomOf(event)))
+          .chat.slice(0, WINDOW)
+          .map((message) => toFeed(message, event)),
+      ),
+    );
+  }, [events]);
+  return useAtomValue(feed);
+}
