@@ -1,5 +1,6 @@
 import type { Feature } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
+import { RoomPreview } from './RoomPreview';
 import { GeneralChatScreen } from './tab/GeneralChatScreen';
 
 export type ChatRouteParams = {
@@ -23,4 +24,5 @@ export const chat: Feature<ChatScreens, ChatTabs> = {
     },
   },
   tabs: { Chat: GeneralChatScreen },
+  eventPage: { chatPreview: RoomPreview },
 };

@@ -3,9 +3,6 @@ import { keyedFamily } from '@/core/keyedFamily';
 import type { Message, MessageReply } from '@/services/records';
 import { getChatPath } from '@/services/paths';
 
-/** Whether the Chat tab can show rooms; without them nothing offers an event's chat. */
-export const hasChatRoomsState = atom(false);
-
 /** Where a room's messages lie: "chat" and the room's id. */
 export type ChatRoomId = { collection: string; idCollection: string };
 

@@ -1,7 +1,6 @@
-import { atom } from 'jotai';
-import { useMemo } from 'react';
+import { atom, useAtomValue } from 'jotai';
 import { USER_DEFAULT_NAME } from '@/account/userRecord';
-import { useLoadableValue } from '@/core/hooks';
+import { settledOf } from '@/core/hooks/useLoadableValue';
 import { keyedFamily } from '@/core/keyedFamily';
 import type { UserPublic } from '@/core/shared/userState';
 import { isModerationActive } from '@/core/utils';
@@ -23,18 +22,24 @@ export type Author = {
   isBanned: boolean;
 };
 
+type Authored = Pick<Message, 'uid' | 'as_brand'>;
+
 const brand: Author = { isKnown: true, name: BRAND_DISPLAY_NAME, photo: null, isBanned: false };
 
 /** Who wrote a message, as others see it. */
-export function useAuthor({ uid, as_brand }: Pick<Message, 'uid' | 'as_brand'>): Author {
-  const { contents, hasValue } = useLoadableValue(usersPublicSelect(uid), null);
-  return useMemo(() => {
-    if (as_brand) return brand;
-    return {
-      isKnown: hasValue,
-      name: contents?.name || USER_DEFAULT_NAME,
-      photo: contents?.photo || null,
-      isBanned: isModerationActive(contents?.ban),
-    };
-  }, [as_brand, contents, hasValue]);
-}
+export const authorState = keyedFamily(
+  ({ uid, as_brand }: Authored) => (as_brand ? 'brand' : `user ${uid}`),
+  ({ uid, as_brand }) =>
+    atom((get): Author => {
+      if (as_brand) return brand;
+      const { contents, hasValue } = get(settledOf(usersPublicSelect(uid))) ?? { contents: null, hasValue: false };
+      return {
+        isKnown: hasValue,
+        name: contents?.name || USER_DEFAULT_NAME,
+        photo: contents?.photo || null,
+        isBanned: isModerationActive(contents?.ban),
+      };
+    }),
+);
+
+export const useAuthor = (message: Authored): Author => useAtomValue(authorState(message));

@@ -1,6 +1,4 @@
-import { useAtomValue } from 'jotai';
 import { useOpenEventChat } from '@/chat/openEventChat';
-import { hasChatRoomsState } from '@/chat/state';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { analytics } from '@/core/analytics';
 import { useAd } from '@/core/shared/adContext';
@@ -52,7 +50,6 @@ export function useControlsList(event: FightEvent, mode: ControlsMode = 'list'):
   const { ad } = useAd();
   const live = useEventLive({ start_at, finish_at });
   const isChat = useAdminKeySelector('isChat');
-  const hasRooms = useAtomValue(hasChatRoomsState);
   const [isReminder, setReminder] = useTopic(`subscribe_${id}`);
   const setShared = useSetTopic('shareWithFriends');
   const openEventChat = useOpenEventChat();
@@ -100,7 +97,7 @@ export function useControlsList(event: FightEvent, mode: ControlsMode = 'list'):
   return {
     ...live,
     isReminder: isReminder && Boolean(id),
-    showLiveChat: isChat && hasRooms && isEventNow,
+    showLiveChat: isChat && isEventNow,
     onSetReminder,
     onShare,
     onGoChat,

@@ -3,7 +3,6 @@ import { memo, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useOpenSignIn } from '@/account/useOpenSignIn';
 import { homeActionColor } from '@/components/homeActionColor';
-import { PhotoRound } from '@/components/PhotoRound';
 import { useTimePassed } from '@/components/blocks';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
@@ -15,7 +14,7 @@ import { isInvisibleMessage } from '@/services/talk/messages';
 import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { BodyText, H5, SmallText } from '@/theme/texts';
-import { BrandPhotoRound } from '../BrandPhotoRound';
+import { AuthorPhoto } from '../AuthorPhoto';
 import { useChatMessageLike } from '../moderation/useChatMessageLike';
 import type { ChatRoomId } from '../state';
 import { type Author, useAuthor } from '../useAuthor';
@@ -58,6 +57,7 @@ function Row({ message, room, canReply, onOpenSource, author }: ChatMessageProps
   const like = useChatMessageLike({ ...room, id, likeCount });
 
   const openSheet = () => setIsSheetOpen(true);
+  const toggle = () => setIsOpen(isLong && !isOpen);
   const openProfile = () => {
     keyboard.dismiss();
     navigation.navigate('UserProfile', { userId: uid });
@@ -66,54 +66,56 @@ function Row({ message, room, canReply, onOpenSource, author }: ChatMessageProps
 
   return (
     <View {...testID('chat_message', author.name)} style={styles.row}>
-      {as_brand ? (
-        <BrandPhotoRound size={AVATAR} />
-      ) : (
-        <Pressable role="link" aria-label={author.name} hitSlop={6} onPress={openProfile} onLongPress={openSheet}>
-          <PhotoRound name={author.name} source={author.photo ? { uri: author.photo } : undefined} size={AVATAR} />
-        </Pressable>
-      )}
       <Pressable
-        accessible={false}
-        style={styles.content}
-        onPress={() => setIsOpen(isLong && !isOpen)}
+        role="link"
+        aria-label={author.name}
+        disabled={as_brand}
+        hitSlop={6}
+        onPress={openProfile}
         onLongPress={openSheet}
       >
-        <View style={styles.head}>
-          <H5 numberOfLines={1} style={styles.name}>
-            {author.name}
-          </H5>
-          {author.isBanned ? <SmallText style={styles.banned}>{t('chat.admin.bannedBadge')}</SmallText> : null}
+        <AuthorPhoto message={message} size={AVATAR} />
+      </Pressable>
+      <View style={styles.content}>
+        <Pressable accessible={false} onPress={toggle} onLongPress={openSheet}>
+          <View style={styles.head}>
+            <H5 numberOfLines={1} style={styles.name}>
+              {author.name}
+            </H5>
+            {author.isBanned ? <SmallText style={styles.banned}>{t('chat.admin.bannedBadge')}</SmallText> : null}
+            <Time at={message.updated_at ?? message.created_at} />
+          </View>
           {source?.title ? (
             <SmallText numberOfLines={1} role="link" style={styles.source} onPress={() => onOpenSource?.(source)}>
               {t('chat.source', { title: source.title })}
             </SmallText>
           ) : null}
+          {reply?.message ? (
+            <View style={styles.reply}>
+              <SmallText numberOfLines={1} style={styles.replyName}>
+                {reply.name}
+              </SmallText>
+              <SmallText numberOfLines={2} style={styles.faint}>
+                {reply.message}
+              </SmallText>
+            </View>
+          ) : null}
+        </Pressable>
+        <View style={styles.body}>
+          <Pressable accessible={false} style={styles.said} onPress={toggle} onLongPress={openSheet}>
+            <BodyText
+              numberOfLines={isOpen ? undefined : CLOSED_LINES}
+              onTextLayout={
+                isMeasured ? ({ nativeEvent }) => setIsLong(nativeEvent.lines.length >= CLOSED_LINES) : undefined
+              }
+              style={styles.text}
+            >
+              {message.message}
+            </BodyText>
+            {isLong && !isOpen ? <SmallText style={styles.more}>{t('readMore')}</SmallText> : null}
+          </Pressable>
+          <LikeButton {...like} />
         </View>
-        {reply?.message ? (
-          <View style={styles.reply}>
-            <SmallText numberOfLines={1} style={styles.replyName}>
-              {reply.name}
-            </SmallText>
-            <SmallText numberOfLines={2} style={styles.faint}>
-              {reply.message}
-            </SmallText>
-          </View>
-        ) : null}
-        <BodyText
-          numberOfLines={isOpen ? undefined : CLOSED_LINES}
-          onTextLayout={
-            isMeasured ? ({ nativeEvent }) => setIsLong(nativeEvent.lines.length >= CLOSED_LINES) : undefined
-          }
-          style={styles.text}
-        >
-          {message.message}
-        </BodyText>
-        {isLong && !isOpen ? <SmallText style={styles.more}>{t('readMore')}</SmallText> : null}
-      </Pressable>
-      <View style={styles.meta}>
-        <Time at={message.updated_at ?? message.created_at} />
-        <LikeButton {...like} />
       </View>
       {isSheetOpen ? (
         <ChatMessageAction
@@ -132,7 +134,7 @@ function Row({ message, room, canReply, onOpenSource, author }: ChatMessageProps
 function Time({ at }: { at: number }) {
   const styles = useThemeStyles(themeStyles);
   return (
-    <SmallText numberOfLines={2} style={styles.time}>
+    <SmallText numberOfLines={1} style={styles.time}>
       {useTimePassed(at)}
     </SmallText>
   );
@@ -164,11 +166,14 @@ function LikeButton({ count, liked, onToggle }: Omit<ReturnType<typeof useChatMe
 const themeStyles = createThemeStyles(({ id, background3, button, color, logo, primary, radius, space }) =>
   StyleSheet.create({
     row: { flexDirection: 'row', gap: space.md, paddingVertical: space.md },
-    content: { flex: 1, gap: 3, minWidth: 0 },
-    head: { alignItems: 'baseline', flexDirection: 'row', gap: 6, minHeight: 18 },
+    content: { flex: 1, minWidth: 0 },
+    head: { alignItems: 'baseline', flexDirection: 'row', gap: 6 },
     name: { flexShrink: 1, lineHeight: 18 },
     banned: { color: button.title.danger[0], fontSize: 11, fontWeight: '700', textTransform: 'uppercase' },
-    source: { color: homeActionColor(id, primary, color), flexShrink: 1, lineHeight: 18 },
+    time: { flexGrow: 1, fontSize: 12, lineHeight: 18, opacity: 0.55, textAlign: 'right' },
+    source: { alignSelf: 'flex-start', color: homeActionColor(id, primary, color), fontSize: 12, lineHeight: 17 },
+    body: { alignItems: 'flex-end', flexDirection: 'row', gap: space.lg },
+    said: { flex: 1, minWidth: 0 },
     text: { lineHeight: 20 },
     more: { color: homeActionColor(id, primary, color), fontWeight: '600', textTransform: 'lowercase' },
     reply: {
@@ -182,9 +187,7 @@ const themeStyles = createThemeStyles(({ id, background3, button, color, logo, p
     },
     replyName: { fontWeight: '600' },
     faint: { opacity: 0.7 },
-    meta: { alignItems: 'flex-end', gap: space.sm, maxWidth: 88 },
-    time: { fontSize: 12, lineHeight: 18, opacity: 0.55, textAlign: 'right' },
-    like: { alignItems: 'center', flexDirection: 'row', gap: 4 },
+    like: { alignItems: 'center', flexDirection: 'row', gap: 4, height: 20 },
     notLiked: { opacity: 0.45 },
   }),
 );

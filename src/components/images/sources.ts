@@ -25,10 +25,14 @@ export function isImageResource(source: unknown): source is ImageResource {
   return typeof source.uri === 'string' && source.uri.startsWith('/') && 'width' in source;
 }
 
+/** A picture that is its own address. */
+const isPictureData = (uri: unknown): uri is string => typeof uri === 'string' && uri.startsWith('data:image/');
+
 /** What the image cache loads; nothing for a source that it can't use. */
 export function toCacheSource(source: unknown): CacheSource | ImageResource | undefined {
   if (isImageResource(source)) return source;
-  if (typeof source !== 'object' || source === null || !('uri' in source) || !isUrl(source.uri)) return undefined;
+  if (typeof source !== 'object' || source === null || !('uri' in source)) return undefined;
+  if (!isUrl(source.uri) && !isPictureData(source.uri)) return undefined;
   const { uri, headers } = source as ImageRecord;
   return { uri, headers };
 }

@@ -6,7 +6,8 @@ type Settled<T> = { contents: T; hasValue: true };
 const settledStates = new WeakMap<Atom<unknown>, Atom<Settled<unknown> | undefined>>();
 
 /** Nothing while the value is on its way, and after it failed. */
-function settledOf(state: Atom<unknown>): Atom<Settled<unknown> | undefined> {
+export function settledOf<T>(state: Atom<T>): Atom<Settled<Awaited<T>> | undefined>;
+export function settledOf(state: Atom<unknown>): Atom<Settled<unknown> | undefined> {
   const known = settledStates.get(state);
   if (known) return known;
   const settle = (contents: unknown): Settled<unknown> => ({ contents, hasValue: true });
@@ -31,6 +32,5 @@ export function useLoadableValue<T, F = null>(
   state: Atom<T>,
   fallback: F,
 ): { contents: Awaited<T> | F; hasValue: boolean } {
-  const settled = useAtomValue(settledOf(state)) as Settled<Awaited<T>> | undefined;
-  return settled ?? { contents: fallback, hasValue: false };
+  return useAtomValue(settledOf(state)) ?? { contents: fallback, hasValue: false };
 }

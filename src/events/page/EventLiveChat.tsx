@@ -1,12 +1,5 @@
-import { useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import Animated, {
-  cancelAnimation,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import { LiveChatBadge } from '@/chat/LiveChatBadge';
 import { useChatCount } from '@/chat/useChatCount';
 import { useOpenEventChat } from '@/chat/openEventChat';
 import { Card } from '@/components/Card';
@@ -58,7 +51,7 @@ export function EventLiveChat({ collection = 'chat', ...props }: EventLiveChatPr
       </SectionTitle>
       <Pressable {...testID('fight_event_chat_open', title)} role="button" onPress={open} style={pressedStyle}>
         <Card style={styles.card}>
-          {isPastFinishEvent ? null : <LiveBadge text={t('home.generalChat.live')} />}
+          {isPastFinishEvent ? null : <LiveChatBadge />}
           <EventPagePlace
             name="chatPreview"
             collection={collection}
@@ -71,39 +64,11 @@ export function EventLiveChat({ collection = 'chat', ...props }: EventLiveChatPr
   );
 }
 
-function LiveBadge({ text }: { text: string }) {
-  const styles = useThemeStyles(themeStyles);
-  const opacity = useSharedValue(1);
-  useEffect(() => {
-    opacity.set(withRepeat(withTiming(0.35, { duration: 700 }), -1, true));
-    return () => cancelAnimation(opacity);
-  }, [opacity]);
-  const pulse = useAnimatedStyle(() => ({ opacity: opacity.get() }));
-  return (
-    <View style={styles.badge}>
-      <Animated.View style={[styles.dot, pulse]} />
-      <H5 style={styles.badgeText}>{text}</H5>
-    </View>
-  );
-}
-
 const pressedStyle = ({ pressed }: { pressed: boolean }) => ({ opacity: pressed ? 0.9 : 1 });
 
-const themeStyles = createThemeStyles(({ id, primary, color, fights, radius, space }) =>
+const themeStyles = createThemeStyles(({ id, primary, color, space }) =>
   StyleSheet.create({
     link: { color: homeActionColor(id, primary, color) },
     card: { gap: space.lg },
-    badge: {
-      alignItems: 'center',
-      alignSelf: 'flex-start',
-      backgroundColor: fights.live.background,
-      borderRadius: radius.xl,
-      flexDirection: 'row',
-      gap: 6,
-      paddingHorizontal: 10,
-      paddingVertical: 3,
-    },
-    dot: { backgroundColor: fights.live.color, borderRadius: 4, height: 8, width: 8 },
-    badgeText: { color: fights.live.color },
   }),
 );

@@ -1,0 +1,143 @@
+import { atom, useAtomValue } from 'jotai';
+import { Fragment, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Circle, Rect } from 'react-native-svg';
+import { useTimePassed } from '@/components/blocks';
+import { homeActionColor } from '@/components/homeActionColor';
+import { SkeletonBase } from '@/components/skeletons/SkeletonBase';
+import { useTranslate } from '@/core/shared/text';
+import type { Message } from '@/services/records';
+import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { BodyText, H5, SmallText } from '@/theme/texts';
+import { AuthorPhoto } from './AuthorPhoto';
+import { type Author, authorState, useAuthor } from './useAuthor';
+
+/** So many of a room's newest messages a preview chooses from. */
+export const CHAT_PREVIEW_POOL = 30;
+export const CHAT_PREVIEW_COUNT = 5;
+
+const LINE_HEIGHT = 39;
+const LINE_GAP = 16;
+
+type ChatPreviewMessagesProps = {
+  /** Newest first. */
+  messages: readonly Message[];
+  /** Shown when there is no message. */
+  emptyLabel: string;
+  /** The room's messages are still on their way. */
+  loading?: boolean;
+  compactName?: boolean;
+  /** Names the room from which a message was copied. */
+  showSource?: boolean;
+  count?: number;
+  poolSize?: number;
+};
+
+/** The newest that are to be shown, oldest first; nothing when that hangs on an author who isn't known yet. */
+export function choosePreview(pool: readonly Message[], authors: readonly Author[], count: number) {
+  const chosen: Message[] = [];
+  for (const [index, message] of pool.entries()) {
+    if (chosen.length === count) break;
+    if (!authors[index]?.isKnown) return { chosen: chosen.reverse(), isComplete: false };
+    if (!authors[index].isBanned) chosen.push(message);
+  }
+  return { chosen: chosen.reverse(), isComplete: true };
+}
+
+/** What was said last in a room, without the messages of banned people. */
+export function ChatPreviewMessages({
+  messages,
+  emptyLabel,
+  loading = false,
+  compactName = false,
+  showSource = true,
+  count = CHAT_PREVIEW_COUNT,
+  poolSize = CHAT_PREVIEW_POOL,
+}: ChatPreviewMessagesProps) {
+  const styles = useThemeStyles(themeStyles);
+  const pool = useMemo(() => messages.slice(0, poolSize), [messages, poolSize]);
+  const authors = useAtomValue(useMemo(() => atom((get) => pool.map((message) => get(authorState(message)))), [pool]));
+  const preview = useMemo(() => choosePreview(pool, authors, count), [pool, authors, count]);
+  // While authors load, the lines that were there stay.
+  const [complete, setComplete] = useState(preview);
+  if (preview.isComplete && complete !== preview) setComplete(preview);
+  const kept = preview.isComplete ? [] : complete.chosen.filter(({ id }) => pool.some((message) => message.id === id));
+  const shown = kept.length ? kept : preview.chosen;
+
+  if (!shown.length && (loading || !preview.isComplete)) {
+    return (
+      <SkeletonBase height={count * (LINE_HEIGHT + LINE_GAP) - LINE_GAP}>
+        {Array.from({ length: count }, (_, index) => (
+          <Fragment key={index}>
+            <Circle cx={14} cy={index * (LINE_HEIGHT + LINE_GAP) + 14} r={14} />
+            <Rect x={36} y={index * (LINE_HEIGHT + LINE_GAP) + 3} width={110} height={12} rx={6} />
+            <Rect x={36} y={index * (LINE_HEIGHT + LINE_GAP) + 23} width={200} height={13} rx={6} />
+          </Fragment>
+        ))}
+      </SkeletonBase>
+    );
+  }
+  if (!shown.length) {
+    return (
+      <View style={styles.empty}>
+        <BodyText style={styles.label}>{emptyLabel}</BodyText>
+      </View>
+    );
+  }
+  return (
+    <View {...testID('chat_preview')} style={styles.lines}>
+      {shown.map((message) => (
+        <PreviewLine key={message.id} message={message} compactName={compactName} showSource={showSource} />
+      ))}
+    </View>
+  );
+}
+
+type PreviewLineProps = { message: Message; compactName: boolean; showSource: boolean };
+
+function PreviewLine({ message, compactName, showSource }: PreviewLineProps) {
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  const author = useAuthor(message);
+  const time = useTimePassed(message.updated_at || message.created_at);
+  const { source } = message;
+  return (
+    <View style={styles.line}>
+      <AuthorPhoto message={message} size={28} />
+      <View style={styles.content}>
+        <View style={styles.head}>
+          <H5 numberOfLines={1} style={[styles.name, compactName && styles.compact]}>
+            {author.name}
+          </H5>
+          {showSource && source?.title ? (
+            <SmallText numberOfLines={1} style={styles.source}>
+              {t('chat.source', { title: source.title })}
+            </SmallText>
+          ) : null}
+          <SmallText numberOfLines={1} style={styles.time}>
+            {time}
+          </SmallText>
+        </View>
+        <BodyText numberOfLines={2} style={styles.text}>
+          {message.message}
+        </BodyText>
+      </View>
+    </View>
+  );
+}
+
+const themeStyles = createThemeStyles(({ id, color, primary, space }) =>
+  StyleSheet.create({
+    empty: { alignItems: 'center', justifyContent: 'center', minHeight: 56 },
+    label: { opacity: 0.6, textAlign: 'center' },
+    lines: { gap: LINE_GAP },
+    line: { flexDirection: 'row', gap: space.md },
+    content: { flex: 1, minWidth: 0 },
+    head: { alignItems: 'baseline', flexDirection: 'row', gap: 6 },
+    name: { flexShrink: 1, lineHeight: 19 },
+    compact: { fontSize: 13, lineHeight: 17 },
+    source: { color: homeActionColor(id, primary, color), flexShrink: 2, fontSize: 12 },
+    time: { flexGrow: 1, fontSize: 12, opacity: 0.55, textAlign: 'right' },
+    text: { lineHeight: 20 },
+  }),
+);
