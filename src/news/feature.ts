@@ -2,6 +2,7 @@ import type { Feature } from '@/components/screens/feature';
 import { plainScreen, plainTab } from '@/components/screens/plainScreen';
 import { os } from '@/platform/os';
 import type { NewsData } from '@/services/records';
+import { YoutubeFrame } from './YoutubeFrame';
 
 export type NewsRouteParams = Partial<Omit<NewsData, 'attributes'>> & {
   attributes?: Partial<NewsData['attributes']>;
@@ -21,4 +22,5 @@ export const news: Feature<NewsScreens, NewsTabs> = {
     YoutubeFrameAndroid: { screen: plainScreen(), isOpen: () => os === 'android' },
   },
   tabs: { NewsList: plainTab('newsList.title') },
+  slots: { youtubeFrame: YoutubeFrame },
 };

@@ -20,6 +20,8 @@ export const settings = {
   agentPrefix: process.env.EXPO_PUBLIC_AGENT_PREFIX || 'Corvane',
   /** Holds the still pictures of YouTube videos under /vi. */
   videoStillsOrigin: process.env.EXPO_PUBLIC_VIDEO_STILLS_ORIGIN || `${services}/media`,
+  /** Tells under /oembed about a YouTube video. */
+  videoFactsOrigin: process.env.EXPO_PUBLIC_VIDEO_FACTS_ORIGIN || `${services}/media`,
   mapsOrigin: process.env.EXPO_PUBLIC_MAPS_ORIGIN || 'https://www.google.com',
   attributionKey: process.env.EXPO_PUBLIC_ATTRIBUTION_KEY || '',
   iosStoreId: process.env.EXPO_PUBLIC_IOS_STORE_ID || '',

@@ -15,10 +15,17 @@ export function getYoutubeVideoId(url: unknown): string | null {
 
 export const isYoutubeFrame = (url: unknown): url is string => getYoutubeVideoId(url) !== null;
 
+/** The page on which a video is watched. */
+export const getWatchUrl = (id: string): string =>
+  `https://www.${YouTubeUrls.youtube}/watch?v=${encodeURIComponent(id)}`;
+
+export const getStillUrl = (id: string): string =>
+  `${settings.videoStillsOrigin}/vi/${encodeURIComponent(id)}/hqdefault.jpg`;
+
 /** The still picture of a video. */
 export function thumbFor(url: unknown): string | undefined {
   const id = getYoutubeVideoId(url);
-  return id ? `${settings.videoStillsOrigin}/vi/${encodeURIComponent(id)}/hqdefault.jpg` : undefined;
+  return id ? getStillUrl(id) : undefined;
 }
 
 /** The second at which a video starts, from "90", "90s" or "1h2m3s". */

@@ -1,0 +1,45 @@
+import { useQuery } from '@tanstack/react-query';
+import * as v from 'valibot';
+import { assertAnswer } from '@/core/hooks/queryFetch';
+import { answerPatience } from '@/core/times';
+import { answerWithin } from '@/core/utils/timeout';
+import { settings } from '@/platform/settings';
+import { getWatchUrl } from '@/services/content/youtube';
+import { optional, read } from '@/services/schemas';
+
+const youtubeMetaSchema = v.object({
+  thumbnail_url: optional(v.pipe(v.string(), v.url())),
+  thumbnail_width: optional(v.number()),
+  thumbnail_height: optional(v.number()),
+});
+
+export type YoutubeMeta = v.InferOutput<typeof youtubeMetaSchema>;
+
+/** What YouTube tells of a video's picture; null when it doesn't. */
+export async function getYoutubeMeta(id: string, signal?: AbortSignal): Promise<YoutubeMeta | null> {
+  const url = `${settings.videoFactsOrigin}/oembed?format=json&url=${encodeURIComponent(getWatchUrl(id))}`;
+  try {
+    return await answerWithin(
+      answerPatience,
+      async (given) => {
+        const response = await fetch(url, { signal: given });
+        return response.ok ? (read(youtubeMetaSchema, await response.json()) ?? null) : null;
+      },
+      signal,
+    );
+  } catch {
+    return null;
+  }
+}
+
+export function useYoutubeMeta(id: string): { loading: boolean; youtubeMeta: YoutubeMeta | null } {
+  const { data, isFetching } = useQuery({
+    queryKey: ['youtube-meta', id],
+    queryFn: async ({ signal }) => assertAnswer(await getYoutubeMeta(id, signal)),
+    enabled: id !== '',
+    staleTime: Infinity,
+    // A still picture is there without it.
+    retry: false,
+  });
+  return { loading: isFetching, youtubeMeta: data ?? null };
+}
