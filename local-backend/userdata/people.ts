@@ -1,3 +1,5 @@
+import { addressOf } from '../content/pictures/svg.ts';
+
 export type Person = {
   id: string;
   name: string;
@@ -53,7 +55,6 @@ export const PEOPLE: readonly Person[] = [
 
 const COLOURS = ['206CEF', 'C2410C', '0F766E', '7C3AED', 'B45309', 'BE185D', '4D7C0F', '0369A1'];
 
-/** A drawn portrait as its own address, so that it shows wherever the data are read. */
 export function portraitOf({ id, name }: Person): string | null {
   const index = PEOPLE.findIndex((person) => person.id === id);
   if (!name || index % 5 === 4) return null;
@@ -67,5 +68,5 @@ export function portraitOf({ id, name }: Person): string | null {
     '<circle cx="80" cy="64" r="30" fill="#fff" opacity=".25"/><circle cx="80" cy="150" r="56" fill="#fff" opacity=".25"/>',
     `<text x="80" y="98" font-family="sans-serif" font-size="52" font-weight="700" text-anchor="middle" fill="#fff">${initials}</text></svg>`,
   ].join('');
-  return `data:image/svg+xml;base64,${Buffer.from(svg).toString('base64')}`;
+  return addressOf(svg);
 }

@@ -2,6 +2,9 @@ import type { DocumentWrite } from '../../src/platform/localServices/documentQue
 import type { NodeWrites } from '../../src/platform/localServices/nodeTree.ts';
 import { roster, type Boxer } from '../content/boxers.ts';
 import { fightTitle, listedFights, type Fight } from '../content/events.ts';
+import { portrait } from '../content/pictures/boxer.ts';
+import { poster } from '../content/pictures/poster.ts';
+import { addressOf } from '../content/pictures/svg.ts';
 import { listedPosts, pollsOf } from '../content/posts.ts';
 import { DAY, LIVE, MINUTE } from '../content/season.ts';
 import { random, uuidOf } from '../content/seed.ts';
@@ -60,10 +63,11 @@ function fanStars(core: Core): DocumentWrite[] {
   ];
 }
 
-function scorecard(core: Core, fight: Fight, [a, b]: [Boxer, Boxer]) {
-  const draw = random('scorecard', fight.id);
+/** As a fan scored the first rounds of a fight. */
+function scorecard(core: Core, fight: Fight, [a, b]: [Boxer, Boxer], uid: string, scored: number) {
+  const draw = random('scorecard', uid, fight.id);
   const rounds = Array.from({ length: 12 }, (_, index) =>
-    index < fight.rounds
+    index < scored
       ? draw.pick([
           [10, 9],
           [9, 10],
@@ -75,11 +79,12 @@ function scorecard(core: Core, fight: Fight, [a, b]: [Boxer, Boxer]) {
     total_score: rounds.reduce((sum, round) => sum + (round[corner] ?? 0), 0),
     boxer_name: boxer.last,
     boxer_id: boxer.id,
+    ...(boxer.hasPicture && { profile_img: addressOf(portrait(boxer, true)) }),
     round_score: Object.fromEntries(rounds.map((round, index) => [`round_${index + 1}`, round[corner]])),
   });
   return {
     event_id: fight.id,
-    event_img: `/media/events/thumb_${fight.id}.jpg`,
+    event_img: addressOf(poster(fight, true)),
     event_title: fightTitle(viewAt(core.now()), fight),
     event_location: fight.location,
     event_date: fight.start,
@@ -89,11 +94,25 @@ function scorecard(core: Core, fight: Fight, [a, b]: [Boxer, Boxer]) {
   };
 }
 
+function saveScorecards(core: Core, uid: string, fights: Fight[]): DocumentWrite[] {
+  const records = core.journal.table<ScorecardRecord>('scorecards');
+  return fights.flatMap((fight, index): DocumentWrite[] => {
+    if (!fight.pair) return [];
+    const id = uuidOf(`scorecard ${uid}`, fight.id);
+    const firestore_id = documentIdOf('scorecard', uid, fight.id);
+    const payload = scorecard(core, fight, fight.pair, uid, index === 1 ? 5 : fight.rounds);
+    // The oldest of many was saved before there was a service for it.
+    if (index < SCORECARDS - 1) {
+      records.set(id, { id, uid, event_id: fight.id, payload, firestore_id, updated_at: fight.finish });
+    }
+    return [{ kind: 'set', path: `scorecards/${firestore_id}`, data: { user_id: uid, user_scorecard: payload } }];
+  });
+}
+
 function history(core: Core): DocumentWrite[] {
   const now = core.now();
   const fights = listedFights(viewAt(now));
   const past = fights.filter(({ finish, pair }) => pair && finish < now).sort((a, b) => b.start - a.start);
-  const scorecards = core.journal.table<ScorecardRecord>('scorecards');
   const devices = core.journal.table<Device>('devices');
   const coming = fights.filter(({ start }) => start > now).slice(0, 3);
   devices.set('earlier-phone', {
@@ -110,20 +129,10 @@ function history(core: Core): DocumentWrite[] {
       .slice(0, 4)
       .map(({ id }) => id),
   });
-  return past.slice(0, SCORECARDS).flatMap((fight): DocumentWrite[] => {
-    if (!fight.pair) return [];
-    const id = documentIdOf('scorecard', fight.id);
-    const payload = scorecard(core, fight, fight.pair);
-    scorecards.set(uuidOf('scorecard', fight.id), {
-      id: uuidOf('scorecard', fight.id),
-      uid: REGULAR,
-      event_id: fight.id,
-      payload,
-      firestore_id: id,
-      updated_at: fight.finish,
-    });
-    return [{ kind: 'set', path: `scorecards/${id}`, data: { user_id: REGULAR, user_scorecard: payload } }];
-  });
+  return [
+    ...saveScorecards(core, REGULAR, past.slice(0, SCORECARDS)),
+    ...saveScorecards(core, 'hiro', past.slice(1, 3)),
+  ];
 }
 
 /** Links of the live events, and some polls that the documents hold as well. */

@@ -1,8 +1,21 @@
 import type { Feature } from '@/components/screens/feature';
 import { plainScreen } from '@/components/screens/plainScreen';
+import type { FightEvent } from '@/services/records';
+import type { ScorecardListItem } from './scorecardRecord';
+
+export type ScorecardParams = {
+  /** The event to score, in its full form. */
+  fight?: FightEvent;
+  /** Its networks as the opener knows them. */
+  networkParams?: Partial<Pick<FightEvent, 'main_network_id' | 'networks'>>;
+  /** A saved scorecard to open. */
+  selectedScorecard?: ScorecardListItem;
+  /** Somebody else's is only shown. */
+  readOnly?: boolean;
+};
 
 export type ScorecardsScreens = {
-  MyScorecards: Record<string, unknown> | undefined;
+  MyScorecards: ScorecardParams | undefined;
   HowToScore: undefined;
   ScorecardsList: undefined;
 };

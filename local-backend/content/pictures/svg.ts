@@ -14,6 +14,9 @@ export const lighter = (color: string, share: number) => mix(color, '#ffffff', s
 export const svg = (viewBox: string, width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${viewBox}" width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice">${content}</svg>`;
 
+/** A drawing as its own address, so that it shows wherever the data are read. */
+export const addressOf = (drawing: string) => `data:image/svg+xml;base64,${Buffer.from(drawing).toString('base64')}`;
+
 export const gradient = (id: string, from: string, to: string, direction = 'x1="0" y1="0" x2="0" y2="1"') =>
   `<linearGradient id="${id}" ${direction}><stop offset="0" stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`;
 

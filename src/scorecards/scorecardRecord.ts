@@ -1,0 +1,51 @@
+import * as v from 'valibot';
+import type { QueryDocumentSnapshot } from '@/platform/documents';
+import { neededNumber, optional, read, sentNumber, sentText, text } from '@/services/schemas';
+
+const scoredRounds = v.fallback(v.record(v.string(), v.fallback(neededNumber, 0)), {});
+
+const scorecardBoxer = v.looseObject({
+  total_score: v.fallback(neededNumber, 0),
+  boxer_name: text,
+  boxer_id: optional(neededNumber),
+  profile_img: sentText,
+  /** "round_1" to "round_12"; 0 for a round that isn't scored. */
+  round_score: scoredRounds,
+});
+
+const networkSummary = v.object({ id: neededNumber, total_count: neededNumber });
+const network = v.object({ id: neededNumber, alias: text, name: text });
+
+/** What others added to a scorecard stays in it. */
+const userScorecard = v.looseObject({
+  event_id: optional(v.union([v.number(), v.string()])),
+  /** The event as it was when it was scored first. */
+  event_img: sentText,
+  event_title: text,
+  event_location: text,
+  event_date: v.fallback(neededNumber, 0),
+  /** The id of the main network. */
+  event_main_alias: sentNumber,
+  event_networks: optional(v.union([v.array(network), networkSummary])),
+  boxers: v.object({ boxer_1: scorecardBoxer, boxer_2: scorecardBoxer }),
+  /** When it was saved, so that the newer of two copies is known. */
+  saved_at: optional(v.number()),
+});
+
+/** One side of a scorecard. */
+export type ScorecardBoxer = v.InferOutput<typeof scorecardBoxer>;
+/** A user's score of an event's main bout, round by round. */
+export type UserScorecard = v.InferOutput<typeof userScorecard>;
+/** A stored scorecard with the id that it is listed under. */
+export type ScorecardListItem = UserScorecard & { id: string | number };
+
+/** Nothing for what is no scorecard. */
+export const readScorecard = (value: unknown): UserScorecard | undefined => read(userScorecard, value);
+
+/** Its own id goes first: older scorecards hold the one of another entry. */
+export function scorecardOfDocument(document: QueryDocumentSnapshot): ScorecardListItem | undefined {
+  const scorecard = readScorecard(document.data().user_scorecard);
+  return scorecard && { ...scorecard, id: document.id };
+}
+
+export const byEventDateDesc = (a: UserScorecard, b: UserScorecard): number => b.event_date - a.event_date;
