@@ -21,6 +21,7 @@ export const sections: GallerySection[] = [
   { name: 'texts', load: () => import('./sections/Texts') },
   { name: 'blocks', load: () => import('./sections/Blocks') },
   { name: 'loading', load: () => import('./sections/Loading') },
+  { name: 'docked input', load: () => import('./sections/DockedInput'), isScreen: true },
   { name: 'header', load: () => import('./sections/Header'), isScreen: true },
   { name: 'broken screen', load: () => import('./sections/Broken'), isScreen: true },
   { name: 'device', load: () => import('./sections/Device') },

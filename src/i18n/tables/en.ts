@@ -108,6 +108,7 @@ export const en = {
   'comments.title': 'Comments',
   'common.cancel': 'Cancel',
   'common.retry': 'Try again',
+  'common.send': 'Send',
   'eventNews.titles.past': 'Past',
   'eventNews.titles.related': 'Related',
   'eventNews.titles.upcoming': 'Upcoming',

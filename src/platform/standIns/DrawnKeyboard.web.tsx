@@ -1,7 +1,8 @@
-import { useSyncExternalStore } from 'react';
+import { useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { createPortal } from 'react-dom';
 import { isKeyboardDrawn } from '../inner/keyboardSource';
 import { keyboard } from '../keyboard';
+import { KEYBOARD_CURVE } from '../keyboardCurve';
 import { os } from '../os';
 import { useSystemColours } from './look';
 
@@ -16,11 +17,26 @@ function subscribe(listener: () => void): () => void {
   return () => subscriptions.forEach((subscription) => subscription.remove());
 }
 
+/** iOS slides it in and out; Android tells of it when it has arrived. */
+const SLIDE = { duration: os === 'ios' ? 250 : 0, easing: `cubic-bezier(${KEYBOARD_CURVE.join()})` };
+
 /** Covers what a phone's keyboard would cover. The real keys do the typing. */
 export function DrawnKeyboard() {
   const metrics = useSyncExternalStore(subscribe, keyboard.metrics);
+  const isShown = metrics !== undefined;
+  const keys = useRef<HTMLDivElement>(null);
+  const [drawn, setDrawn] = useState(metrics);
+  if (metrics && metrics !== drawn) setDrawn(metrics);
   const colours = useSystemColours();
-  if (!isKeyboardDrawn || !metrics) return null;
+
+  useLayoutEffect(() => {
+    const way = ['0 100%', '0 0'];
+    const slide = keys.current?.animate({ translate: isShown ? way : way.reverse() }, { ...SLIDE, fill: 'forwards' });
+    if (slide && !isShown) slide.onfinish = () => setDrawn(undefined);
+    return () => slide?.cancel();
+  }, [isShown]);
+
+  if (!isKeyboardDrawn || !drawn) return null;
   const key = {
     background: colours.surface,
     color: colours.text,
@@ -30,6 +46,7 @@ export function DrawnKeyboard() {
   };
   return createPortal(
     <div
+      ref={keys}
       data-testid="keyboard"
       aria-hidden
       // A touch on it must not take the focus from the text field.
@@ -38,7 +55,7 @@ export function DrawnKeyboard() {
         position: 'fixed',
         insetInline: 0,
         bottom: 0,
-        height: metrics.height,
+        height: drawn.height,
         zIndex: 10_000,
         boxSizing: 'border-box',
         padding: '10px 4px 24px',

@@ -1,0 +1,137 @@
+import { useAtomValue } from 'jotai';
+import { type ComponentProps, type ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
+import { safeAreaState } from '@/core/shared/layout';
+import { useTranslate } from '@/core/shared/text';
+import { timeout } from '@/core/utils/timeout';
+import { createThemeStyles, useThemeStyles } from '@/theme/styles';
+import { InputFixed } from './InputFixed';
+import { InputFixedHeader } from './InputFixedHeader';
+import { useDock, type DockOptions } from './useDock';
+import { OPENING, useDockMotion, type DockPlace } from './useDockMotion';
+import type { RevealRequest } from './useInputFixedScroll';
+import { useKeyboardRise } from './useKeyboardRise';
+
+type Props = Omit<ComponentProps<typeof InputFixed>, 'value' | 'onFocus' | 'ref'> &
+  DockPlace &
+  Omit<DockOptions, 'onReveal'> & {
+    /** Of the screen's `useInputFixedScroll`. */
+    onScrollOffset: (request: RevealRequest) => Promise<void>;
+    LockSendElement?: ComponentType;
+    /** In a sheet: told how high the dock is. */
+    onDockHeight?: (height: number) => void;
+    /** In a sheet: how far its bottom lies below the window. */
+    sheetOffset?: SharedValue<number>;
+  };
+
+const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
+
+/**
+ * The one input of a provider, at the bottom of its screen. It opens for what the user wants to answer and stands on
+ * the keyboard; at the bottom of a sheet (`isModal`) it is always open.
+ */
+export function InputFixedContainer({
+  onScrollOffset,
+  onValidationText,
+  onFocus,
+  lockSend,
+  LockSendElement,
+  scrollOffset,
+  inputFixedShowTop,
+  inputFixedScrollRelativeY,
+  inputFixedAreaBottom,
+  inputFixedInnerBottom: _inner,
+  isModal = false,
+  rootSendId,
+  onDockHeight,
+  sheetOffset,
+  placeholder,
+  containerStyle,
+  ...props
+}: Props) {
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  const { bottom } = useAtomValue(safeAreaState);
+  const rise = useKeyboardRise();
+
+  const dock = useDock({
+    onValidationText,
+    onFocus,
+    lockSend,
+    isModal,
+    rootSendId,
+    async onReveal(ref, { onlyTop, isReply }) {
+      // The end of the content has to make room for dock and keyboard first.
+      if (isOpening()) await timeout(OPENING.duration);
+      await nextFrame();
+      await nextFrame();
+      const below = Math.max(rise.get(), inputFixedAreaBottom?.get() ?? 0);
+      const maxScrollY = isReply || isModal ? undefined : (inputFixedShowTop?.get() ?? undefined);
+      await onScrollOffset({ ref, inputHeight: innerHeight.get() + below, onlyTop, maxScrollY }).catch(() => {});
+    },
+  });
+  const { target, isLocked, isReply, reset, field } = dock;
+  const place = { scrollOffset, inputFixedShowTop, inputFixedScrollRelativeY, inputFixedAreaBottom };
+  const { outerStyle, innerHeight, isOpening, onInnerLayout } = useDockMotion(dock.isOpen, place, rise);
+  const areaStyle = useAnimatedStyle(() => ({ height: inputFixedAreaBottom?.get() ?? 0 }));
+  const sheetStyle = useAnimatedStyle(() => {
+    const lift = dock.focused ? rise.get() : 0;
+    return {
+      paddingBottom: Math.max(0, bottom - lift),
+      transform: [{ translateY: -lift - (sheetOffset?.get() ?? 0) }],
+    };
+  });
+  if (dock.disabled) return null;
+
+  const hasHeader = Boolean(target.title);
+  const Lock = LockSendElement ?? dock.LockSendElement;
+  const content = (
+    <>
+      {hasHeader ? <InputFixedHeader title={target.title ?? ''} comment={target.comment} onPress={reset} /> : null}
+      {isLocked && !isModal ? <Lock /> : null}
+      <InputFixed
+        {...props}
+        {...field}
+        placeholder={placeholder ?? t(isReply ? 'comments.input.replyPlaceholder' : 'comments.input.placeholder')}
+        sendingAccessibilityLabel={t('comments.sending')}
+        containerStyle={[styles.field, hasHeader && styles.belowHeader, isLocked && styles.belowLock, containerStyle]}
+      />
+    </>
+  );
+
+  if (isModal) {
+    return (
+      <Animated.View
+        style={[styles.sheetDock, sheetStyle]}
+        onLayout={({ nativeEvent }) => onDockHeight?.(nativeEvent.layout.height)}
+      >
+        <View style={styles.line} />
+        <View onLayout={onInnerLayout}>{content}</View>
+      </Animated.View>
+    );
+  }
+  return (
+    <Animated.View style={[styles.dock, outerStyle]}>
+      <View style={styles.inner} onLayout={onInnerLayout}>
+        {content}
+        <Animated.View style={[styles.area, areaStyle]} />
+      </View>
+    </Animated.View>
+  );
+}
+
+const themeStyles = createThemeStyles(({ background, background2, space }) => {
+  const full = { position: 'absolute', left: 0, right: 0 } as const;
+  return StyleSheet.create({
+    dock: { width: '100%', zIndex: 10 },
+    inner: { ...full, top: 0, zIndex: 10, backgroundColor: background },
+    /** Behind what the system keeps free below the dock. */
+    area: { ...full, top: '100%', backgroundColor: background },
+    field: { marginVertical: space.md, marginHorizontal: space.xl },
+    belowHeader: { marginTop: 0 },
+    belowLock: { marginTop: 4 },
+    sheetDock: { ...full, bottom: 0, zIndex: 10, elevation: 2, backgroundColor: background2 },
+    line: { height: StyleSheet.hairlineWidth, backgroundColor: 'rgba(0,0,0,0.16)' },
+  });
+});

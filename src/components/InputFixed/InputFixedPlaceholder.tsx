@@ -1,0 +1,42 @@
+import type { ComponentRef, Ref } from 'react';
+import { Pressable, StyleSheet, type View } from 'react-native';
+import { createThemeStyles, useThemeStyles } from '@/theme/styles';
+import { BodyText } from '@/theme/texts/texts';
+import { OwnPhoto } from './OwnPhoto';
+
+type Props = { ref?: Ref<ComponentRef<typeof View>>; placeholder: string; onPress: () => void };
+
+/** Looks like the field, and opens the dock. */
+export function InputFixedPlaceholder({ ref, placeholder, onPress }: Props) {
+  const styles = useThemeStyles(themeStyles);
+  return (
+    <Pressable
+      ref={ref}
+      accessibilityRole="button"
+      accessibilityLabel={placeholder}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      onPress={onPress}
+    >
+      <OwnPhoto />
+      <BodyText numberOfLines={1} style={styles.text}>
+        {placeholder}
+      </BodyText>
+    </Pressable>
+  );
+}
+
+const themeStyles = createThemeStyles(({ color, placeholder, space }) =>
+  StyleSheet.create({
+    row: {
+      minHeight: 48,
+      width: '100%',
+      paddingHorizontal: space.md,
+      borderRadius: 40,
+      flexDirection: 'row',
+      alignItems: 'center',
+      backgroundColor: placeholder,
+    },
+    pressed: { opacity: 0.6 },
+    text: { flex: 1, paddingHorizontal: space.md, color, opacity: 0.45 },
+  }),
+);

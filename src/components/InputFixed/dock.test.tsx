@@ -1,0 +1,132 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { useRef, type ReactNode } from 'react';
+import { systemUi } from '@/platform/standIns/systemUi';
+import { emitKeyboard, keyboard } from '@/platform/keyboard';
+import { InputFixedContainer, InputFixedProvider, NOT_SIGNED_IN, useInputFixedId, useInputFixedSend } from '.';
+
+type Send = (text: string) => Promise<void>;
+
+function Target({ id, title, onSend }: { id: string; title?: string; onSend: Send }) {
+  const { onSetInputFixedId, invisibleInputFixedId } = useInputFixedId({ id, title, ref: useRef(null) });
+  useInputFixedSend({ id, onSend });
+  return <button onClick={onSetInputFixedId}>{`${id}${invisibleInputFixedId ? ' dimmed' : ''}`}</button>;
+}
+
+const Lock = () => <p>Locked</p>;
+const noScroll = async () => {};
+let identifiers = 0;
+
+/** A screen, or a sheet, with a root target and a reply. */
+function show({ isModal = false, onSend }: { isModal?: boolean; onSend: Send }) {
+  const identifier = `screen-${(identifiers += 1)}`;
+  const draw = ({
+    focused = true,
+    lockSend = false,
+    more,
+  }: { focused?: boolean; lockSend?: boolean; more?: ReactNode } = {}) => (
+    <InputFixedProvider {...{ identifier, focused, lockSend }} defaultInputId="root" LockSendElement={Lock}>
+      <Target id="root" onSend={onSend} />
+      <Target id="reply" title="Mia" onSend={onSend} />
+      <InputFixedContainer onScrollOffset={noScroll} isModal={isModal} rootSendId={isModal ? 'root' : undefined} />
+      {more}
+    </InputFixedProvider>
+  );
+  const { rerender } = render(draw());
+  return (props?: Parameters<typeof draw>[0]) => rerender(draw(props));
+}
+
+const field = () => screen.getByRole<HTMLTextAreaElement>('textbox');
+const type = (text: string) => fireEvent.change(field(), { target: { value: text } });
+const press = (name: string) => act(async () => fireEvent.click(screen.getByText(name)));
+const send = () => act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send' })));
+const pressAlert = () => act(() => systemUi.press('OK'));
+const alertText = () => systemUi.dialogs().map(({ message }) => message);
+
+const playKeyboard = (height: number) =>
+  act(() => emitKeyboard(height ? { screenX: 0, screenY: 500, width: 390, height } : undefined));
+
+afterEach(() => playKeyboard(0));
+
+test('hands the trimmed text to its target once, and closes', async () => {
+  let settle = () => {};
+  const onSend = jest.fn<Promise<void>, [string]>(() => new Promise((resolve) => (settle = resolve)));
+  show({ onSend });
+  await press('reply');
+  expect(document.activeElement).toBe(field());
+  expect(screen.getByText('root dimmed')).toBeTruthy();
+  expect(screen.getAllByRole('button', { name: 'Cancel reply' })).toHaveLength(2);
+  type('   ');
+  await send();
+  type(' Well said! ');
+  await send();
+  expect(screen.queryByRole('button', { name: 'Send' })).toBeNull();
+  expect(screen.getByRole('progressbar', { name: 'Sending comment…' })).toBeTruthy();
+  expect(field().readOnly).toBe(true);
+  await act(async () => settle());
+  expect(onSend.mock.calls).toEqual([['Well said!']]);
+  expect([field().value, screen.getByText('root').textContent]).toEqual(['', 'root']);
+  expect(screen.queryByRole('button', { name: 'Cancel reply' })).toBeNull();
+});
+
+test.each([
+  [NOT_SIGNED_IN, 'You need to be signed in to post a comment.'],
+  ['anything', 'Something went wrong while posting. Check your connection and try again.'],
+])('tells of the failure %s and keeps text and target', async (message, told) => {
+  const redraw = show({ onSend: () => Promise.reject(new Error(message)) });
+  await press('reply');
+  type('Well said!');
+  await send();
+  expect(alertText()).toEqual([told]);
+  await pressAlert();
+  redraw({ focused: false });
+  redraw();
+  expect([field().value, field().readOnly]).toEqual(['Well said!', false]);
+  expect(screen.getByText('root dimmed')).toBeTruthy();
+});
+
+test('what was typed is dropped with the screen that is left', async () => {
+  const redraw = show({ onSend: async () => {} });
+  await press('reply');
+  type('Well said!');
+  redraw({ focused: false });
+  expect(field().value).toBe('');
+});
+
+describe('in a sheet', () => {
+  test('the first touch is for the root, and a keyboard that goes drops what isn’t to be sent', async () => {
+    const onSend = jest.fn(async () => {});
+    show({ isModal: true, onSend });
+    act(() => field().focus());
+    playKeyboard(300);
+    expect(field().placeholder).toBe('Write a comment...');
+    type('Never mind');
+    playKeyboard(0);
+    expect([field().value, document.activeElement === field()]).toEqual(['', false]);
+    await press('reply');
+    expect(field().placeholder).toBe('Write a reply...');
+  });
+
+  test('a keyboard that goes drops nothing that is being sent, was refused or waits for a lock to end', async () => {
+    let refuse = (_error: Error) => {};
+    const redraw = show({ isModal: true, onSend: () => new Promise((_, reject) => (refuse = reject)) });
+    const kept = () => [field().value, screen.queryByText('root dimmed') !== null];
+    await press('reply');
+    playKeyboard(300);
+    type('Well said!');
+    await send();
+    playKeyboard(0);
+    expect(kept()).toEqual(['Well said!', true]);
+    await act(async () => refuse(new Error('offline')));
+    await pressAlert();
+    playKeyboard(300);
+    playKeyboard(0);
+    expect(kept()).toEqual(['Well said!', true]);
+    await press('root dimmed');
+    redraw({ lockSend: true });
+    type('Later');
+    playKeyboard(300);
+    playKeyboard(0);
+    expect(field().value).toBe('Later');
+    expect(keyboard.isVisible()).toBe(false);
+  });
+});

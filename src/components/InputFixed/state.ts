@@ -1,0 +1,40 @@
+import { atom } from 'jotai';
+import { keyedFamily } from '@/core/keyedFamily';
+
+/** What the text of a docked input answers. */
+export type InputFixedTarget = {
+  id: string | null;
+  /** The name in the header above the field; without one there is no header. */
+  title: string | null;
+  /** What is being answered. */
+  comment: string | null;
+};
+
+export const NO_TARGET: InputFixedTarget = { id: null, title: null, comment: null };
+
+/** The target of each provider, by its identifier. */
+export const inputFixedState = keyedFamily(
+  (identifier: string) => identifier,
+  () => atom(NO_TARGET),
+);
+
+export type InputFixedChoice = {
+  isInputFixedId: boolean;
+  /** Something else is being answered. */
+  invisibleInputFixedId: boolean;
+};
+
+const CHOSEN: InputFixedChoice = { isInputFixedId: true, invisibleInputFixedId: false };
+const OTHER: InputFixedChoice = { isInputFixedId: false, invisibleInputFixedId: true };
+const NONE: InputFixedChoice = { isInputFixedId: false, invisibleInputFixedId: false };
+
+/** The same record until the choice changes, so that only the rows concerned are drawn again. */
+export const isInputFixedSelector = keyedFamily(
+  ({ identifier, inputId }: { identifier: string; inputId: string }) => JSON.stringify([identifier, inputId]),
+  ({ identifier, inputId }) =>
+    atom((get): InputFixedChoice => {
+      const { id } = get(inputFixedState(identifier));
+      if (id === inputId) return CHOSEN;
+      return id === null ? NONE : OTHER;
+    }),
+);

@@ -1,0 +1,1 @@
+export const growingField = { rows: 1, style: { fieldSizing: 'content' } };
