@@ -101,10 +101,10 @@ export const onValue = (
   onError?: (error: Error) => void,
 ): (() => void) => watch(reference, (value) => next(createSnapshot(reference.key, value)), onError);
 
-/** Calls `next` for the children that `isWanted` picks by their texts before and now. */
+/** Calls `next` for the children that `isWanted` picks by their texts before and now; one that isn't there has none. */
 function watchChildren(
   reference: Reference,
-  isWanted: (before: string | undefined, now: string) => boolean,
+  isWanted: (before: string | undefined, now: string | undefined) => boolean,
   next: (snapshot: DataSnapshot) => void,
   onError?: (error: Error) => void,
 ): () => void {
@@ -113,10 +113,11 @@ function watchChildren(
     reference,
     (value) => {
       const before = known;
-      const children = isBranch(value) ? Object.entries(value) : [];
-      known = new Map(children.map(([key, child]) => [key, JSON.stringify(child)]));
-      for (const [key, child] of children) {
-        if (isWanted(before.get(key), known.get(key) ?? '')) tell(next, createSnapshot(key, child));
+      const children = isBranch(value) ? value : {};
+      known = new Map(Object.entries(children).map(([key, child]) => [key, JSON.stringify(child)]));
+      for (const key of new Set([...before.keys(), ...known.keys()])) {
+        if (!isWanted(before.get(key), known.get(key))) continue;
+        tell(next, createSnapshot(key, JSON.parse(known.get(key) ?? before.get(key) ?? 'null') as NodeValue));
       }
     },
     onError,
@@ -133,7 +134,14 @@ export const onChildChanged = (
   reference: Reference,
   next: (snapshot: DataSnapshot) => void,
   onError?: (error: Error) => void,
-): (() => void) => watchChildren(reference, (before, now) => before !== undefined && before !== now, next, onError);
+): (() => void) =>
+  watchChildren(reference, (before, now) => before !== undefined && now !== undefined && before !== now, next, onError);
+
+export const onChildRemoved = (
+  reference: Reference,
+  next: (snapshot: DataSnapshot) => void,
+  onError?: (error: Error) => void,
+): (() => void) => watchChildren(reference, (_before, now) => now === undefined, next, onError);
 
 /** From the server, else what the device knows; without either it waits for the connection. */
 export async function get(reference: Reference): Promise<DataSnapshot> {

@@ -25,6 +25,8 @@ export type RealtimeSdk = {
   /** Once for every child that is there, then for each new one. */
   onChildAdded(query: DatabaseQuery, next: Listener, onError?: OnError): () => void;
   onChildChanged(query: DatabaseQuery, next: Listener, onError?: OnError): () => void;
+  /** Also for an own new child that the server refused. */
+  onChildRemoved(query: DatabaseQuery, next: Listener, onError?: OnError): () => void;
   /** Listeners see it at once; the promise waits for the server, also over hours without a connection. */
   set(reference: DatabaseReference, value: NodeValue | ServerValue): Promise<void>;
   /** One write of several places below `reference`: all of them or none. */

@@ -1,0 +1,52 @@
+import { Pressable, StyleSheet, type PressableProps } from 'react-native';
+import { useTranslate } from '@/core/shared/text';
+import { testID } from '@/theme';
+import type { LikedItem } from './state';
+import { useLike } from './useLike';
+
+export type LikeProps = Omit<PressableProps, 'id' | 'onPress' | 'disabled' | 'style'> &
+  LikedItem & {
+    /** In place of liking, such as asking visitors to sign in. */
+    onPressOverride?: () => unknown;
+  };
+
+type LikePressableProps = Omit<LikeProps, keyof LikedItem> &
+  Pick<ReturnType<typeof useLike>, 'like' | 'count' | 'hasLike' | 'loading' | 'onLike'>;
+
+/** Likes the item that its content names, or takes the like back. */
+export function LikePressable({
+  like,
+  count,
+  hasLike,
+  loading,
+  onLike,
+  onPressOverride,
+  ...props
+}: LikePressableProps) {
+  const t = useTranslate();
+  const label = [t('chat.action.like'), count || ''].join(' ').trim();
+  return (
+    <Pressable
+      {...testID('like', label)}
+      role="button"
+      aria-pressed={like}
+      hitSlop={HIT_SLOP}
+      {...props}
+      disabled={!onPressOverride && (!hasLike || loading)}
+      onPress={() => void (onPressOverride ?? onLike)()}
+      style={styles.row}
+    />
+  );
+}
+
+/** Likes an item that something else has loaded. */
+export function Like({ collection, id, idLike, ...props }: LikeProps) {
+  const { isShowLikes, ...state } = useLike({ collection, id, idLike });
+  return isShowLikes ? <LikePressable {...props} {...state} /> : null;
+}
+
+const HIT_SLOP = 10;
+
+const styles = StyleSheet.create({
+  row: { height: 24, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 5 },
+});

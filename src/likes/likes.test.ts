@@ -1,0 +1,113 @@
+/**
+ * @jest-environment node
+ * @jest-environment-options {"customExportConditions": ["node", "require"]}
+ */
+import { startDevices, until, type Device } from '@/testing/devices';
+
+const loadApp = () => ({
+  ...(require('./state') as typeof import('./state')),
+  ...(require('./store/listenToLikes') as typeof import('./store/listenToLikes')),
+  ...(require('./store/loadLike') as typeof import('./store/loadLike')),
+  ...(require('./store/toggleLike') as typeof import('./store/toggleLike')),
+  ...(require('@/core/store') as typeof import('@/core/store')),
+  ...(require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig')),
+});
+type App = ReturnType<typeof loadApp>;
+
+let services: Awaited<ReturnType<typeof startDevices<App>>>;
+
+beforeAll(async () => {
+  services = await startDevices(loadApp);
+});
+afterAll(() => services.close());
+
+type Options = { collection?: string; mode?: string };
+
+/** Somebody with an item on the screen; `listen` as the feed does. */
+async function createFan(person: string, idLike: string, { collection = 'news', mode = 'both' }: Options = {}) {
+  const device: Device<App> = services.createDevice();
+  const { getLikeAtom, listenToLikes, loadLike, remoteConfig, store, toggleLike } = device.app;
+  await remoteConfig.setDefaults({ mysql_write_comments: mode });
+  if (person) await device.signInAs(person);
+  else await device.auth.signInAnonymously(device.auth.auth());
+  const userId = device.auth.auth().currentUser!.uid;
+  const like = { collection, id: '_', userId, idLike };
+  return {
+    device,
+    listen: () => listenToLikes(like),
+    load: () => loadLike(like),
+    toggle: () => toggleLike(like),
+    sees: () => store.get(getLikeAtom(like)),
+  };
+}
+
+test('two people like at the same moment, and see the same number', async () => {
+  const [mia, hiro] = await Promise.all([createFan('mia', 'together'), createFan('hiro', 'together')]);
+  mia.listen();
+  hiro.listen();
+  await Promise.all([mia.load(), hiro.load()]);
+  expect(await Promise.all([mia.toggle(), hiro.toggle()])).toEqual([true, true]);
+  await until(() => mia.sees()?.count === 2 && hiro.sees()?.count === 2);
+  expect([mia.sees()?.like, hiro.sees()?.like]).toEqual([true, true]);
+
+  // A second press while the first is under way is none.
+  await Promise.all([mia.toggle(), mia.toggle()]);
+  await until(() => hiro.sees()?.count === 1);
+  expect(mia.sees()).toEqual({ count: 1, like: false });
+});
+
+test('a refused like leaves number and mark as they were', async () => {
+  // No item has such an id, and the service is out of reach.
+  const fan = await createFan('mia', 'no/item');
+  fan.listen();
+  await fan.load();
+  fan.device.intercept = async () => new Response('{}', { status: 500 });
+  expect(await fan.toggle()).toBe(false);
+  await new Promise((resolve) => setTimeout(resolve, 150));
+  expect(fan.sees()).toEqual({ count: 0, like: false });
+});
+
+test('the answer to a like gives way to what listeners brought meanwhile', async () => {
+  const answers = async (path: string, send: () => Promise<Response>) =>
+    path.endsWith('/v2/likes') ? Response.json({ data: { like_count: 99, liked: true } }) : send();
+  const [listening, alone] = await Promise.all([createFan('mia', 'answered'), createFan('hiro', 'answered')]);
+  listening.listen();
+  await Promise.all([listening.load(), alone.load()]);
+  listening.device.intercept = answers;
+  alone.device.intercept = answers;
+  await listening.toggle();
+  await until(() => listening.sees()?.count === 1);
+  await alone.toggle();
+  expect(alone.sees()?.count).toBe(99);
+  await until(() => listening.sees()?.count === 2);
+});
+
+const COMMENT = '0b5a9c1e-7d34-4f6a-9c55-2f1f7c0d1e2a';
+
+test.each<[string, string, string, Options, { nodes: boolean; service: boolean }]>([
+  ['a post', 'mia', 'a', {}, { nodes: true, service: true }],
+  ['a post, as a visitor', '', 'b', {}, { nodes: true, service: false }],
+  ['a post in the documents only', 'mia', 'c', { mode: 'firebase' }, { nodes: true, service: false }],
+  ['a post in the service only', 'mia', 'd', { mode: 'mysql' }, { nodes: false, service: true }],
+  ['a post in the service only, as a visitor', '', 'e', { mode: 'mysql' }, { nodes: false, service: false }],
+  ['a comment of the service', 'mia', COMMENT, { collection: 'newsComments' }, { nodes: false, service: true }],
+  [
+    'a comment that the service lacks',
+    'mia',
+    'f',
+    { collection: 'newsComments', mode: 'mysql' },
+    { nodes: true, service: false },
+  ],
+])('%s is liked where its likes are kept', async (_what, person, idLike, options, expected) => {
+  const fan = await createFan(person, idLike, options);
+  await fan.load();
+  const asked: string[] = [];
+  fan.device.intercept = (path, send) => {
+    asked.push(path);
+    return send();
+  };
+  const { get, getDatabase, ref } = fan.device.realtime;
+  expect(await fan.toggle()).toBe(expected.nodes || expected.service);
+  const counter = await get(ref(getDatabase(), `likes/${options.collection ?? 'news'}/_/${idLike}`));
+  expect({ nodes: counter.val() === 1, service: asked.some((path) => path.endsWith('/v2/likes')) }).toEqual(expected);
+});

@@ -1,0 +1,74 @@
+import { store } from '@/core/store';
+import { minute } from '@/core/times';
+import { getWriteMode, shouldReadMysql } from '@/core/writeMode';
+import { getCountFromServer } from '@/platform/documents';
+import { getCommentsBelowDocs, getCommentsPath } from '@/services/paths';
+import type { CommentCollection } from '@/services/records';
+import { commentsApiTarget } from '@/services/talk/comments';
+import { countComments, recordFailureThrottled } from '@/services/userData';
+import { getCommentsCountAtom } from '../state';
+
+export type CommentsList = { collection: CommentCollection; idCollection: string };
+
+/** The lists whose documents are being counted, for whomever. */
+const counting = new Set<string>();
+
+const isDenied = (error: unknown): boolean => {
+  const { code, message } = (error ?? {}) as { code?: unknown; message?: unknown };
+  return [code, message, error].some((text) => String(text).includes('permission-denied'));
+};
+
+/** Nothing when the service can't tell. */
+async function countInService({ collection, idCollection }: CommentsList): Promise<number | null> {
+  const target = commentsApiTarget({ collection, idCollection, parents: [] });
+  if (!target) return null;
+  try {
+    return await countComments(target.target_type, target.target_id);
+  } catch (error) {
+    recordFailureThrottled('comments:count', error);
+    return null;
+  }
+}
+
+/** Counts for one view, which asks once a minute at most. */
+export function createCommentsCounter(onLoading: (isLoading: boolean) => void) {
+  let isRunning = false;
+  let counted = -Infinity;
+  let denied: string | undefined;
+
+  async function ask(list: CommentsList): Promise<number | null> {
+    const mode = getWriteMode('comments');
+    if (shouldReadMysql(mode)) {
+      const count = await countInService(list);
+      // The service may lack comments that the documents have.
+      if (count || mode === 'mysql') return count;
+    }
+    const key = getCommentsPath(list);
+    if (counting.has(key)) return null;
+    counting.add(key);
+    try {
+      return (await getCountFromServer(getCommentsBelowDocs(list))).data().count;
+    } catch (error) {
+      if (isDenied(error)) denied = key;
+      return null;
+    } finally {
+      counting.delete(key);
+    }
+  }
+
+  return async function count(list: CommentsList): Promise<void> {
+    const isTopLevel = list.collection === 'comments' || list.collection === 'newsComments';
+    if (!isTopLevel || isRunning || denied === getCommentsPath(list) || Date.now() - counted < minute) return;
+    const countAtom = getCommentsCountAtom(list);
+    const before = store.get(countAtom);
+    isRunning = true;
+    onLoading(true);
+    const found = await ask(list).catch(() => null);
+    isRunning = false;
+    onLoading(false);
+    if (found === null) return;
+    counted = Date.now();
+    // A comment that was sent meanwhile counts already.
+    if (store.get(countAtom) === before) store.set(countAtom, { count: found });
+  };
+}

@@ -1,0 +1,59 @@
+import { store } from '@/core/store';
+import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
+import { likeApiTarget } from '@/services/talk/likeTargets';
+import {
+  isAccountSignedIn,
+  type LikeStatus,
+  setLikeTarget,
+  writeLike,
+  writeUserData,
+  writtenOrKept,
+} from '@/services/userData';
+import { getLikeAtom, type LikedItem } from '../state';
+
+/** Likes of comments that the user-data service has are kept there alone. */
+const isApiOnlyLike = (collection: string): boolean => collection !== 'chat' && collection !== 'news';
+
+const running = new Set<unknown>();
+
+/** Likes an item, or takes the like back; nothing changes unless a side has taken it. Answers whether it is liked. */
+export async function toggleLike({ userId, ...item }: LikedItem & { userId: string | null }): Promise<boolean> {
+  const likeAtom = getLikeAtom({ userId, ...item });
+  const before = store.get(likeAtom);
+  if (!before || running.has(likeAtom)) return before?.like ?? false;
+
+  const like = !before.like;
+  const api = likeApiTarget(item);
+  const mode = api && getWriteMode(api.domain);
+  const hasService = mode !== null && shouldWriteMysql(mode) && isAccountSignedIn();
+  const hasNodes = userId !== null && (mode === null || (shouldWriteFirebase(mode) && !isApiOnlyLike(item.collection)));
+  if (!hasService && !hasNodes) return before.like;
+
+  const toNodes = hasNodes ? () => writeLike({ ...item, userId }, like) : undefined;
+  const service: { status?: LikeStatus | null } = {};
+  running.add(likeAtom);
+  try {
+    if (api) {
+      const toService = async () => void (service.status = await setLikeTarget(api.target, like));
+      const { ok } = await writeUserData(api.domain, {
+        toFirebase: toNodes,
+        toMysql: hasService ? toService : undefined,
+      });
+      if (!ok) return before.like;
+    } else {
+      await writtenOrKept(toNodes?.());
+    }
+  } catch {
+    return before.like;
+  } finally {
+    running.delete(likeAtom);
+  }
+
+  // Listeners may have told of this like, or of others, while it was written.
+  if (store.get(likeAtom) === before) {
+    const { status } = service;
+    if (status) store.set(likeAtom, { count: status.like_count, like: status.liked });
+    else if (!hasNodes) store.set(likeAtom, { count: Math.max(0, before.count + (like ? 1 : -1)), like });
+  }
+  return like;
+}
