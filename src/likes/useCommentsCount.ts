@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { getCommentsCountAtom, getCommentsCountInvalidateAtom } from './state';
 import { createCommentsCounter, type CommentsList } from './store/commentsCounter';
@@ -12,17 +12,18 @@ export function useCommentsCount({ collection, idCollection }: CommentsList, ena
   const known = useAtomValue(getCommentsCountAtom({ collection, idCollection }));
   const changes = useAtomValue(getCommentsCountInvalidateAtom({ collection, idCollection }));
   const [loading, setLoading] = useState(false);
-  const [counter] = useState(() => ({ count: createCommentsCounter(setLoading), isStarted: false }));
+  const [recount] = useState(() => createCommentsCounter(setLoading));
+  const isStarted = useRef(false);
 
   const isActive = enabled && isShowCommentsCount;
   useEffect(() => {
     if (!isActive) return undefined;
     const list = { collection, idCollection };
-    if (!counter.isStarted) void counter.count(list);
-    counter.isStarted = true;
-    const timer = setTimeout(() => void counter.count(list), DELAY);
+    if (!isStarted.current) void recount(list);
+    isStarted.current = true;
+    const timer = setTimeout(() => void recount(list), DELAY);
     return () => clearTimeout(timer);
-  }, [isActive, counter, collection, idCollection, changes]);
+  }, [isActive, recount, collection, idCollection, changes]);
 
   return { count: known?.count ?? 0, loading, isShowCommentsCount };
 }

@@ -22,6 +22,10 @@ export const settings = {
   videoStillsOrigin: process.env.EXPO_PUBLIC_VIDEO_STILLS_ORIGIN || `${services}/media`,
   /** Tells under /oembed about a YouTube video. */
   videoFactsOrigin: process.env.EXPO_PUBLIC_VIDEO_FACTS_ORIGIN || `${services}/media`,
+  /** Shows Vimeo's videos under /video. */
+  vimeoPlayerOrigin: process.env.EXPO_PUBLIC_VIMEO_PLAYER_ORIGIN || `${services}/media/vimeo`,
+  /** Tells the size of Vimeo's videos. */
+  vimeoInfoUrl: process.env.EXPO_PUBLIC_VIMEO_INFO_URL || `${services}/media/oembed`,
   mapsOrigin: process.env.EXPO_PUBLIC_MAPS_ORIGIN || 'https://www.google.com',
   attributionKey: process.env.EXPO_PUBLIC_ATTRIBUTION_KEY || '',
   iosStoreId: process.env.EXPO_PUBLIC_IOS_STORE_ID || '',

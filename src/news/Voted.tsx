@@ -1,0 +1,68 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/components/Card';
+import { SplitWithTitle } from '@/components/dividers';
+import { useTranslate } from '@/core/shared/text';
+import type { QuizFight } from '@/services/records';
+import { testID } from '@/theme';
+import { THEME_SPACE } from '@/theme/palette';
+import { Quiz } from './polls/Quiz';
+import { isOpen } from './polls/quizMap';
+import { useQuiz, useQuizzesReal } from './polls/useQuiz';
+import { VotedPlaceholder } from './polls/VotedPlaceholder';
+
+type VotedProps = Omit<ComponentProps<typeof Card>, 'id'> & {
+  /** The uuid of the post or event. */
+  id: string;
+  quizzesFight?: QuizFight[];
+  /** The states that an event is in; some questions are only open in some of them. */
+  votesVisible?: string[];
+  titleVisibility?: boolean;
+  isFromNews?: boolean;
+};
+
+/** The poll of a post or an event. */
+export function Voted(props: VotedProps) {
+  const { id, quizzesFight, votesVisible, titleVisibility = false, isFromNews = false, ...card } = props;
+  const t = useTranslate();
+  const { votes, loadingVotes, canVote } = useQuiz({ id, quizzesFight });
+  const counts = useQuizzesReal({ id });
+  if (votes.quiz.size === 0) return loadingVotes ? <VotedPlaceholder {...card} /> : null;
+
+  return (
+    <View style={titleVisibility && styles.section}>
+      {titleVisibility ? (
+        <View {...testID('voted_title')} style={styles.title}>
+          <SplitWithTitle variant="plain" title={t(isFromNews ? 'news.poll' : 'voted.title')} />
+        </View>
+      ) : null}
+      <Card {...testID('voted_container')} {...card} style={[styles.card, card.style]}>
+        {[...votes.quiz].map(([question, { title, visible, options }]) => (
+          <Quiz
+            key={question}
+            id={id}
+            idVoted={question}
+            title={title}
+            checkedId={Object.entries(votes.votesUser[question] ?? {}).find(([, isChosen]) => isChosen)?.[0] ?? ''}
+            votes={Object.entries(options)
+              .sort(([, a], [, b]) => a.index - b.index)
+              .map(([option, { title: text }]) => ({
+                id: option,
+                title: text,
+                count: Number(counts[question]?.[option]) || 0,
+              }))}
+            visible={isOpen(visible, votesVisible)}
+            canVote={canVote}
+            isFromNews={isFromNews}
+          />
+        ))}
+      </Card>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { marginTop: THEME_SPACE.xl },
+  title: { paddingHorizontal: THEME_SPACE.xl },
+  card: { gap: THEME_SPACE.xl },
+});

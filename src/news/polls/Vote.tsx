@@ -1,0 +1,95 @@
+import { useLayoutEffect, useRef } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { CheckBox } from '@/components/CheckBox';
+import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
+import { H4 } from '@/theme/texts';
+
+type VoteProps = {
+  title: string;
+  /** Its share of the votes, from 0 to 100. */
+  count: number;
+  checked: boolean;
+  /** Answers whether the vote was taken. */
+  onChecked: () => Promise<boolean>;
+  visibleResult?: boolean;
+  /** The box to vote with is shown. */
+  userVote: boolean;
+};
+
+/** One option of a poll. */
+export function Vote({ title, count, checked, onChecked, visibleResult = true, userVote }: VoteProps) {
+  const { color, primary, voted } = useTheme().theme;
+  const styles = useThemeStyles(themeStyles);
+  const isRunning = useRef(false);
+
+  const press = async (): Promise<boolean> => {
+    if (isRunning.current || checked) return false;
+    isRunning.current = true;
+    try {
+      return await onChecked();
+    } finally {
+      isRunning.current = false;
+    }
+  };
+  const check = async () => {
+    if (!(await press())) throw new Error('There was no vote.');
+  };
+
+  const percent = `${Math.round(count)}%`;
+  return (
+    <Pressable
+      {...testID('vote', visibleResult ? `${title}, ${percent}` : title)}
+      role="radio"
+      aria-checked={checked}
+      onPress={() => void press().catch(() => {})}
+      style={styles.option}
+    >
+      <View style={styles.row}>
+        {userVote ? (
+          <View importantForAccessibility="no-hide-descendants" aria-hidden>
+            <CheckBox
+              {...testID('vote_checkbox')}
+              tabIndex={-1}
+              checked={checked}
+              onChange={checked ? undefined : check}
+              colors={checked ? voted.vote.checked : ['transparent', voted.vote.checked[1]]}
+              style={{ borderColor: primary }}
+            />
+          </View>
+        ) : null}
+        <H4 {...testID('vote_title', title)} style={styles.title}>
+          {title}
+        </H4>
+        {visibleResult ? (
+          <H4 {...testID('vote_percent', percent)} style={{ color }}>
+            {percent}
+          </H4>
+        ) : null}
+      </View>
+      <Bar percent={visibleResult ? count : 0} />
+    </Pressable>
+  );
+}
+
+function Bar({ percent }: { percent: number }) {
+  const styles = useThemeStyles(themeStyles);
+  const width = useSharedValue(percent);
+  useLayoutEffect(() => width.set(withTiming(percent)), [width, percent]);
+  const filled = useAnimatedStyle(() => ({ width: `${width.get()}%` }));
+  return (
+    <View {...testID('vote_percent_line')} style={styles.track}>
+      <Animated.View style={[styles.fill, filled]} />
+    </View>
+  );
+}
+
+const themeStyles = createThemeStyles(({ primary, radius, space, voted: { vote } }) =>
+  StyleSheet.create({
+    option: { gap: space.md, paddingVertical: space.sm },
+    row: { flexDirection: 'row', alignItems: 'center', gap: space.md, minHeight: 28 },
+    title: { flex: 1 },
+    track: { height: 6, borderRadius: radius.sm, overflow: 'hidden', backgroundColor: vote.count.background },
+    fill: { height: '100%', borderRadius: radius.sm, backgroundColor: vote.progressFill ?? primary },
+  }),
+);

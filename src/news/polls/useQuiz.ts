@@ -1,0 +1,74 @@
+import { useAtomValue } from 'jotai';
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { userAuthDocIdSelect } from '@/core/shared/authState';
+import { store } from '@/core/store';
+import { getDoc } from '@/platform/documents';
+import { onValue } from '@/platform/realtime';
+import { getQuizDoc, getQuizRef, getUserVotesRef } from '@/services/paths';
+import type { QuizFight } from '@/services/records';
+import { quizState, votesRealState } from '../state';
+import { documentToQuiz, isMap, quizzesFightToQuiz, type QuizMap, type VotesReal, type VotesUser } from './quizMap';
+
+/** The questions that the poll's document has. */
+export const getQuiz = async ({ id }: { id: string }): Promise<QuizMap> =>
+  documentToQuiz((await getDoc(getQuizDoc({ id }))).data());
+
+const addQuestions = (id: string, questions: QuizMap): void =>
+  store.set(quizState(id), (known) => ({ ...known, quiz: new Map([...known.quiz, ...questions]) }));
+
+type Poll = { id: string; quizzesFight?: QuizFight[] };
+
+/** A poll's questions, from the service and from its document, with the user's own votes. */
+export function useQuiz({ id, quizzesFight }: Poll) {
+  const userId = useAtomValue(userAuthDocIdSelect);
+  const votes = useAtomValue(quizState(id));
+  const [loaded, setLoaded] = useState<string>();
+
+  useLayoutEffect(() => {
+    if (quizzesFight) addQuestions(id, quizzesFightToQuiz(quizzesFight));
+  }, [id, quizzesFight]);
+
+  useEffect(() => {
+    let isCurrent = true;
+    getQuiz({ id })
+      .then((questions) => isCurrent && addQuestions(id, questions))
+      .catch(() => {})
+      .finally(() => isCurrent && setLoaded(id));
+    return () => {
+      isCurrent = false;
+    };
+  }, [id]);
+
+  useEffect(() => {
+    const take = (votesUser: VotesUser) =>
+      store.set(quizState(id), (known) => ({ ...known, votesUser, voter: userId }));
+    if (!userId) {
+      take({});
+      return undefined;
+    }
+    return onValue(getUserVotesRef({ id, userId }), (node) => {
+      const found = node.val() ?? {};
+      if (isMap(found)) take(found as VotesUser);
+    });
+  }, [id, userId]);
+
+  return {
+    votes,
+    loadingVotes: loaded !== id,
+    /** False until the user's earlier votes are known. */
+    canVote: userId !== null && votes.voter === userId,
+  };
+}
+
+/** How everybody votes in a poll, as it happens. */
+export function useQuizzesReal({ id }: { id: string }): VotesReal {
+  useEffect(
+    () =>
+      onValue(getQuizRef({ id }), (node) => {
+        const found = node.val() ?? {};
+        if (isMap(found)) store.set(votesRealState(id), found as VotesReal);
+      }),
+    [id],
+  );
+  return useAtomValue(votesRealState(id));
+}
