@@ -11,6 +11,7 @@ import { events } from '@/events/feature';
 import { hub } from '@/hub/feature';
 import { likes } from '@/likes/feature';
 import { news } from '@/news/feature';
+import { fillNews } from '@/news/newsPlaces';
 import { notifications } from '@/notifications/feature';
 import { onboarding } from '@/onboarding/feature';
 import { places } from '@/places/feature';
@@ -36,7 +37,8 @@ export const features: Feature[] = [
   admin,
 ];
 
-for (const { slots, eventPage } of features) {
+for (const { slots, eventPage, news: newsPieces } of features) {
   if (slots) fillSlots(slots);
   if (eventPage) fillEventPage(eventPage);
+  if (newsPieces) fillNews(newsPieces);
 }

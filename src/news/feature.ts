@@ -1,8 +1,11 @@
 import type { Feature } from '@/components/screens/feature';
-import { plainScreen, plainTab } from '@/components/screens/plainScreen';
+import { plainScreen } from '@/components/screens/plainScreen';
 import { os } from '@/platform/os';
 import type { NewsData } from '@/services/records';
 import { YoutubeFrame } from './YoutubeFrame';
+import { NewsList } from './feed/NewsList';
+import { NewsLikesProvider } from './NewsLikesProvider';
+import { Voted } from './Voted';
 
 export type NewsRouteParams = Partial<Omit<NewsData, 'attributes'>> & {
   attributes?: Partial<NewsData['attributes']>;
@@ -21,6 +24,8 @@ export const news: Feature<NewsScreens, NewsTabs> = {
     News: { screen: plainScreen('news.title') },
     YoutubeFrameAndroid: { screen: plainScreen(), isOpen: () => os === 'android' },
   },
-  tabs: { NewsList: plainTab('newsList.title') },
   slots: { youtubeFrame: YoutubeFrame },
+  tabs: { NewsList },
+  Provider: NewsLikesProvider,
+  eventPage: { polls: Voted },
 };

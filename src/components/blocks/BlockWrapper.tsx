@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, TouchableOpacity, useWindowDimensions } from 'react-native';
-import type { StyleProp, TouchableOpacityProps, ViewStyle } from 'react-native';
+import { StyleSheet, TouchableOpacity, useWindowDimensions, View } from 'react-native';
+import type { StyleProp, TouchableOpacityProps, ViewProps, ViewStyle } from 'react-native';
 
 import { Card } from '@/components/Card';
+import { PressableCard } from '@/components/PressableCard';
 import { useTheme } from '@/theme/context';
 
 import { BLOCK_MARGIN_HORIZONTAL, BLOCK_MARGIN_VERTICAL, BLOCK_WIDTH } from './constants';
@@ -19,25 +20,19 @@ type BlockProps = {
 /** Posts other than news open only while they are featured. */
 const isLocked = ({ postType, isFeatured }: BlockProps) => postType !== 'news' && isFeatured === 0;
 
-export type BlockWrapperProps = Omit<TouchableOpacityProps, keyof BlockProps> &
-  BlockProps & { cardStyle?: StyleProp<ViewStyle> };
+export type BlockWrapperProps = ViewProps & BlockProps & { cardStyle?: StyleProp<ViewStyle> };
 
-/** The card of a block on a phone. */
+/** The card of a block on a phone. Only its parts are there for screen readers: a `CardButton` in it opens it, too. */
 export function BlockWrapper(props: BlockWrapperProps) {
   const { children, onPress, test, cardStyle, postType, isFeatured, ...rest } = props;
   const { background } = useTheme().theme.blockList.wrapper;
-  return (
-    <TouchableOpacity
-      disabled={isLocked({ postType, isFeatured })}
-      activeOpacity={onPress ? 0.7 : 1}
-      focusable={onPress !== undefined}
-      {...rest}
-      onPress={onPress}
-    >
-      <Card accessible={false} style={test ? { backgroundColor: background } : cardStyle}>
-        {children}
-      </Card>
-    </TouchableOpacity>
+  const card = <Card style={test ? { backgroundColor: background } : cardStyle}>{children}</Card>;
+  return onPress && !isLocked({ postType, isFeatured }) ? (
+    <PressableCard {...rest} opacity={0.7} onPress={onPress}>
+      {card}
+    </PressableCard>
+  ) : (
+    <View {...rest}>{card}</View>
   );
 }
 
@@ -48,7 +43,9 @@ export function getBlockWidth(windowWidth: number, numColumns: number): number {
 }
 
 /** The card of a block on a tablet. */
-export function BlockWrapperTablet(props: Omit<BlockWrapperProps, 'cardStyle'> & { numColumns?: number }) {
+export function BlockWrapperTablet(
+  props: Omit<TouchableOpacityProps, keyof BlockProps> & BlockProps & { numColumns?: number },
+) {
   const { children, numColumns = 1, onPress, test, postType, isFeatured, ...rest } = props;
   const { background } = useTheme().theme.blockList.wrapper;
   const width = getBlockWidth(useWindowDimensions().width, numColumns);

@@ -7,4 +7,5 @@ export { BlockTitle, NewBlockCircle } from './BlockTitle';
 export { BlockWrapper, BlockWrapperTablet } from './BlockWrapper';
 export { BlockListContext, BlockListProvider, useTimePassed } from './clock';
 export * from './constants';
+export { EmptyScorecardsList } from './EmptyScorecardsList';
 export { ListEnd } from './ListEnd';

@@ -1,6 +1,7 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import type { ComponentType, PropsWithChildren } from 'react';
 import type { EventPagePlaces } from '@/events/eventPagePlaces';
+import type { NewsPlaces } from '@/news/newsPlaces';
 import type { Slots } from '../slots';
 
 /** Who may open a route that not everybody has. */
@@ -41,5 +42,7 @@ export type Feature<Routes extends object = object, Tabs extends object = object
   slots?: Pieces<Slots>;
   /** …and on the page of an event. */
   eventPage?: Pieces<EventPagePlaces>;
+  /** …and with posts. */
+  news?: Pieces<NewsPlaces>;
   launch?: Partial<LaunchQuestions>;
 };

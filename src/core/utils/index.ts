@@ -13,6 +13,7 @@ export * from './guards';
 export * from './imageSizes';
 export * from './inAppReview';
 export * from './inOrder';
+export * from './isSame';
 export * from './layoutMeasure';
 export * from './lockScreen';
 export * from './markdownToText';

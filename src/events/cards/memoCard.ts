@@ -1,6 +1,6 @@
-import { isDayjs } from 'dayjs';
 import { memo, type ComponentType } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { isSame } from '@/core/utils';
 import type { FightEvent } from '@/services/records';
 
 export type EventCardProps = {
@@ -9,17 +9,6 @@ export type EventCardProps = {
   onPress?: (fight: FightEvent) => void;
   style?: StyleProp<ViewStyle>;
 };
-
-const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
-
-/** Records from a refresh are new objects, mostly with the content that was there before. */
-function isSame(a: unknown, b: unknown): boolean {
-  if (Object.is(a, b)) return true;
-  if (!isObject(a) || !isObject(b)) return false;
-  if (isDayjs(a)) return isDayjs(b) && Object.is(a.valueOf(), b.valueOf());
-  const keys = Object.keys(a) as never[];
-  return keys.length === Object.keys(b).length && keys.every((key) => isSame(a[key], b[key]));
-}
 
 /** A card that is drawn again only when its event's record has changed. */
 export const memoCard = <Props extends EventCardProps>(Card: ComponentType<Props>) =>

@@ -1,0 +1,159 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useAtomValue } from 'jotai';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
+import { BlockList, EmptyScorecardsList, ListEnd } from '@/components/blocks';
+import { HeaderSimple } from '@/components/HeaderSimple';
+import type { ListRef } from '@/components/List';
+import { useProcessingRefresh, useProcessingRefreshControl } from '@/components/processing';
+import { Slot } from '@/components/slots';
+import { analytics } from '@/core/analytics';
+import { useBackHandlerClose, useEventByAppActiveAfterDuration } from '@/core/hooks';
+import { isTabletState, tabBarInsetsState } from '@/core/shared/layout';
+import { useAppNavigation, useBottomRoute } from '@/core/shared/navigation';
+import { useTranslate } from '@/core/shared/text';
+import { minute } from '@/core/times';
+import type { NewsData } from '@/services/records';
+import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { icons } from '@/theme/icons';
+import { NewsFeaturedList } from '../cards/NewsFeaturedList';
+import { NewsItem } from '../cards/NewsItem';
+import { NewsTypePills } from '../cards/NewsTypePills';
+import { useNewsLikesActive } from '../NewsLikesProvider';
+import { useGetFeaturedNews } from '../useGetFeaturedNews';
+import { useNewsFeedImpressionTracking } from './impressions';
+import { NotificationsBell } from './NotificationsBell';
+import { useGetNews, type NewsFilter } from './useGetNews';
+
+function useOpenPost() {
+  const navigation = useAppNavigation();
+  return useCallback(
+    (post: NewsData) => {
+      analytics.logFixName(`news_${post.attributes.title}`);
+      navigation.navigate('News', post);
+    },
+    [navigation],
+  );
+}
+
+/** The feed of posts, below those that are featured. */
+export function NewsList() {
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  const list = useRef<ListRef<NewsData>>(null);
+  const { scrollFeedToTop } = useBottomRoute<'NewsList'>().params ?? {};
+  const [filter, setFilter] = useState<NewsFilter>('all');
+  const openPost = useOpenPost();
+
+  const featured = useGetFeaturedNews();
+  const { featuredNews, refreshFeaturedNews } = featured;
+  const { news, isLoading, hasNextPage, errorMessage, onEndReached, onRefresh } = useGetNews({ filter });
+  const blocks = useMemo(() => news.filter(({ attributes }) => attributes.is_featured !== 1), [news]);
+  const loading = isLoading || featured.isLoading;
+  const [isReady, setReady] = useState(false);
+  if (!loading && !isReady) setReady(true);
+
+  const refreshAll = useCallback(async () => {
+    await Promise.all([onRefresh(), refreshFeaturedNews({ refreshing: true })]);
+  }, [onRefresh, refreshFeaturedNews]);
+  useEventByAppActiveAfterDuration({ duration: minute, onEvent: refreshAll });
+  useEffect(() => {
+    if (scrollFeedToTop === undefined) return;
+    list.current?.scrollToOffset({ offset: 0, animated: true });
+    void refreshAll();
+    // Each press of the tab brings a new time.
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, [scrollFeedToTop]);
+
+  useBackHandlerClose();
+  useNewsLikesActive(news.length > 0);
+  useFocusEffect(useCallback(() => analytics.log('news_open'), []));
+
+  const { viewabilityConfig, onViewableItemsChanged, trackImpression } = useNewsFeedImpressionTracking();
+  useEffect(() => {
+    trackImpression(featuredNews[0]);
+    trackImpression(blocks[0]);
+  }, [trackImpression, featuredNews, blocks]);
+
+  const { refreshControl } = useProcessingRefreshControl({ onRefresh: refreshAll, progressViewOffset: 0 });
+  const contentOffsetY = useSharedValue(0);
+  const { processing } = useProcessingRefresh({
+    loading,
+    contentOffsetY,
+    processingTop: -30,
+    processingBottom: 0,
+    offset: 0,
+  });
+
+  const renderItem = useCallback(
+    ({ item }: { item: NewsData }) => <NewsItem {...item} onPress={openPost} />,
+    [openPost],
+  );
+  const waiting = t('section.errors.wait');
+  return (
+    <View {...testID('news_list')} style={styles.screen}>
+      <HeaderSimple logoTitle={t('newsList.title')} rightChildren={<NotificationsBell />} />
+      <Slot name="adBanner" unitId="news" />
+      {isReady ? (
+        <BlockList
+          ref={list}
+          blocks={blocks}
+          keyExtractor={keyOfPost}
+          renderItem={renderItem}
+          renderItemTablet={renderItem}
+          onEndReached={onEndReached}
+          viewabilityConfig={viewabilityConfig}
+          onViewableItemsChanged={onViewableItemsChanged}
+          refreshControl={refreshControl}
+          ListHeaderComponent={
+            <>
+              {featuredNews.length > 0 ? (
+                <NewsFeaturedList
+                  data={featuredNews}
+                  onPress={openPost}
+                  viewabilityConfig={viewabilityConfig}
+                  onViewableItemsChanged={onViewableItemsChanged}
+                />
+              ) : null}
+              <NewsTypePills value={filter} onChange={setFilter} />
+            </>
+          }
+          ListFooterComponent={
+            <NewsListEnd text={errorMessage ?? (hasNextPage || isLoading ? waiting : t('newsList.end'))} />
+          }
+        >
+          {({ scroll, scrollTablet }) => (
+            <View style={styles.feed}>
+              {processing}
+              {scroll}
+              {scrollTablet}
+            </View>
+          )}
+        </BlockList>
+      ) : (
+        <EmptyScorecardsList text={errorMessage ?? waiting} />
+      )}
+    </View>
+  );
+}
+
+const keyOfPost = ({ attributes: { id } }: NewsData): string => String(id);
+
+function NewsListEnd({ text }: { text: string }) {
+  const isTablet = useAtomValue(isTabletState);
+  const { tabBarOffsetWithoutBannerHeight } = useAtomValue(tabBarInsetsState);
+  return (
+    <>
+      <ListEnd {...testID('news_end', text)} icon={icons.NewsTab} text={text} />
+      <View style={{ height: 8 + (isTablet ? tabBarOffsetWithoutBannerHeight : 0) }} />
+    </>
+  );
+}
+
+const themeStyles = createThemeStyles(({ background }) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: background },
+    feed: { flex: 1, overflow: 'hidden' },
+  }),
+);

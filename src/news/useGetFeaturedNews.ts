@@ -1,0 +1,61 @@
+import { useCallback, useEffect, useState } from 'react';
+import { type ApiMode, useAdminApiMode } from '@/core/admin/flags';
+import { useLatest } from '@/core/hooks';
+import { news } from '@/services/content/posts';
+import type { ContentOptions, NewsData } from '@/services/records';
+import { uniquePosts } from './feed/uniquePosts';
+
+const PAGE = 30;
+const PAGES = 5;
+
+const byNewest = ({ attributes: a }: NewsData, { attributes: b }: NewsData): number =>
+  a.post_at === b.post_at ? 0 : a.post_at < b.post_at ? 1 : -1;
+
+/** Production can't be asked for the featured posts alone, so they are picked from the newest. */
+async function fetchFeatured(options: ContentOptions): Promise<NewsData[]> {
+  if (options.local || options.vultr || options.stage) {
+    const { data } = await news({ limit: 10, offset: 0, posttype: 'all', featured: true }, options);
+    return data.data.toSorted(byNewest);
+  }
+  const posts: NewsData[] = [];
+  for (let page = 0; page < PAGES; page += 1) {
+    const { data } = await news({ limit: PAGE, offset: page * PAGE }, options);
+    posts.push(...data.data);
+    if (data.data.length < PAGE) break;
+  }
+  return uniquePosts(posts)
+    .filter(({ attributes }) => attributes.is_featured === 1)
+    .sort(byNewest);
+}
+
+/** The featured posts, newest first. A load that fails leaves the earlier ones. */
+export function useGetFeaturedNews() {
+  const apiMode = useAdminApiMode();
+  const [featuredNews, setFeaturedNews] = useState<NewsData[]>([]);
+  const [running, setRunning] = useState(0);
+  /** The back-end whose posts were asked for last. */
+  const [loaded, setLoaded] = useState<ApiMode>();
+  const latest = useLatest({ apiMode });
+
+  const load = useCallback(
+    (refreshing: boolean): Promise<void> =>
+      fetchFeatured({ ...apiMode, refreshing })
+        .then((posts) => latest.apiMode === apiMode && setFeaturedNews(posts))
+        .catch((error: unknown) => __DEV__ && console.warn('Featured news', error))
+        .finally(() => setLoaded(apiMode))
+        .then(() => {}),
+    [apiMode, latest],
+  );
+  useEffect(() => void load(false), [load]);
+
+  const refreshFeaturedNews = useCallback(
+    async ({ refreshing = false }: { refreshing?: boolean } = {}): Promise<void> => {
+      setRunning((count) => count + 1);
+      await load(refreshing);
+      setRunning((count) => count - 1);
+    },
+    [load],
+  );
+
+  return { featuredNews, isLoading: running > 0 || loaded !== apiMode, refreshFeaturedNews };
+}
