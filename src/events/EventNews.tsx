@@ -11,8 +11,8 @@ import type { FightEvent, NewsData } from '@/services/records';
 import { testID } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { FightItem } from './FightItem';
-import { EventNewsItem } from './page/EventNewsItem';
-import { SectionTitle } from './page/SectionTitle';
+import { EventNewsItem } from './EventNewsItem';
+import { SectionTitle } from '@/components/titles';
 
 const SHOWN = 5;
 

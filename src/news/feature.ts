@@ -1,11 +1,12 @@
 import type { Feature } from '@/components/screens/feature';
-import { plainScreen } from '@/components/screens/plainScreen';
+import { lazyScreen } from '@/components/screens/lazyScreen';
 import { os } from '@/platform/os';
 import type { NewsData } from '@/services/records';
 import { YoutubeFrame } from './YoutubeFrame';
 import { NewsList } from './feed/NewsList';
 import { NewsLikesProvider } from './NewsLikesProvider';
 import { Voted } from './Voted';
+import { YoutubeFrameAndroidScreen } from './YoutubeFrameAndroidScreen';
 
 export type NewsRouteParams = Partial<Omit<NewsData, 'attributes'>> & {
   attributes?: Partial<NewsData['attributes']>;
@@ -21,8 +22,8 @@ export type NewsTabs = { NewsList: { scrollFeedToTop?: number } | undefined };
 
 export const news: Feature<NewsScreens, NewsTabs> = {
   routes: {
-    News: { screen: plainScreen('news.title') },
-    YoutubeFrameAndroid: { screen: plainScreen(), isOpen: () => os === 'android' },
+    News: { screen: lazyScreen(async () => (await import('./post/News')).News) },
+    YoutubeFrameAndroid: { screen: YoutubeFrameAndroidScreen, isOpen: () => os === 'android' },
   },
   slots: { youtubeFrame: YoutubeFrame },
   tabs: { NewsList },

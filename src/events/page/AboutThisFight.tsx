@@ -3,7 +3,7 @@ import { Card } from '@/components/Card';
 import { Markdown } from '@/components/markdown';
 import { useTranslate } from '@/core/shared/text';
 import { testID } from '@/theme';
-import { SectionTitle } from './SectionTitle';
+import { SectionTitle } from '@/components/titles';
 
 const FOLDED_HEIGHT = 250;
 

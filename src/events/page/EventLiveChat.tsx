@@ -11,7 +11,7 @@ import { hour } from '@/core/times';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { H5 } from '@/theme/texts';
 import { EventPagePlace, hasEventPagePlace } from '../eventPagePlaces';
-import { SectionTitle } from './SectionTitle';
+import { SectionTitle } from '@/components/titles';
 
 type EventLiveChatProps = {
   title: string;

@@ -9,7 +9,7 @@ import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H5 } from '@/theme/texts';
 import { FightYoutubeModal } from '../FightYoutubeModal';
-import { SectionTitle } from './SectionTitle';
+import { SectionTitle } from '@/components/titles';
 
 const CARD_MAX_WIDTH = 240;
 

@@ -10,7 +10,7 @@ import { testID } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { BodyText, H4 } from '@/theme/texts';
 import { getOrderedNetworkNames } from './networkNames';
-import { SectionTitle } from './SectionTitle';
+import { SectionTitle } from '@/components/titles';
 
 type FullCardInformationProps = {
   networks?: FightEvent['networks'];

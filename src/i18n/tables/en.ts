@@ -269,6 +269,7 @@ export const en = {
   'menu.title': 'Menu',
   'news.all': 'ALL BOXING NEWS',
   'news.featured': 'BREAKING NEWS',
+  'news.loadFailed': 'Could not load the post. Check your connection and try again.',
   'news.poll': 'POLL',
   'news.relatedFighters': 'Related fighters',
   'news.relatedNews': 'Related news',

@@ -1,5 +1,5 @@
 import { useContext } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
 import { BlockListContext } from '@/components/blocks';
 import { Image } from '@/components/images';
 import { useTranslate } from '@/core/shared/text';
@@ -8,10 +8,11 @@ import type { NewsAttributes } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { H4, SmallText } from '@/theme/texts';
 
-type EventNewsItemProps = { attributes: NewsAttributes; onPress: () => void };
+type EventNewsItemProps = { attributes: NewsAttributes; timeStyle?: StyleProp<TextStyle>; onPress: () => void };
 
 /** One post: its picture, its title and how old it is. */
-export function EventNewsItem({ attributes: { title, image_data, post_at }, onPress }: EventNewsItemProps) {
+export function EventNewsItem({ attributes, timeStyle, onPress }: EventNewsItemProps) {
+  const { title, image_data, post_at } = attributes;
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const { time } = useContext(BlockListContext);
@@ -31,7 +32,7 @@ export function EventNewsItem({ attributes: { title, image_data, post_at }, onPr
         <H4 {...testID('event_news_post_title', title)} numberOfLines={4} style={styles.title}>
           {title}
         </H4>
-        <SmallText {...testID('event_news_post_time')} numberOfLines={1} style={styles.time}>
+        <SmallText {...testID('event_news_post_time')} numberOfLines={1} style={[styles.time, timeStyle]}>
           {howMuchTimePassed(post_at, time, { t })}
         </SmallText>
       </View>

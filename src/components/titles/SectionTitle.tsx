@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useCardWidth } from '@/components/Card';
-import { SplitWithTitle } from '@/components/dividers';
-import { testID } from '@/theme';
+import { SplitWithTitle } from '@/components/dividers/SplitWithTitle';
 import { THEME_SPACE } from '@/theme/palette';
+import { testID } from '@/theme/testID';
 
 type SectionTitleProps = { id?: string; title: string; numberOfLines?: number; children?: ReactNode };
 

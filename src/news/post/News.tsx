@@ -1,0 +1,180 @@
+import { useEffect, useMemo, useRef, type ComponentRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { BlockListProvider } from '@/components/blocks';
+import { ButtonShare, ButtonTitleSecondary } from '@/components/buttons';
+import { Card } from '@/components/Card';
+import { SplitEvent } from '@/components/dividers';
+import { RefreshControl } from '@/components/processing';
+import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
+import { ShowPerformanceComponent } from '@/components/ShowPerformanceComponent';
+import { Skeleton } from '@/components/skeletons';
+import { Slot } from '@/components/slots';
+import { SectionTitle, Title } from '@/components/titles';
+import { useAdminKeySelector } from '@/core/admin/flags';
+import { analytics } from '@/core/analytics';
+import { useGoBack } from '@/core/hooks';
+import { useAppNavigation, useAppRoute } from '@/core/shared/navigation';
+import { useTranslate } from '@/core/shared/text';
+import { shareEvent } from '@/core/utils';
+import { EventNewsItem } from '@/events/EventNewsItem';
+import type { NewsData, PostBoxer } from '@/services/records';
+import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { BodyText, H1 } from '@/theme/texts';
+import { NewsLikeWithCommentsCount } from '../NewsLikeWithCommentsCount';
+import { useNewsLikesActive } from '../NewsLikesProvider';
+import { NewsPlace } from '../newsPlaces';
+import { useCommentsSheet } from '../useCommentsSheet';
+import { Voted } from '../Voted';
+import { AboutThisNews } from './AboutThisNews';
+import { BlockCategories } from './BlockCategories';
+import { choosePost, createNewsParamsExtend } from './newsParams';
+import { PostMedia } from './PostMedia';
+import { RelatedFighters } from './RelatedFighters';
+import { useNews } from './useNews';
+import { useRelatedNews } from './useRelatedNews';
+
+/** The page of one post. It opens with what its caller knew and fills in once the whole post is there. */
+export function News() {
+  const { params } = useAppRoute<'News'>();
+  const asked = useMemo(() => createNewsParamsExtend(params), [params]);
+  const { news, isLoading, hasFailed, onRefresh } = useNews(asked.attributes);
+  const { post, isLoaded } = useMemo(() => choosePost(asked, news, params?.from), [asked, news, params?.from]);
+  const { attributes, relations } = post;
+  const { id, uuid, title, description, post_at } = attributes;
+  const loading = isLoading && !isLoaded;
+
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  const scrollRef = useRef<ComponentRef<typeof ScrollView>>(null);
+  const isComments = useAdminKeySelector('isComments');
+  const { onPressComments, commentsSheet } = useCommentsSheet(attributes);
+  const { relatedNews } = useRelatedNews({
+    tags: relations.tags,
+    excludeId: id || uuid,
+    enabled: true,
+    preloaded: relations.related_posts,
+  });
+
+  useGoBack();
+  useNewsLikesActive();
+  useEffect(() => scrollRef.current?.scrollTo({ y: 0, animated: false }), [params]);
+  useEffect(() => analytics.log('new_open', { title }), [title]);
+
+  // The number will do as long as the uuid isn't known.
+  const identifier = uuid || id;
+  const share = () => shareEvent({ type: 'posts', identifier, title });
+  return (
+    <View {...testID('news_screen', title)} style={styles.screen}>
+      <Title title={t('news.title')} rightChildren={<ButtonShare disabled={!identifier} onPress={share} />} />
+      <Slot name="adBanner" unitId="news" />
+      <ScrollView
+        ref={scrollRef}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        refreshControl={<RefreshControl refreshing={isLoading} onRefresh={onRefresh} />}
+      >
+        <PostMedia key={`media ${identifier}`} attributes={attributes} loading={loading} />
+        <Card {...testID('news_post')} cardBottom={!isComments}>
+          {hasFailed && !title ? (
+            <View style={styles.problem}>
+              <BodyText style={styles.centred}>{t('news.loadFailed')}</BodyText>
+              <ButtonTitleSecondary title={t('common.retry')} onPress={onRefresh} />
+            </View>
+          ) : (
+            <>
+              <Skeleton loading={loading && !title} height={20}>
+                <H1 {...testID('news_title', title)} role="heading" style={styles.title}>
+                  {title}
+                </H1>
+              </Skeleton>
+              <BlockCategories categories={relations.tags} disabled />
+              <SplitEvent width="100%" style={styles.divider} />
+              <AboutThisNews description={description} loading={loading} />
+              <BlockListProvider>
+                <NewsLikeWithCommentsCount
+                  key={uuid}
+                  uuid={uuid}
+                  receivingTime={post_at}
+                  onPressComments={onPressComments}
+                  style={styles.social}
+                />
+              </BlockListProvider>
+            </>
+          )}
+        </Card>
+        {uuid && relations.quizzes?.length ? (
+          <Voted key={`poll ${uuid}`} id={uuid} quizzesFight={relations.quizzes} titleVisibility isFromNews cardTop />
+        ) : null}
+        <NamedBoxers boxers={relations.boxers} />
+        {uuid ? (
+          <ShowPerformanceComponent key={`comments ${uuid}`} interactions={3}>
+            <NewsPlace name="comments" idCollection={uuid} title={title} source="news" cardBottom={isComments} />
+          </ShowPerformanceComponent>
+        ) : null}
+        <OtherPosts posts={relatedNews} />
+        <SafeAreaBottomInset />
+      </ScrollView>
+      {commentsSheet}
+    </View>
+  );
+}
+
+function NamedBoxers({ boxers = [] }: { boxers?: PostBoxer[] }) {
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  const navigation = useAppNavigation();
+  if (boxers.length === 0) return null;
+  const open = (boxer: PostBoxer) => {
+    navigation.navigate('BoxerProfile', boxer as never);
+    analytics.log('news_page_related_fighters_tap');
+  };
+  return (
+    <>
+      <SectionTitle title={t('news.relatedFighters')} />
+      <Card {...testID('news_related_fighters')} style={styles.rows}>
+        {boxers.map((boxer) => (
+          <RelatedFighters key={boxer.attributes.id} {...boxer.attributes} onPress={() => open(boxer)} />
+        ))}
+      </Card>
+    </>
+  );
+}
+
+function OtherPosts({ posts }: { posts: NewsData[] }) {
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  const navigation = useAppNavigation();
+  if (posts.length === 0) return null;
+  const open = ({ attributes, relations }: NewsData) => {
+    navigation.navigate('News', { attributes, relations, from: 'related' });
+    analytics.log('news_page_related_news_tap');
+  };
+  return (
+    <BlockListProvider>
+      <SectionTitle title={t('news.relatedNews')} />
+      <Card {...testID('news_related_news')} cardBottom style={styles.rows}>
+        {posts.map((post) => (
+          <EventNewsItem
+            key={post.attributes.id}
+            attributes={post.attributes}
+            timeStyle={styles.time}
+            onPress={() => open(post)}
+          />
+        ))}
+      </Card>
+    </BlockListProvider>
+  );
+}
+
+const themeStyles = createThemeStyles(({ background, space }) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: background },
+    title: { fontSize: 24, lineHeight: 29 },
+    divider: { marginVertical: space.lg },
+    social: { marginTop: space.xl },
+    rows: { gap: space.xl },
+    time: { textTransform: 'lowercase' },
+    problem: { alignItems: 'center', gap: space.xl },
+    centred: { textAlign: 'center' },
+  }),
+);

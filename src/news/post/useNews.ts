@@ -1,0 +1,22 @@
+import { useAdminApiMode } from '@/core/admin/flags';
+import { useQueryItem } from '@/core/hooks';
+import { newsId } from '@/services/content/posts';
+import type { NewsAttributes } from '@/services/records';
+import { measurePictures } from '../pictures/pictures';
+
+/** The whole post; a failed load is no answer, so the next look asks again. */
+export function useNews({ id, uuid }: Pick<NewsAttributes, 'id' | 'uuid'>, enabled = true) {
+  const { stage, vultr, local } = useAdminApiMode();
+  const key = id || uuid;
+  const { data, query, isLoading, onRefresh } = useQueryItem(['news', key, stage, vultr, local], {
+    enabled: enabled && Boolean(key),
+    async getFetch({ signal, refreshing }) {
+      const post = await newsId(key, { stage, vultr, local, abortController: { signal }, refreshing });
+      if (post) await measurePictures([post]);
+      return post;
+    },
+  });
+  // The tries that follow a failed one go on unseen.
+  const hasFailed = query.failureCount > 0;
+  return { news: data, isLoading: isLoading && !hasFailed, hasFailed, onRefresh };
+}
