@@ -71,6 +71,12 @@ export function List<Item>({
   );
 }
 
+/** Rows that turn out higher than expected end a plain animated scroll on its way. */
+export async function scrollListToTop<Item>(list: ListRef<Item> | null): Promise<void> {
+  if (!list?.props.data?.length) return;
+  await list.scrollToIndex({ index: 0, viewOffset: -list.getFirstItemOffset(), animated: true });
+}
+
 /** A server may repeat an item on the next page; two rows under one key would leave a hole in the list. */
 export function uniqueKeys<Item>(
   items: readonly Item[],

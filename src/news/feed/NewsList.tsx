@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { BlockList, EmptyScorecardsList, ListEnd } from '@/components/blocks';
 import { HeaderSimple } from '@/components/HeaderSimple';
-import type { ListRef } from '@/components/List';
+import { type ListRef, scrollListToTop } from '@/components/List';
 import { useProcessingRefresh, useProcessingRefreshControl } from '@/components/processing';
 import { Slot } from '@/components/slots';
 import { analytics } from '@/core/analytics';
@@ -60,7 +60,7 @@ export function NewsList() {
   useEventByAppActiveAfterDuration({ duration: minute, onEvent: refreshAll });
   useEffect(() => {
     if (scrollFeedToTop === undefined) return;
-    list.current?.scrollToOffset({ offset: 0, animated: true });
+    void scrollListToTop(list.current);
     void refreshAll();
     // Each press of the tab brings a new time.
     // oxlint-disable-next-line react/exhaustive-deps

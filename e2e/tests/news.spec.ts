@@ -1,0 +1,99 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, openAs, test, type Services } from '../services';
+
+type Post = { id: number; uuid: string; title: string; type: string; is_featured: number };
+
+async function postsOf(services: Services, type = 'all'): Promise<Post[]> {
+  const response = await fetch(`${services.url}/live/api/v2/mobile/posts?lang=en&limit=20&posttype=${type}`);
+  return ((await response.json()) as { data: Post[] }).data;
+}
+
+const openFeed = (page: Page) => page.getByTestId('tab_bar_news').click();
+const cardOf = (page: Page, title: string) => page.getByTestId('news_item').filter({ hasText: title });
+
+/** Scrolls until the list has mounted the target. */
+async function scrollTo(page: Page, target: Locator): Promise<void> {
+  await page.mouse.move(195, 500);
+  await expect(async () => {
+    if ((await target.count()) === 0) await page.mouse.wheel(0, 500);
+    await target.scrollIntoViewIfNeeded({ timeout: 100 });
+  }).toPass();
+}
+
+test('two people vote and like at the same moment, and see the same numbers', async ({ page, browser, services }) => {
+  const other = await (await browser.newContext({ viewport: page.viewportSize() })).newPage();
+  const [poll] = await postsOf(services, 'poll');
+  const fans = [page, other];
+  await Promise.all([openAs(page, 'hiro'), openAs(other, 'salma')]);
+  const cards = await Promise.all(
+    fans.map(async (fan) => {
+      await openFeed(fan);
+      await fan.getByRole('button', { name: 'Polls' }).click();
+      const card = cardOf(fan, poll!.title);
+      await scrollTo(fan, card);
+      await expect(card.getByTestId('news_like')).toBeEnabled();
+      return card;
+    }),
+  );
+  const numbers = (card: Locator) =>
+    Promise.all([card.getByTestId('vote_percent').allInnerTexts(), card.getByTestId('news_like').innerText()]);
+  const likes = Number((await numbers(cards[0]!))[1]);
+
+  await Promise.all(cards.map((card, index) => card.getByRole('radio').nth(index).click()));
+  await Promise.all(cards.map((card) => card.getByTestId('news_like').click()));
+  for (const [index, card] of cards.entries()) {
+    await expect(card.getByRole('radio').nth(index)).toBeChecked();
+    await expect(card.getByTestId('news_like')).toHaveText(String(likes + 2));
+  }
+  await expect(async () => expect(await numbers(cards[0]!)).toEqual(await numbers(cards[1]!))).toPass();
+  await other.context().close();
+});
+
+test('nothing moves under the reader while pictures, counts and newer posts arrive, nor without a connection', async ({
+  page,
+  services,
+  expectFailedRequests,
+}) => {
+  expectFailedRequests();
+  // Pictures take their time, and so do the numbers.
+  let arrive = () => {};
+  const slow = new Promise<void>((resolve) => (arrive = resolve));
+  await page.route(/\/media\/|\/posts\/social/, async (route) => {
+    await slow;
+    await route.fallback();
+  });
+  const posts = await postsOf(services);
+  const read = posts.filter((post) => !post.is_featured && post.type === 'news')[1]!;
+  await openAs(page, 'hiro');
+  await openFeed(page);
+  const card = cardOf(page, read.title);
+  const title = card.getByTestId(`news_item_title_${read.title}`);
+  await scrollTo(page, title);
+  const place = await title.boundingBox();
+  const still = async () => expect(await title.boundingBox()).toEqual(place);
+
+  arrive();
+  await expect(card.getByTestId('news_like')).toBeEnabled();
+  await expect(card.locator('img').first()).toHaveJSProperty('complete', true);
+  await still();
+
+  // Six hours later there are other posts.
+  await services.control('content', { now: Date.now() + 6 * 3_600_000 });
+  const newest = (await postsOf(services)).find(
+    ({ id, is_featured }) => !is_featured && posts.every((post) => post.id !== id),
+  )!;
+  const refreshed = page.waitForResponse((response) => /\/posts\?.*posttype=all/.test(response.url()));
+  await page.evaluate(() => (globalThis as any).corvaneDevice.setAppState('background'));
+  await page.clock.setSystemTime(Date.now() + 61_000);
+  await page.evaluate(() => (globalThis as any).corvaneDevice.setAppState('active'));
+  await refreshed;
+  await still();
+  await page.getByTestId('tab_bar_news').click();
+  await expect(cardOf(page, newest.title)).toHaveCount(1);
+
+  await page.route(/\/(services|api|media)\//, (route) => route.abort());
+  await page.reload();
+  await openFeed(page);
+  await expect(cardOf(page, newest.title)).toHaveCount(1);
+  await scrollTo(page, title);
+});
