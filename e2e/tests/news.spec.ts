@@ -11,6 +11,10 @@ async function postsOf(services: Services, type = 'all'): Promise<Post[]> {
 const openFeed = (page: Page) => page.getByTestId('tab_bar_news').click();
 const cardOf = (page: Page, title: string) => page.getByTestId('news_item').filter({ hasText: title });
 
+type Device = { corvaneDevice: { setAppState(status: string): void } };
+const setAppState = (page: Page, status: string) =>
+  page.evaluate((next) => (globalThis as unknown as Device).corvaneDevice.setAppState(next), status);
+
 /** Scrolls until the list has mounted the target. */
 async function scrollTo(page: Page, target: Locator): Promise<void> {
   await page.mouse.move(195, 500);
@@ -83,9 +87,9 @@ test('nothing moves under the reader while pictures, counts and newer posts arri
     ({ id, is_featured }) => !is_featured && posts.every((post) => post.id !== id),
   )!;
   const refreshed = page.waitForResponse((response) => /\/posts\?.*posttype=all/.test(response.url()));
-  await page.evaluate(() => (globalThis as any).corvaneDevice.setAppState('background'));
+  await setAppState(page, 'background');
   await page.clock.setSystemTime(Date.now() + 61_000);
-  await page.evaluate(() => (globalThis as any).corvaneDevice.setAppState('active'));
+  await setAppState(page, 'active');
   await refreshed;
   await still();
   await page.getByTestId('tab_bar_news').click();

@@ -11,10 +11,10 @@ const loadApp = () => ({
   ...(require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig')),
 });
 
-let services: Awaited<ReturnType<typeof startDevices<ReturnType<typeof loadApp>>>>;
+let services: Awaited<ReturnType<typeof startDevices>>;
 
 beforeAll(async () => {
-  services = await startDevices(loadApp);
+  services = await startDevices();
 });
 afterAll(() => services.close());
 
@@ -25,7 +25,7 @@ type Answer = { service?: number; documents?: number };
 
 /** Two views count the same comments, twice each; a side without a number fails. */
 async function countInTwoViews(mode: string, { service, documents }: Answer) {
-  const device = services.createDevice();
+  const device = services.createDevice(loadApp);
   const { createCommentsCounter, getCommentsCountAtom, remoteConfig, store } = device.app;
   await remoteConfig.setDefaults({ mysql_write_comments: mode });
   const asked = { service: 0, documents: 0 };

@@ -14,10 +14,10 @@ const loadApp = () => ({
 });
 type App = ReturnType<typeof loadApp>;
 
-let services: Awaited<ReturnType<typeof startDevices<App>>>;
+let services: Awaited<ReturnType<typeof startDevices>>;
 
 beforeAll(async () => {
-  services = await startDevices(loadApp);
+  services = await startDevices();
 });
 afterAll(() => services.close());
 
@@ -25,7 +25,7 @@ type Options = { collection?: string; mode?: string };
 
 /** Somebody with an item on the screen; `listen` as the feed does. */
 async function createFan(person: string, idLike: string, { collection = 'news', mode = 'both' }: Options = {}) {
-  const device: Device<App> = services.createDevice();
+  const device: Device<App> = services.createDevice(loadApp);
   const { getLikeAtom, listenToLikes, loadLike, remoteConfig, store, toggleLike } = device.app;
   await remoteConfig.setDefaults({ mysql_write_comments: mode });
   if (person) await device.signInAs(person);
