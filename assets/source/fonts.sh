@@ -13,7 +13,7 @@ for face in 500Medium 700Bold; do
   weight=${face//[A-Za-z]/}
   name=FiraSansExtraCondensed-${face//[0-9]/}
   cut=("$from/$face/FiraSansExtraCondensed_$face.ttf" "--unicodes=$letters"
-    --layout-features=ccmp,kern,locl,mark,mkmk,tnum --name-IDs='*' --no-hinting)
+    --layout-features=ccmp,kern,locl,mark,mkmk,tnum --name-IDs='*' --no-hinting --notdef-outline)
   pyftsubset "${cut[@]}" --output-file="assets/fonts/$name.ttf"
   pyftsubset "${cut[@]}" --flavor=woff2 --output-file="public/assets/fonts/display-$weight.woff2"
 done

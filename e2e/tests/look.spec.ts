@@ -41,3 +41,21 @@ test("headings have their face at the first frame, also in Cyrillic, and the sys
   await page.getByTestId('gallery_language_ja').click();
   await expect(heading).not.toHaveCSS('font-family', /Fira/);
 });
+
+test('titles stand in the middle of their bars, initials keep their accents, folded sections keep to the text', async ({
+  page,
+}) => {
+  await page.goto('/gallery?section=title bars');
+  for (const title of ['Settings', 'Filters', 'Auto', 'Auto, left only']) {
+    const text = (await page.getByText(title, { exact: true }).boundingBox())!;
+    expect(Math.abs(text.x + text.width / 2 - 195), title).toBeLessThan(1);
+  }
+
+  await page.goto('/gallery?section=fields');
+  const isCut = (letter: Element) => letter.scrollHeight > letter.clientHeight;
+  expect(await page.getByText('É', { exact: true }).evaluate(isCut)).toBe(false);
+
+  await page.goto('/gallery?section=texts');
+  const left = async (text: string) => (await page.getByText(text).boundingBox())!.x;
+  expect(await left('How the scoring works')).toBe(await left('Title fight'));
+});

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { os } from '@/platform/os';
 import { Text } from '@/platform/Text';
 import { Image, type ImageProps } from './images/Image';
 import { toCacheSource } from './images/sources';
@@ -12,10 +11,9 @@ export function PhotoRound({ name, source, size }: PhotoRoundProps) {
     return <Image source={source} style={{ borderRadius: 1000, height: size, width: size }} />;
   }
   const [letter = 'A'] = name ?? '';
-  const fontSize = Math.round(size * 0.52);
   return (
     <View style={[styles.disc, { height: size, width: size }]}>
-      <Text allowFontScaling={false} numberOfLines={1} style={[styles.letter, { fontSize, lineHeight: fontSize }]}>
+      <Text allowFontScaling={false} numberOfLines={1} style={[styles.letter, { fontSize: Math.round(size * 0.52) }]}>
         {letter.toUpperCase()}
       </Text>
     </View>
@@ -30,11 +28,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     overflow: 'hidden',
   },
-  letter: {
-    color: '#fff',
-    fontWeight: '600',
-    includeFontPadding: false,
-    textAlign: 'center',
-    ...(os === 'ios' ? { transform: [{ translateY: 2 }] } : { textAlignVertical: 'center' }),
-  },
+  // The font's own line height leaves room for accents.
+  letter: { color: '#fff', fontWeight: '600', includeFontPadding: false, textAlign: 'center' },
 });

@@ -61,7 +61,7 @@ export function Accordion(props: AccordionProps) {
           <TouchableOpacity
             role="button"
             disabled={!collapsible}
-            style={[styles.title, { padding: theme.space.md }, titleStyle]}
+            style={[styles.title, { paddingVertical: theme.space.md }, titleStyle]}
             onPress={toggle}
           >
             {title}

@@ -19,3 +19,19 @@ test('what may not be followed stays text, and raw tags go', () => {
   expect(container.textContent).toBe('nowhere bold Tom & Jerry');
   expect(screen.queryByRole('link')).toBeNull();
 });
+
+jest.mock('@/components/slots', () => ({ Slot: ({ url }: { url: string }) => <hr aria-label={url} /> }));
+
+const VIDEO = 'https://www.youtube.com/watch?v=abc123def45';
+
+test.each([
+  ['alone', `[The trailer](${VIDEO})`, '', 1],
+  ['in its own line', `Before\n[The trailer](${VIDEO})\nafter`, 'Before\n\nafter', 1],
+  ['in a sentence', `See **[the trailer](${VIDEO})**, then go.`, 'See the trailer, then go.', 1],
+  ['at the beginning of one', `[The trailer](${VIDEO}) shows *both*.`, 'The trailer shows both.', 1],
+  ['twice', `[One](${VIDEO}) or [two](${VIDEO})?`, 'One or two?', 2],
+])('a video %s leaves the text around it readable', (_, text, words, videos) => {
+  const { container } = draw(text);
+  expect(container.textContent).toBe(words);
+  expect(screen.getAllByRole('separator', { name: VIDEO })).toHaveLength(videos);
+});

@@ -11,11 +11,12 @@ import { Text } from '@/platform/Text';
 import type { MarkdownStyles } from '@/theme/markdownStyles';
 
 import type { CustomToken } from './tokenizer';
+import { hasOwnLine, linkOfVideo, wholeSentence } from './videoLinks';
 
 type Style = StyleProp<TextStyle>;
 
-/** A run inside a line of text, or a view that needs a line of its own. */
-type Piece = { inline: boolean; node: ReactNode };
+/** A run inside a line of text, or a view that needs a line of its own, there or below the whole text. */
+type Piece = { inline: boolean; below?: boolean; node: ReactNode };
 
 const HEADINGS = ['h1', 'h2', 'h3', 'h4', 'h5', 'h6'] as const;
 const COLUMN_WIDTH = 120;
@@ -27,7 +28,9 @@ export abstract class MarkdownRenderer {
   abstract custom(identifier: string, raw: string, children: ReactNode, args: Record<string, unknown>): ReactNode;
 
   render(tokens: readonly Token[], styles: MarkdownStyles, text: Style = styles.text): ReactNode[] {
-    return tokens.map((token, index) => <Fragment key={index}>{this.block(token, styles, text)}</Fragment>);
+    return tokens.map((token, index) => (
+      <Fragment key={index}>{this.block(wholeSentence(token, tokens[index - 1]), styles, text)}</Fragment>
+    ));
   }
 
   private block(token: Token, styles: MarkdownStyles, text: Style): ReactNode {
@@ -123,6 +126,7 @@ export abstract class MarkdownRenderer {
   /** Puts runs of text that follow each other into one paragraph, between the views that break it. */
   private lines(tokens: readonly Token[] | undefined, style: Style, styles: MarkdownStyles): ReactNode[] {
     const lines: ReactNode[] = [];
+    const below: ReactNode[] = [];
     let run: ReactNode[] = [];
     const close = () => {
       if (run.length > 0) {
@@ -136,8 +140,13 @@ export abstract class MarkdownRenderer {
     };
     // A link is a text component with a size of its own, so it is told that of the text around it.
     const link = StyleSheet.flatten([style, styles.link]) ?? undefined;
-    this.inline(tokens, undefined, { ...styles, link }).forEach(({ inline, node }, index) => {
-      if (inline) {
+    this.inline(tokens, undefined, { ...styles, link }).forEach((piece, index) => {
+      const { node } = piece;
+      if (piece.below) {
+        below.push(<Fragment key={`below${index}`}>{node}</Fragment>);
+        return;
+      }
+      if (piece.inline) {
         run.push(typeof node === 'string' ? node : <Fragment key={index}>{node}</Fragment>);
         return;
       }
@@ -145,23 +154,23 @@ export abstract class MarkdownRenderer {
       lines.push(<Fragment key={lines.length}>{node}</Fragment>);
     });
     close();
-    return lines;
+    return [...lines, ...below];
   }
 
-  private inline(tokens: readonly Token[] | undefined, style: Style, styles: MarkdownStyles): Piece[] {
-    return (tokens ?? []).flatMap((token) => this.run(token, style, styles));
+  private inline(tokens: readonly Token[] = [], style: Style, styles: MarkdownStyles, isOwnLine = true): Piece[] {
+    return tokens.flatMap((token, index) => this.run(token, style, styles, isOwnLine && hasOwnLine(tokens, index)));
   }
 
-  private run(token: Token, style: Style, styles: MarkdownStyles): Piece[] {
+  private run(token: Token, style: Style, styles: MarkdownStyles, isOwnLine: boolean): Piece[] {
     const text = (content: string, extra?: Style): Piece[] =>
       content ? [{ inline: true, node: style || extra ? <Text style={[style, extra]}>{content}</Text> : content }] : [];
 
     switch (token.type) {
       case 'strong':
       case 'em':
-        return this.inline(token.tokens, [style, styles[token.type]], styles);
+        return this.inline(token.tokens, [style, styles[token.type]], styles, isOwnLine);
       case 'del':
-        return this.inline(token.tokens, [style, styles.strikethrough], styles);
+        return this.inline(token.tokens, [style, styles.strikethrough], styles, isOwnLine);
       case 'codespan':
         return text(token.text, styles.codespan);
       case 'br':
@@ -188,8 +197,11 @@ export abstract class MarkdownRenderer {
             ),
           },
         ];
-      case 'custom':
-        return [{ inline: false, node: this.own(token as CustomToken, styles) }];
+      case 'custom': {
+        const view = { inline: false, node: this.own(token as CustomToken, styles) };
+        const link = isOwnLine ? undefined : linkOfVideo(token);
+        return link ? [...this.run(link, style, styles, false), { ...view, below: true }] : [view];
+      }
       default:
         if ('tokens' in token && token.tokens) return this.inline(token.tokens, style, styles);
         return text('text' in token ? decodeHTMLStrict(token.text) : '');

@@ -48,7 +48,8 @@ export const Title = memo(function Title({
 const slot = { flexBasis: 0, flexShrink: 1, minWidth: 0, alignSelf: 'stretch', justifyContent: 'center' } as const;
 
 const styles = StyleSheet.create({
-  left: { ...slot, flexGrow: 1 },
+  // Both sides are alike, so that the title stands in the middle of the bar.
+  left: { ...slot, flexGrow: 1.15 },
   title: { ...slot, flexGrow: 1.6 },
   right: { ...slot, flexGrow: 1.15, alignItems: 'flex-end' },
   text: { width: '100%', textAlign: 'center', lineHeight: 32 },

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 
 import { ButtonBack } from '@/components/buttons/family';
+import { THEME_SPACE } from '@/theme/palette';
 import { H1 } from '@/theme/texts/texts';
 
 import { SideSlot } from './SideSlot';
@@ -57,6 +58,6 @@ const styles = StyleSheet.create({
   bar: { justifyContent: 'space-between' },
   side: { alignSelf: 'stretch' },
   content: { flex: 1, justifyContent: 'center' },
-  title: { flex: 1, minWidth: 0 },
+  title: { flex: 1, marginHorizontal: THEME_SPACE.md, minWidth: 0 },
   text: { textAlign: 'center' },
 });

@@ -52,6 +52,7 @@ export default function Fields() {
           {SIZES.map((size) => (
             <PhotoRound key={size} name="marta" size={size} />
           ))}
+          <PhotoRound name="Élodie" size={56} />
           <PhotoRound size={56} />
         </Flex>
       </Card>
