@@ -9,7 +9,7 @@ module.exports = {
   setupFiles: ['@shopify/flash-list/jestSetup', './jest.setup.js'],
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/local-backend/**/*.test.ts'],
   transformIgnorePatterns: [
-    first.replace('native-base', 'native-base|jotai|@shopify|@gorhom|marked|i18next|entities'),
+    first.replace('native-base', 'native-base|jotai|@shopify|@gorhom|marked|i18next|entities|flatbush|flatqueue'),
     ...rest,
   ],
   moduleNameMapper: {

@@ -1,5 +1,6 @@
 import { resolve } from 'node:path';
 import { createContentFacility } from './content/index.ts';
+import { createMapFacility } from './map/index.ts';
 import { startServer } from './server.ts';
 import { createUserDataServices } from './userdata/index.ts';
 
@@ -15,7 +16,7 @@ try {
     dataDir: resolve(process.env.DATA_DIR || '.data'),
     webDir: resolve(process.env.WEB_DIR || 'dist'),
     fresh: process.argv.includes('--fresh'),
-    facilities: [createContentFacility, createUserDataServices],
+    facilities: [createContentFacility, createMapFacility, createUserDataServices],
   });
   console.log(`Corvane runs at ${server.url}`);
   const stop = () => void server.close().then(() => process.exit(0));

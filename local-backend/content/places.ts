@@ -14,6 +14,8 @@ const ELSEWHERE = [
   { lat: 52.5024, lng: 13.4282, city: 'Berlin', state: '', zip: '109' },
   { lat: 19.4326, lng: -99.1532, city: 'Ciudad de México', state: 'CDMX', zip: '060' },
 ];
+/** Wherever there are places. */
+export const TOWNS = [TOWN, ...ELSEWHERE];
 const IN_TOWN = 60;
 
 const TYPES = [

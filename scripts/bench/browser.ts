@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium, type CDPSession, type Page } from '@playwright/test';
 import { createContentFacility } from '../../local-backend/content/index.ts';
+import { createMapFacility } from '../../local-backend/map/index.ts';
 import { startServer } from '../../local-backend/server.ts';
 import { createUserDataServices } from '../../local-backend/userdata/index.ts';
 
@@ -24,7 +25,7 @@ export async function measureVisits<T>(measure: (visit: Visit) => Promise<T>, ru
     port: 0,
     dataDir,
     webDir: process.env.WEB_DIR ?? 'dist',
-    facilities: [createContentFacility, createUserDataServices],
+    facilities: [createContentFacility, createMapFacility, createUserDataServices],
   });
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM_PATH,

@@ -4,8 +4,8 @@ import type { FightEvent, QuizFight } from '@/services/records';
 
 /** The sports bars around the user that show an event. */
 export type NearbyBars = {
-  /** Ids of the places. */
-  placesNear50: number[];
+  /** Ids of the places; none until a lookup has ended. */
+  placesNear50?: number[];
   locationAccess: boolean | 'Location not available';
   /** Asks for the location once more. */
   locationNotAvailable: () => Promise<unknown>;

@@ -1,19 +1,47 @@
 import type { Feature } from '@/components/screens/feature';
-import { plainScreen } from '@/components/screens/plainScreen';
+import { lazyScreen } from '@/components/screens/lazyScreen';
+import type { Region } from '@/platform/SystemMap';
+import type { BarsData, FightEvent, Network, PlaceTypeFilter } from '@/services/records';
+import { NearbyBars } from './nearby/NearbyBars';
 
 export type PlacesScreens = {
-  Map: Record<string, unknown> | undefined;
-  MapBar: Record<string, unknown> | undefined;
-  MapBars: Record<string, unknown> | undefined;
+  Map:
+    | {
+        location?: Partial<Region>;
+        barPlaces?: BarsData[];
+        fight?: FightEvent;
+        highlightNetworks?: Pick<Network, 'id'>[];
+        loading?: boolean;
+        placeType?: PlaceTypeFilter;
+      }
+    | undefined;
+  MapBar: { bar: BarsData; fight?: FightEvent };
+  MapBars:
+    | {
+        /** Shows a title bar. */
+        title?: boolean;
+        location?: Partial<Region>;
+        /** The event that the user came from. */
+        fight?: FightEvent;
+        barsBottomInset?: boolean;
+        /** Ids of the only places to show. */
+        eventPlaces?: number[];
+        placeType?: PlaceTypeFilter;
+      }
+    | undefined;
   QR: undefined;
 };
 
 export const places: Feature<PlacesScreens> = {
   routes: {
-    Map: { screen: plainScreen() },
-    MapBar: { screen: plainScreen(), options: { animation: 'slide_from_bottom' } },
-    MapBars: { screen: plainScreen() },
-    QR: { screen: plainScreen() },
+    Map: { screen: lazyScreen(async () => (await import('./map/MapScreen')).MapScreen) },
+    MapBar: {
+      screen: lazyScreen(async () => (await import('./bar/MapBar')).MapBar),
+      options: { animation: 'slide_from_bottom' },
+    },
+    MapBars: { screen: lazyScreen(async () => (await import('./locator/MapBars')).MapBars) },
+    QR: { screen: lazyScreen(async () => (await import('./qr/QR')).QR) },
   },
   tabs: {},
+  eventPage: { nearbyBars: NearbyBars },
 };

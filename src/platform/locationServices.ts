@@ -4,6 +4,8 @@ export type LocationServicesOptions = { interval?: number };
 
 let isOn = true;
 
+export const isLocationServicesOn = (): boolean => isOn;
+
 /** Plays the switch in the system's quick settings. */
 export function setLocationServices(on: boolean): void {
   isOn = on;

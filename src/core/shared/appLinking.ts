@@ -78,6 +78,7 @@ const PATH_PARAMS: Partial<Record<RouteName, [name: string, isValid: (value: unk
 const QUERY_PARAMS: Partial<Record<RouteName, string[]>> = {
   Chat: ['roomId', 'focusMessageId'],
   MagicLinkSignIn: ['token'],
+  Map: ['placeType'],
   Shop: ['category'],
 };
 

@@ -43,12 +43,16 @@ export function createPermissions({ nameOpenSettings, permissions: lists }: Perm
     return list.every((permission) => isGranted(statuses[permission]));
   }
 
-  async function request(): Promise<boolean> {
+  async function ask(): Promise<boolean> {
     if (!list) return false;
     if (await check()) return true;
     const statuses = await permissions.requestMultiple(list);
     return list.every((permission) => isGranted(statuses[permission])) || permissionsAlert({ nameOpenSettings });
   }
+
+  let pending: Promise<boolean> | undefined;
+  /** Whoever asks meanwhile waits for the same answer, and sees no second alert. */
+  const request = () => (pending ??= ask().finally(() => (pending = undefined)));
 
   return { check, request };
 }

@@ -16,14 +16,14 @@ export function Location({ fight, visible }: { fight: FightEvent; visible: boole
         const isLocated = locationAccess === true;
         const open = () => {
           if (!isLocated) return locationNotAvailable();
-          if (places.length === 0) return navigation.navigate('QR');
+          if (places?.length === 0) return navigation.navigate('QR');
           analytics.log('bar_locator_tap', { title: fight.title });
           return navigation.navigate('MapBars', { title: true, fight, eventPlaces: places, barsBottomInset: true });
         };
         const hint = isLocated ? undefined : t('fight.buttons.location.enableLocation');
         return (
           <SportsBars
-            text={places.length > 0 ? t('fight.buttons.location.totalBars', { count: places.length }) : hint}
+            text={places?.length ? t('fight.buttons.location.totalBars', { count: places.length }) : hint}
             onPress={open}
           />
         );

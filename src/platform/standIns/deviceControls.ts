@@ -7,6 +7,7 @@ import { receiveLink } from '../linking';
 import { setLocationServices } from '../locationServices';
 import { outsideLog } from './outsideLog';
 import { setPermission } from './permissionsStandIn';
+import { setPosition } from './positionStandIn';
 
 /** What happens around the app on a phone; browser tests play it through `corvaneDevice`. */
 export const deviceControls = {
@@ -16,6 +17,7 @@ export const deviceControls = {
   setKeyboard: emitKeyboard,
   setPermission,
   setLocationServices,
+  setPosition,
   /** What the app handed to other apps. */
   outside: outsideLog.entries,
   analytics: analyticsService.entries,

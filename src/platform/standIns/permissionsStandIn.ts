@@ -36,6 +36,8 @@ const answer = browserChoice('permissions', ['ask', 'granted', 'denied'], 'ask')
 const read = (subject: PermissionSubject): PermissionStatus =>
   (store.getString(subject) as PermissionStatus | undefined) ?? 'denied';
 
+export { read as getPermission };
+
 /** Presets an answer, as the switches of the system settings do. */
 export function setPermission(subject: PermissionSubject, status: PermissionStatus): void {
   store.set(subject, status);

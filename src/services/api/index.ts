@@ -66,6 +66,7 @@ export {
   collectUpcomingNetworkIds,
   countPlacesByType,
   isBarsLinkedEventUpcoming,
+  isPlaceTypeFilter,
   markerPlaceType,
   PLACE_TYPES,
   placeMatchesFilter,

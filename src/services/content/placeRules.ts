@@ -5,6 +5,7 @@ import { contentTime, eventTimes } from './times';
 export const PLACE_TYPES: readonly PlaceType[] = ['boxing_bar', 'boxing_gym', 'boxing_store'];
 
 export const isPlaceType = (value: unknown): value is PlaceType => PLACE_TYPES.includes(value as PlaceType);
+export const isPlaceTypeFilter = (value: unknown): value is PlaceTypeFilter => value === 'all' || isPlaceType(value);
 
 export function normalizePlaceTypes(value: unknown): PlaceType[] {
   if (!Array.isArray(value)) return [];

@@ -1,0 +1,101 @@
+import { useAtomValue } from 'jotai';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { useWindowDimensions, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import { List, type ListRef } from '@/components/List';
+import { analytics } from '@/core/analytics';
+import { useAppNavigation } from '@/core/shared/navigation';
+import { store } from '@/core/store';
+import { useSnapping } from '@/platform/snapping';
+import { api } from '@/services/api';
+import type { BarsData } from '@/services/records';
+import { testID } from '@/theme';
+import { useMapContext } from '../map/MapContext';
+import { barPlaceActiveAtom, barsSortFromCenterSelector } from '../state';
+import { BAR_HEIGHT, BAR_WIDTH, BarCard } from './BarCard';
+
+type BarsCardProps = {
+  /** The user slid to this place. */
+  onScrollElement: (place: BarsData) => void;
+};
+
+/** The cards of the visible places, nearest first. They follow the active place, and the map follows them. */
+export function BarsCard({ onScrollElement }: BarsCardProps) {
+  const navigation = useAppNavigation();
+  const { fight } = useMapContext();
+  const { logEvent } = api.useBarAnalytics();
+  const places = useAtomValue(barsSortFromCenterSelector);
+  const active = useAtomValue(barPlaceActiveAtom);
+  const { width } = useWindowDimensions();
+  const offset = Math.max(0, (width - BAR_WIDTH) / 2);
+  const list = useRef<ListRef<BarsData>>(null);
+  /** Of the card last told of. */
+  const lastIndexBar = useRef(-1);
+
+  const offsets = useMemo(() => places.map((_, index) => BAR_WIDTH * index - offset), [places, offset]);
+  const snapping = useSnapping(() => list.current?.getScrollableNode(), offsets);
+
+  const scrollTo = useCallback(
+    (id: number | undefined) => {
+      const index = places.findIndex(({ attributes }) => attributes.id === id);
+      const x = BAR_WIDTH * Math.max(0, index) - offset;
+      list.current?.scrollToOffset({ offset: Math.max(0, x), animated: false });
+    },
+    [places, offset],
+  );
+  const showActive = useCallback(() => {
+    const bar = store.get(barPlaceActiveAtom)?.bar;
+    if (bar) scrollTo(bar.id);
+  }, [scrollTo]);
+  useEffect(showActive, [showActive]);
+  useEffect(() => {
+    if (active?.action === 'press') scrollTo(active.bar.id);
+    // A new list has its own rule, above.
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, [active]);
+
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const index = Math.round((nativeEvent.contentOffset.x + offset + 1) / BAR_WIDTH);
+    const place = places[index];
+    const found = place ? index : -1;
+    if (found === lastIndexBar.current) return;
+    lastIndexBar.current = found;
+    if (!place) return;
+    onScrollElement(place);
+    const { id, name } = place.attributes;
+    if (name) logEvent({ event_type: 'bar_marker_visible', bar_id: id, bar_name: name, metadata: {} });
+  };
+
+  const open = useCallback(
+    (bar: BarsData) => {
+      const { id, name } = bar.attributes;
+      analytics.log('bar_card_open', { id, name });
+      if (name) logEvent({ event_type: 'bar_card_open', bar_id: id, bar_name: name, metadata: {} });
+      navigation.navigate('MapBar', { bar, fight });
+      requestAnimationFrame(() => store.set(barPlaceActiveAtom, { bar: bar.attributes, action: 'press' }));
+    },
+    [navigation, fight, logEvent],
+  );
+  const renderItem = useCallback(({ item }: { item: BarsData }) => <BarCard item={item} onPress={open} />, [open]);
+
+  return (
+    // Beside a few cards the map can be touched.
+    <View style={{ alignSelf: 'flex-start', height: BAR_HEIGHT, width: Math.min(width, places.length * BAR_WIDTH) }}>
+      <List
+        {...testID('bars_card')}
+        {...snapping}
+        ref={list}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        data={places}
+        keyExtractor={keyOf}
+        renderItem={renderItem}
+        onLoad={showActive}
+        onScroll={onScroll}
+        onScrollBeginDrag={() => (lastIndexBar.current = -1)}
+        onScrollEndDrag={() => analytics.log('bar_card_swipe')}
+      />
+    </View>
+  );
+}
+
+const keyOf = ({ attributes }: BarsData) => String(attributes.id);

@@ -1,0 +1,78 @@
+import { useSetAtom } from 'jotai';
+import { useEffect, useRef, useState } from 'react';
+import { lastLocationState } from '@/core/shared/appAtoms';
+import { times } from '@/core/times';
+import { DistanceToMile, locationPermissions } from '@/core/utils';
+import type { EventPagePlaces, NearbyBars } from '@/events/eventPagePlaces';
+import { geolocation, type Position } from '@/platform/geolocation';
+import { barLinkedToFight, barMatchesFightNetworks } from '@/services/api';
+import { useBarsValue, useGetBars } from '@/services/lists';
+import type { BarsData } from '@/services/records';
+import { BAR_LOCAL_MILES } from '../map/constants';
+
+type AskedEvent = Omit<EventPagePlaces['nearbyBars'], 'children'>;
+
+const PATIENCE = 15 * times.second;
+const NOT_AVAILABLE = 'Location not available';
+
+async function getLocation(): Promise<Position | undefined> {
+  if (!(await locationPermissions.request())) return undefined;
+  return geolocation.getCurrentPosition({ enableHighAccuracy: true, timeout: PATIENCE }).catch(() => undefined);
+}
+
+/** Whether a place is near and probably shows the event. */
+export const isSuitable = (place: BarsData, { id, networks }: Omit<AskedEvent, 'findPlaces'>, position: Position) =>
+  DistanceToMile(place.attributes.address.coordinates, position) <= BAR_LOCAL_MILES &&
+  (place.attributes.is_featured === 1 ||
+    barLinkedToFight(place, id) ||
+    barMatchesFightNetworks(place, Array.isArray(networks) ? networks : undefined));
+
+/** The places around the user that suit an event. It asks for the location only when it is told to. */
+export function usePlaces({ networks, id, findPlaces = true }: AskedEvent): NearbyBars {
+  const bars = useBarsValue();
+  const setLastLocation = useSetAtom(lastLocationState);
+  const [placesNear50, setPlaces] = useState<number[]>();
+  const [locationAccess, setAccess] = useState<NearbyBars['locationAccess']>(true);
+  const newest = useRef(0);
+  const isActive = bars.length > 0 && findPlaces && Boolean(id || (Array.isArray(networks) && networks.length));
+  useGetBars(bars.length === 0 || isActive);
+
+  /** Nothing comes of a lookup that a newer one has overtaken. */
+  const begin = () => {
+    const turn = (newest.current += 1);
+    return () => turn === newest.current;
+  };
+
+  const lookUp = async (isNewest = begin()) => {
+    if (!isActive) return;
+    const position = await getLocation();
+    if (!isNewest()) return;
+    setAccess(position ? true : NOT_AVAILABLE);
+    if (!position) return;
+    setLastLocation(position);
+    const suitable = bars.filter((place) => isSuitable(place, { id, networks }, position));
+    setPlaces(suitable.map(({ attributes }) => attributes.id));
+  };
+
+  useEffect(() => {
+    const isNewest = begin();
+    void locationPermissions.check().then((isGranted) => {
+      if (!isNewest()) return;
+      if (isGranted) void lookUp(isNewest);
+      else setAccess(false);
+    });
+    return () => void begin();
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, [bars, id, networks, isActive]);
+
+  const locationNotAvailable = async () => {
+    try {
+      await locationPermissions.enabler();
+    } catch {
+      return;
+    }
+    await lookUp();
+  };
+
+  return { placesNear50, locationAccess, locationNotAvailable };
+}

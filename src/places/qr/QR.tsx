@@ -1,0 +1,87 @@
+import { useEffect, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import QRCode from 'react-native-qrcode-svg';
+import { Card } from '@/components/Card';
+import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
+import { Title } from '@/components/titles';
+import { analytics } from '@/core/analytics';
+import { useConfigString, useGoBack } from '@/core/hooks';
+import { useTranslate } from '@/core/shared/text';
+import { openURL } from '@/platform/linking';
+import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { assets } from '@/theme/assets';
+import { BodyText, H1 } from '@/theme/texts';
+
+/** Bar owners scan it to register their bar. */
+export function QR() {
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  const link = useConfigString('link');
+  const description = useConfigString('description');
+  const thankYou = useConfigString('thankYou');
+  const [isLaidOut, setLaidOut] = useState(false);
+  const window = useWindowDimensions();
+  const frame = 0.85 * window.width;
+
+  useGoBack();
+  useEffect(() => analytics.log('spread_the_word_shown'), []);
+
+  return (
+    <View {...testID('spread_the_word')} style={styles.screen}>
+      <Title title="SPREAD THE WORD" />
+      <ScrollView {...testID('spread_the_word_scroll')}>
+        <Card cardTop style={styles.card}>
+          <View style={[styles.frame, { width: frame, height: frame }]}>
+            <Pressable
+              {...testID('spread_the_word_qr', t('qr.scanRegisterBar'))}
+              role="link"
+              disabled={!link}
+              onLayout={() => setLaidOut(true)}
+              onPress={() => void openURL(link).catch(() => {})}
+              style={styles.code}
+            >
+              {isLaidOut && link ? (
+                <QRCode
+                  value={link}
+                  size={0.8 * frame}
+                  logo={assets.Logo}
+                  logoSize={0.25 * frame}
+                  logoBackgroundColor="white"
+                  // The logo hides some of it.
+                  ecl="H"
+                />
+              ) : null}
+            </Pressable>
+          </View>
+          <H1 style={styles.heading}>{t('qr.scanRegisterBar')}</H1>
+          <BodyText {...testID('spread_the_word_description', description)} style={styles.text}>
+            {description}
+          </BodyText>
+        </Card>
+        <Card {...testID('spread_the_word_thank_you', thankYou)} cardBottom style={styles.thanks}>
+          <BodyText style={styles.text}>{thankYou}</BodyText>
+        </Card>
+        <SafeAreaBottomInset />
+      </ScrollView>
+    </View>
+  );
+}
+
+const themeStyles = createThemeStyles(({ background, qr, radius, space }, { h1 }) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: background },
+    card: { alignItems: 'center', gap: space.xl },
+    frame: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderWidth: 1,
+      borderRadius: radius.lg,
+      borderColor: qr.border,
+      backgroundColor: '#fff',
+    },
+    code: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
+    heading: { lineHeight: h1.fontSize + 1, textAlign: 'center', textTransform: 'uppercase' },
+    text: { textAlign: 'center' },
+    thanks: { backgroundColor: 'transparent', opacity: 0.5 },
+  }),
+);

@@ -1,0 +1,68 @@
+import { onConnectionChange } from '../browser';
+import { createListeners } from '../inner/listeners';
+import { settings } from '../settings';
+import { createDrawing, type Drawing } from './drawing.web';
+import type { MapShape, MapTown } from './mapShape';
+import { project, type Camera, type Spot } from './projection';
+
+/** From here on the countries give way to the towns' own ground. */
+export const TOWN_ZOOM = 8;
+/** Parts of the world's side within which a town is near. */
+const NEAR = 0.004;
+
+type Town = MapTown & { at: Spot; drawing?: Drawing; isAsked: boolean };
+
+let world: Drawing | undefined;
+let isWorldAsked = false;
+let towns: Town[] = [];
+
+const arrivals = createListeners<void>();
+export const onMapData = arrivals.add;
+
+async function ask<T>(path: string): Promise<T> {
+  const response = await fetch(`${settings.servicesUrl}/map${path}`);
+  if (!response.ok) throw new Error(`The map answered ${response.status}`);
+  return (await response.json()) as T;
+}
+
+async function loadWorld(): Promise<void> {
+  isWorldAsked = true;
+  try {
+    const answer = await ask<{ towns: MapTown[]; shapes: MapShape[] }>('');
+    towns = answer.towns.map((town) => ({ ...town, at: project(town), isAsked: false }));
+    const names = towns.map(({ name, longitude, latitude }): MapShape => ({
+      kind: 'administrative.locality',
+      form: 'point',
+      rank: 4,
+      name,
+      points: [[longitude, latitude]],
+    }));
+    world = createDrawing([...names, ...answer.shapes], { x: 0.5, y: 0.5 });
+    arrivals.emit();
+  } catch {
+    isWorldAsked = false;
+  }
+}
+
+async function loadTown(town: Town): Promise<void> {
+  town.isAsked = true;
+  try {
+    const { shapes } = await ask<{ shapes: MapShape[] }>(`/${town.id}`);
+    town.drawing = createDrawing(shapes, town.at);
+    arrivals.emit();
+  } catch {
+    town.isAsked = false;
+  }
+}
+
+/** What there is to draw around the camera; the rest is asked for, and `onMapData` tells when it has come. */
+export function drawingsAt({ x, y, zoom }: Camera): { world: Drawing | undefined; towns: Drawing[] } {
+  if (!isWorldAsked) void loadWorld();
+  if (zoom < TOWN_ZOOM) return { world, towns: [] };
+  const near = towns.filter(({ at }) => Math.hypot(at.x - x, at.y - y) < NEAR);
+  for (const town of near) if (!town.isAsked) void loadTown(town);
+  return { world, towns: near.flatMap(({ drawing }) => drawing ?? []) };
+}
+
+// Each map draws itself again then, and asks for what it still lacks.
+onConnectionChange((isOnline) => isOnline && arrivals.emit());
