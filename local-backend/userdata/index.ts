@@ -8,6 +8,7 @@ import { createStorageFacility } from '../storage/index.ts';
 import { createControl } from './control.ts';
 import { createCore, type Core } from './core.ts';
 import { createLists } from './lists.ts';
+import { createMailbox } from './mailbox.ts';
 import { accountRoutes, type Mail } from './rest/account.ts';
 import { chatRoutes } from './rest/chat.ts';
 import { commentRoutes } from './rest/comments.ts';
@@ -47,6 +48,7 @@ export function createUserDataServices(context: FacilityContext): Facility[] {
     createStorageFacility(core),
     push,
     createControl(core, push, outbox),
+    createMailbox(outbox),
     { ...hub, close: () => (hub.close?.(), core.journal.flush()) },
   ];
 }

@@ -1,19 +1,34 @@
+import type { ChatScreens, ChatTabs } from '@/chat/feature';
 import type { Feature } from '@/components/screens/feature';
+import { lazyScreen } from '@/components/screens/lazyScreen';
 import { plainScreen } from '@/components/screens/plainScreen';
 import { AccountUpkeep } from './upkeep/AccountUpkeep';
 
+/** Where somebody wanted to go who had to sign in first. */
+export type SignInRedirect =
+  | { screen: 'LiveChat'; params: ChatScreens['LiveChat'] }
+  | { screen: 'Chat'; params?: ChatTabs['Chat'] };
+
 export type AccountScreens = {
-  SignIn: { redirect?: { screen: 'LiveChat' | 'Chat'; params?: Record<string, unknown> } } | undefined;
+  SignIn: { redirect?: SignInRedirect } | undefined;
   AppleRelayEmail: undefined;
   MagicLinkSignIn: { token?: string } | undefined;
   UserProfile: { userId: string };
 };
 
+const fromBelow = { animation: 'slide_from_bottom' } as const;
+
 export const account: Feature<AccountScreens> = {
   routes: {
-    SignIn: { screen: plainScreen('signIn.title'), options: { animation: 'slide_from_bottom' } },
-    AppleRelayEmail: { screen: plainScreen('signIn.title'), options: { animation: 'slide_from_bottom' } },
-    MagicLinkSignIn: { screen: plainScreen('signIn.magicLink.title'), options: { animation: 'slide_from_bottom' } },
+    SignIn: { screen: lazyScreen(async () => (await import('./signIn/SignIn')).SignIn), options: fromBelow },
+    AppleRelayEmail: {
+      screen: lazyScreen(async () => (await import('./signIn/AppleRelayEmail')).AppleRelayEmail),
+      options: fromBelow,
+    },
+    MagicLinkSignIn: {
+      screen: lazyScreen(async () => (await import('./signIn/MagicLinkSignIn')).MagicLinkSignIn),
+      options: fromBelow,
+    },
     UserProfile: { screen: plainScreen('userProfile.title') },
   },
   tabs: {},

@@ -30,6 +30,7 @@ test.each([
   ['corvane://shop', 'Shop', undefined],
   ['corvane://magic-link?token=a%2Bb', 'MagicLinkSignIn', { token: 'a+b' }],
   ['corvane://magic-link?token=a&redirect=Chat', 'MagicLinkSignIn', { token: 'a' }],
+  [`${settings.webOrigin}/android/auth/magic-link?token=a`, 'MagicLinkSignIn', { token: 'a' }],
   ['corvane://sign-in?redirect=Chat&title=Free%20tickets', 'SignIn', undefined],
   ['corvane://version-upgrade?preview=force', 'VersionUpgrade', undefined],
   ['corvane://notifications', 'Notifications', undefined],

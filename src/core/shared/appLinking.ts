@@ -44,7 +44,7 @@ const screens: PathConfigMap<AppRoutes> = {
   Settings: 'settings',
   SignIn: 'sign-in',
   AppleRelayEmail: 'apple-relay-email',
-  MagicLinkSignIn: 'magic-link',
+  MagicLinkSignIn: { path: 'magic-link', alias: ['android/auth/magic-link'] },
   UserSurveyNavigator: 'user-survey',
 };
 

@@ -11,7 +11,7 @@ export type DirectAnswer = { isOk: boolean; status: number; data: unknown; error
 export function callDirectly(
   { stage, local, vultr }: ApiMode,
   path: string,
-  { method, token, body }: DirectCall = {},
+  { token, body, method = body ? 'POST' : 'GET' }: DirectCall = {},
 ): Promise<DirectAnswer> {
   return answerWithin(answerPatience, async (signal) => {
     const response = await fetch(`${getApiUrl(stage, local, vultr)}${path}`, {

@@ -1,3 +1,4 @@
+export * from './accounts';
 export * from './chat';
 export {
   type ApiAuthMode,

@@ -1,0 +1,41 @@
+import type { ApiMode } from '@/core/admin/flags';
+import { isRecord } from '../api/listBody';
+import { getIdentifiedUser } from './client';
+import { callDirectly } from './direct';
+
+const APPLE_RELAY_DOMAIN = '@privaterelay.appleid.com';
+
+/** An address that Apple made up to hide the person's own. */
+export const isAppleRelayEmail = (email: string | null | undefined): boolean =>
+  (email ?? '').trim().toLowerCase().endsWith(APPLE_RELAY_DOMAIN);
+
+/** Has a one-time link sent to the account's address; fails with the service's own words. */
+export async function requestMagicLink(
+  mode: ApiMode,
+  email: string,
+  continueUrl?: string,
+): Promise<{ sent?: boolean } | null> {
+  const body = { email, continue_url: continueUrl };
+  const { isOk, status, data, error } = await callDirectly(mode, '/v2/auth/magic-link/request', { body });
+  if (!isOk) throw new Error(String(error.message || error.code || `HTTP ${status}`));
+  return isRecord(data) ? data : null;
+}
+
+/** The proof for the authentication service that a link's token stands for; null when the service takes it no more. */
+export async function consumeMagicLink(mode: ApiMode, token: string): Promise<{ custom_token?: string } | null> {
+  const { isOk, data } = await callDirectly(mode, '/v2/auth/magic-link/consume', { body: { token } });
+  return isOk && isRecord(data) ? data : null;
+}
+
+/** Joins the signed-in account with what the service knows of the person; null when it refuses or nobody is signed in. */
+export async function mergeAppAccount(mode: ApiMode, claimEmail?: string): Promise<unknown> {
+  const token = await getIdentifiedUser()?.getIdToken();
+  if (!token) return null;
+  const { isOk, data } = await callDirectly(mode, '/v2/me/merge', { token, body: { claim_email: claimEmail } });
+  return isOk ? data : null;
+}
+
+/** Tells the service that this account is in use; gives the status of its answer. */
+export async function syncAppAccount(mode: ApiMode, token: string): Promise<{ isOk: boolean; status: number }> {
+  return callDirectly(mode, '/v2/me/sync', { method: 'POST', token });
+}
