@@ -1,24 +1,10 @@
 import { HttpError, type Facility } from '../http.ts';
 import type { Viewer } from '../userdata/access.ts';
 import type { Core } from '../userdata/core.ts';
+import { deleteUser } from '../userdata/deleteUser.ts';
 import { countView } from '../userdata/views.ts';
 
 type Account = NonNullable<Viewer>;
-
-const PERSONAL_TABLES = ['devices', 'scorecards'];
-
-function deleteUser(core: Core, { uid }: Account): string {
-  const { documents, journal, accounts } = core;
-  const cards = documents.query({ collection: 'scorecards', filters: [{ field: 'user_id', op: '==', value: uid }] });
-  const own = [`users/${uid}`, `usersPublic/${uid}`, `surveyV2/${uid}`, ...cards.map(({ path }) => path)];
-  documents.commit(own.map((path) => ({ kind: 'delete', path })));
-  for (const name of PERSONAL_TABLES) {
-    const table = journal.table<{ uid: string }>(name);
-    for (const [key, record] of [...table.entries()]) if (record.uid === uid) table.delete(key);
-  }
-  accounts.delete(uid);
-  return 'deleted user';
-}
 
 function recordImpression(core: Core, _viewer: Account, data: unknown): object {
   const { newsUuid } = (data ?? {}) as { newsUuid?: unknown };
@@ -29,7 +15,10 @@ function recordImpression(core: Core, _viewer: Account, data: unknown): object {
 }
 
 const FUNCTIONS: Record<string, (core: Core, viewer: Account, data: unknown) => unknown> = {
-  userDelete: deleteUser,
+  userDelete(core, { uid }) {
+    deleteUser(core, uid);
+    return 'deleted user';
+  },
   recordNewsFeedImpression: recordImpression,
 };
 

@@ -1,11 +1,9 @@
-import { createHash, randomUUID } from 'node:crypto';
-import { mkdirSync, rmSync } from 'node:fs';
+import { randomUUID } from 'node:crypto';
+import { mkdirSync } from 'node:fs';
 import { readFile, writeFile } from 'node:fs/promises';
-import { join } from 'node:path';
 import { HttpError, matchPath, type Facility, type ServiceRequest } from '../http.ts';
 import type { Core } from '../userdata/core.ts';
-
-type StoredFile = { type: string; version: string };
+import { deleteFile, filesOf, folderOf, placeOf } from './files.ts';
 
 /** Pictures only, and none that can carry a script. */
 const TYPES = ['image/jpeg', 'image/png', 'image/webp', 'image/gif', 'image/heic'];
@@ -15,11 +13,8 @@ const missing = (): never => {
 };
 
 export function createStorageFacility(core: Core): Facility {
-  const files = core.journal.table<StoredFile>('files');
-  const folder = join(core.dataDir, 'files');
-  mkdirSync(folder, { recursive: true });
-  // Names from outside never become names on the disk.
-  const placeOf = (path: string) => join(folder, createHash('sha256').update(path).digest('hex'));
+  const files = filesOf(core);
+  mkdirSync(folderOf(core), { recursive: true });
 
   async function handleFile(request: ServiceRequest, owner: string, name: string) {
     const path = `usersPublic/${owner}/${name}`;
@@ -30,7 +25,7 @@ export function createStorageFacility(core: Core): Facility {
         'X-Content-Type-Options': 'nosniff',
         'Cache-Control': 'max-age=31536000',
       };
-      return { headers, body: await readFile(placeOf(path)) };
+      return { headers, body: await readFile(placeOf(core, path)) };
     }
     const viewer = core.viewerOf(request);
     if (!viewer || viewer.isAnonymous || viewer.uid !== owner) {
@@ -38,13 +33,12 @@ export function createStorageFacility(core: Core): Facility {
     }
     if (request.method === 'DELETE') {
       if (!files.get(path)) missing();
-      files.delete(path);
-      rmSync(placeOf(path), { force: true });
+      deleteFile(core, path);
       return { body: {} };
     }
     const type = request.headers['content-type'] ?? '';
     if (!TYPES.includes(type)) throw new HttpError(415, 'storage/invalid-format', 'Only pictures can be stored.');
-    await writeFile(placeOf(path), await request.bytes());
+    await writeFile(placeOf(core, path), await request.bytes());
     files.set(path, { type, version: randomUUID() });
     return { body: {} };
   }

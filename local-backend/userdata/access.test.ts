@@ -2,7 +2,7 @@
  * @jest-environment node
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { NodeWrites } from '../../src/platform/localServices/nodeTree';
@@ -27,7 +27,7 @@ async function send(person: string, method: string, address: string, body?: unkn
     path: url.pathname,
     host: address.startsWith('/services/') ? null : 'local',
     query: url.searchParams,
-    headers: { authorization: `Bearer ${tokens.get(person) ?? ''}` },
+    headers: { authorization: `Bearer ${tokens.get(person) ?? ''}`, 'content-type': 'image/png' },
     json: async () => body,
     bytes: async () => Buffer.from('picture'),
   };
@@ -325,4 +325,35 @@ test('a magic link works once, and only in the app', async () => {
   const { custom_token: customToken } = (await consume()).body.data;
   expect((await send('nobody', 'POST', '/services/auth/sign-in', { customToken })).body.account.uid).toBe('mia');
   expect((await consume()).status).toBe(404);
+});
+
+test('a deleted account leaves nothing behind', async () => {
+  const { body } = await send('nobody', 'POST', '/services/auth/sign-up', {
+    email: 'gone@mail.example',
+    password: 'secret',
+  });
+  const { uid } = body.account;
+  tokens.set('gone', body.idToken);
+  const picture = `/services/storage/files/usersPublic/${uid}/${uid}`;
+  const all = [
+    await write('gone', set(`usersPublic/${uid}`, { name: 'Gone' }), set(`users/${uid}`, {})),
+    await write('gone', set(`${chat}/farewell`, message(uid)), set('comments/e/comments/farewell', comment(uid))),
+    await write('gone', set(`surveyV2/${uid}`, { a: 1 }), set('scorecards/farewell', { user_id: uid })),
+    await send('gone', 'PUT', picture),
+    await send('gone', 'POST', '/v2/surveys/1/answers', { answers: [] }),
+    await send('gone', 'POST', '/v2/me/survey', { payload: {} }),
+    await send('gone', 'POST', '/v2/me/devices', { installation_id: 'phone' }),
+    await send('gone', 'POST', '/services/database/write', {
+      nodes: { 'likes/news/_/farewell': 1, [`users/${uid}/likes/news/_/farewell`]: true },
+    }),
+    await send('gone', 'POST', '/v2/likes', { target_type: 'post', target_id: 'farewell' }),
+    await send('nobody', 'POST', '/v2/auth/magic-link/request', { email: 'gone@mail.example' }),
+  ];
+  expect(all.map(({ status }) => status)).toEqual(all.map(() => 200));
+  expect((await send('gone', 'POST', '/services/functions/userDelete')).body).toEqual({ data: 'deleted user' });
+
+  expect((await send('nobody', 'GET', picture)).status).toBe(404);
+  for (const facility of facilities) await facility.close?.();
+  start();
+  expect(readFileSync(join(dataDir, 'userdata.jsonl'), 'utf8')).not.toContain(uid);
 });

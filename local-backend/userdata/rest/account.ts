@@ -172,7 +172,7 @@ export function accountRoutes(core: Core, outbox: Mail[]): Route[] {
       ({ uid, params, body }) => {
         if (Number(params.id) !== SURVEY.id) return notFound();
         if (!Array.isArray(body.answers)) return invalid('answers is no list.');
-        surveys.set(`${SURVEY.id}:${uid}`, { answers: body.answers, firestore_key: body.firestore_key });
+        surveys.set(`${SURVEY.id}:${uid}`, { uid, answers: body.answers, firestore_key: body.firestore_key });
         return { saved: true };
       },
     ],
@@ -182,7 +182,7 @@ export function accountRoutes(core: Core, outbox: Mail[]): Route[] {
       'account',
       ({ uid, body }) => {
         if (!isMap(body.payload)) return invalid('payload is missing.');
-        surveys.set(`0:${uid}:${now()}`, { payload: body.payload, firestore_key: body.firestore_key });
+        surveys.set(`0:${uid}:${now()}`, { uid, payload: body.payload, firestore_key: body.firestore_key });
         return { saved: true };
       },
     ],

@@ -1,0 +1,67 @@
+import { StyleSheet } from 'react-native';
+import { ButtonTitleDanger, type ButtonTitleProps } from '@/components/buttons';
+import { useProcessingRun } from '@/core/processing';
+import { t, useTranslate } from '@/core/shared/text';
+import { startPatience } from '@/core/times';
+import { withTimeout } from '@/core/utils';
+import { Alert } from '@/platform/alert';
+import { auth } from '@/platform/auth';
+import { testID } from '@/theme';
+import { isAnonymousUserAuth } from './currentAccount';
+import { beginAccountDeletion, endAccountDeletion } from './session/anonymousGuard';
+import { settleSession } from './session/settleSession';
+import { useSignOut } from './useSignOut';
+import { useUserDelete } from './useUserDelete';
+
+const confirmRemoval = (): Promise<boolean> =>
+  new Promise((resolve) => {
+    Alert.alert(
+      t('signIn.removeAccount.confirmTitle'),
+      t('signIn.removeAccount.confirmBody'),
+      [
+        { text: t('common.cancel'), style: 'cancel', onPress: () => resolve(false) },
+        { text: t('signIn.removeAccount.confirmAction'), style: 'destructive', onPress: () => resolve(true) },
+      ],
+      { cancelable: false },
+    );
+  });
+
+/** Asks, then deletes the signed-in account with all that belongs to it. */
+export function RemoveAccount({ containerStyle }: Pick<ButtonTitleProps, 'containerStyle'>) {
+  const translate = useTranslate();
+  const { run } = useProcessingRun();
+  const deleteUser = useUserDelete();
+  const signOut = useSignOut();
+
+  async function remove() {
+    if (isAnonymousUserAuth()) {
+      return Alert.alert(t('signIn.removeAccount'), t('signIn.removeAccount.unavailable'));
+    }
+    if (!(await confirmRemoval())) return;
+    const task = run(t('signIn.deleteUserData'));
+    beginAccountDeletion();
+    try {
+      await deleteUser();
+      await signOut();
+    } catch (error) {
+      Alert.alert(t('signIn.removeAccount'), error instanceof Error ? error.message : t('signIn.removeAccount.error'));
+    }
+    endAccountDeletion();
+    // The account may be gone although the answer was lost.
+    await withTimeout(settleSession(auth().currentUser), startPatience);
+    task.stop();
+  }
+
+  const title = translate('signIn.removeAccount');
+  return (
+    <ButtonTitleDanger
+      {...testID('remove_account', title)}
+      title={title}
+      containerStyle={containerStyle}
+      style={styles.button}
+      onPress={remove}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ button: { justifyContent: 'center' } });
