@@ -53,7 +53,7 @@ test('two people vote and like at the same moment, and see the same numbers', as
   await other.context().close();
 });
 
-test('nothing moves under the reader while pictures, counts and newer posts arrive', async ({
+test('nothing moves under the reader while pictures, counts and newer posts arrive, nor without a connection', async ({
   page,
   services,
   expectFailedRequests,
@@ -93,5 +93,10 @@ test('nothing moves under the reader while pictures, counts and newer posts arri
   await refreshed;
   await still();
   await page.getByTestId('tab_bar_news').click();
+  await expect(cardOf(page, newest.title)).toHaveCount(1);
+
+  await page.route(/\/(services|api|media)\//, (route) => route.abort());
+  await page.reload();
+  await openFeed(page);
   await expect(cardOf(page, newest.title)).toHaveCount(1);
 });

@@ -19,7 +19,9 @@ async function fetchFeatured(options: ContentOptions): Promise<NewsData[]> {
   }
   const posts: NewsData[] = [];
   for (let page = 0; page < PAGES; page += 1) {
-    const { data } = await news({ limit: PAGE, offset: page * PAGE }, options);
+    // The first page drops the stored ones, so the others are fresh without dropping it again.
+    const refreshing = options.refreshing && page === 0;
+    const { data } = await news({ limit: PAGE, offset: page * PAGE }, { ...options, refreshing });
     posts.push(...data.data);
     if (data.data.length < PAGE) break;
   }

@@ -117,3 +117,10 @@ test('asks in the interface language, and as the app that the host knows', async
     'Accept-Language': 'de',
   });
 });
+
+test('two refreshes at once keep each other’s answers', async () => {
+  const other = `${events}&offset=20`;
+  await Promise.all([read(events, { refreshing: true }), read(other, { refreshing: true })]);
+  service.isOffline = true;
+  expect([await read(), await read(other)]).toEqual([{ data: [1] }, { data: [2] }]);
+});

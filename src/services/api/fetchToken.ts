@@ -3,7 +3,7 @@ import { answerWithin } from '@/core/utils/timeout';
 import type { FetchTokenOptions, FetchTokenResult } from '../records/list';
 import { createHeaders, LOCAL_API, STAGE_API, VULTR_API, withContentLang } from './apiMode';
 import { isRecord, isSuccess } from './listBody';
-import { getCache, getFamilyKey, removeKeyFamily, setCache } from './responseCache';
+import { getCache, getFamilyKey, nextTurn, removeKeyFamily, setCache } from './responseCache';
 
 /** What can be used of a successful answer's body; nothing when none of it can. */
 export type ReadBody = (body: unknown) => unknown;
@@ -38,10 +38,13 @@ async function request(url: string, signal: AbortSignal): Promise<FetchTokenResu
   return { status: response.status, statusText: response.statusText, data: await response.json() };
 }
 
-function keep(key: string, data: FetchTokenResult, { liveTime = 0, refreshing }: FetchTokenOptions): void {
+type KeepOptions = FetchTokenOptions & { asked: number };
+
+function keep(key: string, data: FetchTokenResult, { liveTime = 0, refreshing, asked }: KeepOptions): void {
   try {
     const keyFamily = getFamilyKey(key);
-    if (refreshing) removeKeyFamily(keyFamily);
+    // What another refresh has brought meanwhile is as new.
+    if (refreshing) removeKeyFamily(keyFamily, asked);
     setCache({ keyFamily, key, liveTime, data });
   } catch {
     // A full store costs the next offline start this answer, not this one.
@@ -62,6 +65,7 @@ export async function fetchToken(
   const stored = refreshing ? undefined : await fetchTokenCache(key, { skipLiveTime, read }).catch(() => undefined);
   if (stored) return stored;
 
+  const asked = nextTurn();
   let answer: FetchTokenResult;
   try {
     answer = await answerWithin(answerPatience, (signal) => request(key, signal), abortController?.signal);
@@ -74,6 +78,6 @@ export async function fetchToken(
 
   const usable = readAnswer(answer, read);
   if (!usable) return fetchTokenCache(key, { skipLiveTime: true, read }).catch(() => ({ ...answer, data: null }));
-  if (!skipStore) keep(key, usable, options);
+  if (!skipStore) keep(key, usable, { ...options, asked });
   return usable;
 }

@@ -45,6 +45,13 @@ export function getCache({ skipLiveTime, ...cacheKey }: CacheKey & { skipLiveTim
   return entry && (skipLiveTime || entry.liveTime > Date.now()) ? entry : null;
 }
 
+let turn = 0;
+/** Tells what came first, also within one millisecond. */
+export const nextTurn = (): number => (turn += 1);
+
+/** The turns in which the answers of this run were stored. */
+const stored = new Map<string, number>();
+
 /** Stored while the switch is off as well, so that turning it on again finds something. */
 export function setCache({
   liveTime,
@@ -53,12 +60,14 @@ export function setCache({
 }: CacheKey & { liveTime: number; data: FetchTokenResult }): void {
   const entry: FetchCacheEntry = { liveTime: Date.now() + liveTime, data };
   store.set(getCacheKey(cacheKey), JSON.stringify(entry));
+  stored.set(getCacheKey(cacheKey), nextTurn());
 }
 
-/** Removes every answer whose address begins with the text, in all languages. */
-export function removeKeyFamily(prefix: string): void {
+/** Removes the answers whose address begins with the text, in all languages; with `before` only those stored before that turn. */
+export function removeKeyFamily(prefix: string, before = Infinity): void {
   for (const key of store.getAllKeys()) {
-    if (key !== SWITCH_KEY && key.startsWith(prefix)) store.delete(key);
+    const isMeant = key !== SWITCH_KEY && key.startsWith(prefix) && (stored.get(key) ?? 0) < before;
+    if (isMeant) store.delete(key);
   }
 }
 
