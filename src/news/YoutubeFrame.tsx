@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Image } from '@/components/images';
 import { logError } from '@/core/crashLog';
@@ -15,17 +16,21 @@ type YoutubeFrameProps = {
   videoId?: string | null;
   /** What the video is called, for those who hear the screen. */
   title?: string;
+  /** Keeps the shape that it appeared with, so that nothing below it moves. */
+  keepsShape?: boolean;
 };
 
 /** A YouTube video as its picture; a press opens it outside the app. Nothing for other links. */
-export function YoutubeFrame({ url, videoId, title = 'YouTube' }: YoutubeFrameProps) {
+export function YoutubeFrame({ url, videoId, title = 'YouTube', keepsShape = false }: YoutubeFrameProps) {
   const styles = useThemeStyles(themeStyles);
   const id = (getYoutubeVideoId(url) ?? videoId ?? '').trim();
   const { youtubeMeta } = useYoutubeMeta(id);
+  const { thumbnail_url, thumbnail_width: width, thumbnail_height: height } = youtubeMeta ?? {};
+  const shape = width && height ? width / height : WIDE;
+  const [firstShape] = useState(shape);
   if (!id) return null;
 
-  const { thumbnail_url, thumbnail_width: width, thumbnail_height: height } = youtubeMeta ?? {};
-  const aspectRatio = width && height ? width / height : WIDE;
+  const aspectRatio = keepsShape ? firstShape : shape;
   return (
     <Pressable
       {...testID('youtube_frame', title)}

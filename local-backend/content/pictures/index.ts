@@ -12,6 +12,7 @@ import { productPicture } from './product.ts';
 import { interiors } from './scenes.ts';
 import { storyPicture, videoStill } from './story.ts';
 import { PALETTES, svg } from './svg.ts';
+import { VIMEO_PLAYER } from './vimeoPlayer.ts';
 
 function placePicture(id: number, isThumb: boolean): string {
   const type = placeType((id % STAGE.idBase) - 1);
@@ -62,13 +63,18 @@ export async function answerMedia(request: ServiceRequest, view: View): Promise<
     return video ? { headers: { ...CACHED, 'Content-Type': 'video/webm' }, body: video } : MISSING;
   }
   if (request.path === '/media/oembed') {
-    const video = /(?:v=|\/)([\w-]+)$/.exec(request.query.get('url') ?? '')?.[1];
+    const video = /(?:v=|\/)([\w-]+)(?:\?.*)?$/.exec(request.query.get('url') ?? '')?.[1];
     const still = {
       thumbnail_url: `${view.origin}/media/vi/${video}/hqdefault.jpg`,
       thumbnail_width: 960,
       thumbnail_height: 540,
+      width: 960,
+      height: 540,
     };
     return video ? { headers: CACHED, body: still } : MISSING;
+  }
+  if (matchPath('/media/vimeo/video/:id', request.path)) {
+    return { headers: { ...CACHED, 'Content-Type': 'text/html; charset=utf-8' }, body: Buffer.from(VIMEO_PLAYER) };
   }
   const picture = draw(request.path, view);
   return picture ? { headers: { ...CACHED, 'Content-Type': 'image/svg+xml' }, body: Buffer.from(picture) } : MISSING;

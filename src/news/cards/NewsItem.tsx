@@ -28,7 +28,13 @@ export const NewsItem = memo(function NewsItem({ attributes, relations, onPress 
   const Heading = canOpen ? CardButton : View;
   return (
     <>
-      <BlockWrapper {...testID('news_item')} onPress={open} postType={type} isFeatured={is_featured}>
+      <BlockWrapper
+        {...testID('news_item')}
+        onPress={open}
+        postType={type}
+        isFeatured={is_featured}
+        cardStyle={styles.card}
+      >
         <NewsMedia attributes={attributes} />
         <Heading testID={`news_item_title_${title}`}>
           <BlockTitle title={title} titleStyle={styles.title} />
@@ -58,6 +64,8 @@ export const NewsItem = memo(function NewsItem({ attributes, relations, onPress 
 }, isSame);
 
 const styles = StyleSheet.create({
+  // What stands first in a card brings room above it.
+  card: { paddingTop: 0 },
   title: { fontSize: 18, lineHeight: 22 },
   poll: { width: '100%', marginVertical: 0, marginTop: THEME_SPACE.md, padding: 0, borderRadius: 0 },
   social: { marginTop: THEME_SPACE.lg },

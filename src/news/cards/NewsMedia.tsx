@@ -17,7 +17,7 @@ export function NewsMedia({ attributes }: { attributes: NewsAttributes }) {
   if (video) {
     return (
       <View style={styles.video}>
-        {video.kind === 'youtube' ? <YoutubeFrame url={video.url} /> : <BlockVideo uri={video.url} />}
+        {video.kind === 'youtube' ? <YoutubeFrame keepsShape url={video.url} /> : <BlockVideo uri={video.url} />}
       </View>
     );
   }

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ButtonRound } from '@/components/buttons';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
-import { testID } from '@/theme';
+import { testID, useTheme } from '@/theme';
 import { icons } from '@/theme/icons';
 import { NewsPlace } from '../newsPlaces';
 
@@ -10,6 +10,7 @@ import { NewsPlace } from '../newsPlaces';
 export function NotificationsBell() {
   const t = useTranslate();
   const navigation = useAppNavigation();
+  const { color } = useTheme().theme;
   return (
     <View>
       <ButtonRound
@@ -17,6 +18,7 @@ export function NotificationsBell() {
         back={false}
         Icon={icons.Bell}
         icon={ICON}
+        iconColors={[color, color]}
         sizeButton={50}
         onPress={() => navigation.navigate('Notifications')}
       />

@@ -5,7 +5,7 @@ import { useGetMessageErrorFromQueryList, useQueryList } from '@/core/hooks';
 import { isTabletState } from '@/core/shared/layout';
 import { news as fetchNews } from '@/services/content/posts';
 import type { PostType } from '@/services/records';
-import { measurePictures } from '../pictures/pictures';
+import { useMeasureMedia } from '../pictures/useMeasureMedia';
 import { uniquePosts } from './uniquePosts';
 
 export type NewsFilter = PostType | 'all';
@@ -13,6 +13,7 @@ export type NewsFilter = PostType | 'all';
 /** The posts of one type, page by page. */
 export function useGetNews({ focus = true, filter = 'all' }: { focus?: boolean; filter?: NewsFilter }) {
   const { stage, vultr, local } = useAdminApiMode();
+  const measureMedia = useMeasureMedia();
   const limit = useAtomValue(isTabletState) ? 10 : 5;
   const list = useQueryList(['news-list', stage, vultr, local, filter], {
     enabled: focus,
@@ -21,7 +22,7 @@ export function useGetNews({ focus = true, filter = 'all' }: { focus?: boolean; 
         { limit, offset: pageParam * limit, posttype: filter },
         { stage, vultr, local, abortController: { signal }, refreshing },
       );
-      await measurePictures(page.data.data);
+      await measureMedia(page.data.data);
       return page;
     },
   });

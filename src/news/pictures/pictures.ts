@@ -1,9 +1,7 @@
-import { second } from '@/core/times';
-import { getAspectRatio, getAspectRatioCache, withTimeout } from '@/core/utils';
-import type { ImageData, NewsAttributes } from '@/services/records';
+import { getAspectRatioCache } from '@/core/utils';
+import type { ImageData } from '@/services/records';
 
 const UNKNOWN = 1.25;
-const PATIENCE = second;
 
 /** The further pictures of a post: names of files beside the main one, or whole addresses. */
 export function readImages(images: string | null | undefined): string[] {
@@ -31,14 +29,3 @@ export function toPictures(mainImage: ImageData, extraImages: string[]): ImageDa
 /** Width by height, as far as anybody knows by now. */
 export const ratioOf = ({ src, width, height }: ImageData): number =>
   (width && height ? width / height : getAspectRatioCache(src)?.aspect) || UNKNOWN;
-
-type Pictured = { attributes: Pick<NewsAttributes, 'image_data' | 'images'> };
-
-/** Waits a moment for the sizes of the posts' pictures, so that nothing moves when they come. */
-export async function measurePictures(posts: Pictured[]): Promise<void> {
-  const pictures = posts.flatMap(({ attributes: { image_data, images } }) =>
-    image_data?.src ? toPictures(image_data, readImages(images)) : [],
-  );
-  const unknown = pictures.filter(({ src, width, height }) => !(width && height) && !getAspectRatioCache(src));
-  await withTimeout(Promise.allSettled(unknown.map(({ src }) => getAspectRatio(src))), PATIENCE);
-}

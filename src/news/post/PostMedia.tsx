@@ -22,7 +22,7 @@ export function PostMedia({ attributes, loading }: PostMediaProps) {
   if (videos.length > 0) {
     return videos.map(({ kind, url }, index) => (
       <Card key={`${kind} ${url} ${index}`} {...testID('new_video')} cardTop={index === 0} style={styles.card}>
-        {kind === 'youtube' ? <YoutubeFrame url={url} /> : <BlockVideo uri={url} borderRadius={18} />}
+        {kind === 'youtube' ? <YoutubeFrame keepsShape url={url} /> : <BlockVideo uri={url} borderRadius={18} />}
       </Card>
     ));
   }

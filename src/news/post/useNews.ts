@@ -2,17 +2,18 @@ import { useAdminApiMode } from '@/core/admin/flags';
 import { useQueryItem } from '@/core/hooks';
 import { newsId } from '@/services/content/posts';
 import type { NewsAttributes } from '@/services/records';
-import { measurePictures } from '../pictures/pictures';
+import { useMeasureMedia } from '../pictures/useMeasureMedia';
 
 /** The whole post; a failed load is no answer, so the next look asks again. */
 export function useNews({ id, uuid }: Pick<NewsAttributes, 'id' | 'uuid'>, enabled = true) {
   const { stage, vultr, local } = useAdminApiMode();
+  const measureMedia = useMeasureMedia();
   const key = id || uuid;
   const { data, query, isLoading, onRefresh } = useQueryItem(['news', key, stage, vultr, local], {
     enabled: enabled && Boolean(key),
     async getFetch({ signal, refreshing }) {
       const post = await newsId(key, { stage, vultr, local, abortController: { signal }, refreshing });
-      if (post) await measurePictures([post]);
+      if (post) await measureMedia([post]);
       return post;
     },
   });

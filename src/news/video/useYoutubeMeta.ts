@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { queryOptions, useQuery } from '@tanstack/react-query';
 import * as v from 'valibot';
 import { assertAnswer } from '@/core/hooks/queryFetch';
 import { answerPatience } from '@/core/times';
@@ -32,14 +32,17 @@ export async function getYoutubeMeta(id: string, signal?: AbortSignal): Promise<
   }
 }
 
-export function useYoutubeMeta(id: string): { loading: boolean; youtubeMeta: YoutubeMeta | null } {
-  const { data, isFetching } = useQuery({
+/** Asked once for each video. */
+export const youtubeMetaQuery = (id: string) =>
+  queryOptions({
     queryKey: ['youtube-meta', id],
     queryFn: async ({ signal }) => assertAnswer(await getYoutubeMeta(id, signal)),
-    enabled: id !== '',
     staleTime: Infinity,
     // A still picture is there without it.
     retry: false,
   });
+
+export function useYoutubeMeta(id: string): { loading: boolean; youtubeMeta: YoutubeMeta | null } {
+  const { data, isFetching } = useQuery({ ...youtubeMetaQuery(id), enabled: id !== '' });
   return { loading: isFetching, youtubeMeta: data ?? null };
 }
