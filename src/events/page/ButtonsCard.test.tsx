@@ -1,7 +1,10 @@
 import { act, render, screen } from '@testing-library/react';
+import { useContext } from 'react';
 import * as documents from '@/platform/documents';
 import type { FightEvent } from '@/services/records';
 import { sampleEvent } from '@/testing/sampleEvent';
+import { ThemesContext } from '@/theme/context';
+import { themes } from '@/theme/themes';
 import { ButtonsCard } from './ButtonsCard';
 import { useControls } from '../useControls';
 
@@ -24,6 +27,11 @@ const full: Partial<FightEvent> = {
   ticket_price: ' $49 ',
   event_results: 'Smith beats Jones',
 };
+
+beforeEach(() => {
+  const answer = { data: () => ({ links: LINKS }) } as unknown as documents.DocumentSnapshot;
+  jest.spyOn(documents, 'getDoc').mockResolvedValue(answer);
+});
 
 function Page({ fight }: { fight: FightEvent }) {
   return <ButtonsCard fight={fight} params={fight} controls={useControls(fight)} findPlaces />;
@@ -48,10 +56,35 @@ it.each<[string, number, Partial<FightEvent>, RegExp[]]>([
   ['over, of one boxer', -50, { title: 'Open Night' }, [/^See Results$/, /^Radio$/]],
   ['over, with nothing left to do', -50, { title: 'Open Night', event_results: null }, []],
 ])('offers what can be done with an event: %s', async (_name, startsIn, fields, buttons) => {
-  const answer = { data: () => ({ links: LINKS }) } as unknown as documents.DocumentSnapshot;
-  jest.spyOn(documents, 'getDoc').mockResolvedValue(answer);
   render(<Page fight={sampleEvent(1, startsIn, { ...full, ...fields })} />);
   await act(async () => {});
   const texts = screen.queryAllByRole('button').map((button) => button.textContent);
   expect(texts).toEqual(buttons.map((button) => expect.stringMatching(button)));
+});
+
+function Themed({ id, fight }: { id: keyof typeof themes; fight: FightEvent }) {
+  return (
+    <ThemesContext.Provider value={{ ...useContext(ThemesContext), theme: themes[id] }}>
+      <Page fight={fight} />
+    </ThemesContext.Provider>
+  );
+}
+
+it.each<[string, number, Partial<FightEvent>]>([
+  ['Watch on Tallmast', 5, {}],
+  ['Set Reminder', 5, { watch_online_link: null }],
+  ['Live Results', -2, { watch_online_link: null }],
+  ['See Results', -50, {}],
+])('%s is the one button that stands out, in every theme', async (title, startsIn, fields) => {
+  const fight = sampleEvent(1, startsIn, { ...full, ...fields });
+  for (const id of ['light', 'dark', 'gold'] as const) {
+    const { unmount } = render(<Themed id={id} fight={fight} />);
+    await act(async () => {});
+    const colours = screen
+      .getAllByRole('button')
+      .map((button) => [getComputedStyle(button.firstElementChild!).backgroundColor, button.textContent] as const);
+    const leading = colours.filter(([colour]) => colours.filter(([other]) => other === colour).length === 1);
+    expect(leading).toEqual([[expect.any(String), expect.stringContaining(title)]]);
+    unmount();
+  }
 });

@@ -45,6 +45,9 @@ function useWatchTexts(fight: FightEvent): { title?: string; subtitle?: string }
   };
 }
 
+/** What comes first here stands out when it can be done. */
+const LEADING = ['watchOnline', 'results', 'reminder', 'chatHistory', 'myScorecards'] as const;
+
 const dateLabel = (ms: number): string => formatChicagoScheduleLabel(ms) ?? '';
 
 /** What can be done with the event in its present phase; nothing when there is nothing to do. */
@@ -70,6 +73,7 @@ export function ButtonsCard({ fight, controls, params, findPlaces, cardBottom }:
     location: !isPastEvent || isEventNow,
   };
   if (!Object.values(isVisible).includes(true)) return null;
+  const lead = LEADING.find((name) => isVisible[name]);
 
   const openResults = () => {
     if (!event_results) return;
@@ -88,21 +92,30 @@ export function ButtonsCard({ fight, controls, params, findPlaces, cardBottom }:
   return (
     <Card {...testID('fight_buttons')} cardBottom={cardBottom} style={styles.card}>
       <WatchOnline
+        leads
         visible={isVisible.watchOnline}
         additionalText={fight.how_to_watch_text}
         {...watch}
         onPress={controls.onWatchOnline}
       />
       <Reminder
+        leads={lead === 'reminder'}
         visible={isVisible.reminder}
         isReminder={isReminder}
         text={isPastEvent ? undefined : startLabel}
         onPress={controls.onSetReminder}
       />
       <GetTickets visible={isVisible.tickets} text={fight.ticket_price?.trim()} onPress={controls.onGetTickets} />
-      <SeeResults visible={isVisible.results} isLiveEvent={isEventNow} onPress={openResults} />
-      <ChatHistory visible={isVisible.chatHistory} onPress={openChatHistory} />
-      {isDuel ? <MyScorecards visible={isVisible.myScorecards} onPress={openScorecards} /> : null}
+      <SeeResults
+        leads={lead === 'results'}
+        visible={isVisible.results}
+        isLiveEvent={isEventNow}
+        onPress={openResults}
+      />
+      <ChatHistory leads={lead === 'chatHistory'} visible={isVisible.chatHistory} onPress={openChatHistory} />
+      {isDuel ? (
+        <MyScorecards leads={lead === 'myScorecards'} visible={isVisible.myScorecards} onPress={openScorecards} />
+      ) : null}
       {links.map((link, index) => (
         <ButtonTitleSecondary
           key={[index, link.url].join()}

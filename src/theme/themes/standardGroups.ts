@@ -13,7 +13,11 @@ export const standardGroups = (base: ThemeBase): ThemeGroups => ({
   button: {
     background: [primary[100], base.primary],
     round: {},
-    title: { danger: [danger[100], danger[400]], success: [success[100], success[400]] },
+    title: {
+      secondary: [primary[100], base.primary],
+      danger: [danger[100], danger[400]],
+      success: [success[100], success[400]],
+    },
   },
   searchBar: { inputFocusBorder: '#0000', selection: grayscale[400], filterUse: grayscale[200] },
   starsPick: { background: [grayscale[300], yellow[400]] },
