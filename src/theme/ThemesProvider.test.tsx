@@ -1,6 +1,8 @@
 import { act, render } from '@testing-library/react';
+import { RESET } from 'jotai/utils';
 import { Appearance } from 'react-native';
 
+import { persistedStore } from '@/core/persisted';
 import { themeColorState } from '@/core/shared/appAtoms';
 import { languageAtom } from '@/core/shared/language';
 import { store } from '@/core/store';
@@ -55,6 +57,12 @@ it.each([
   expect(contexts[0]!.isSyncTheme).toBe(false);
   expect(last()).toMatchObject({ isSyncTheme: true, dark });
   expect(store.get(themeColorState)).toBe(stored === 'red' || stored === '' ? 'light' : stored);
+});
+
+it('stores nothing for who never chose', () => {
+  store.set(themeColorState, RESET);
+  render(<ThemesProvider>{null}</ThemesProvider>);
+  expect(persistedStore.contains('theme')).toBe(false);
 });
 
 it('switches at once and builds no style twice', () => {

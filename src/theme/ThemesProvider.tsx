@@ -25,10 +25,12 @@ export function ThemesProvider({ children }: { children: ReactNode }) {
     [setThemeColor],
   );
 
-  // A stored choice that names no theme is repaired before the first frame.
+  // A stored choice that names no theme is repaired before the first frame. Any other stays as it is:
+  // a device that never chose takes the account's theme.
   useLayoutEffect(() => {
     // oxlint-disable-next-line react/set-state-in-effect -- the second pass comes before anything is painted
-    switchTheme(isThemeColor(themeColor) ? themeColor : 'light');
+    if (isThemeColor(themeColor)) setSyncTheme(true);
+    else switchTheme('light');
   }, [themeColor, switchTheme]);
 
   const value = useMemo(

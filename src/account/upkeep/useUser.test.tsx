@@ -4,6 +4,8 @@ import { languageAtom } from '@/core/shared/language';
 import { isUserAdminSelect, userDefault, userState } from '@/core/shared/userState';
 import { store } from '@/core/store';
 import type { AuthUser } from '@/platform/auth';
+import { remoteConfig } from '@/platform/remoteConfig';
+import { useUserUpdateLanguage } from '../useUserUpdateLanguage';
 import { useUser } from './useUser';
 
 type Data = Record<string, unknown>;
@@ -100,4 +102,28 @@ test('a record of another shape is left alone', async () => {
   const signIn = await start();
   await signIn(account('fan'));
   expect([store.get(userState), mockRecords.writes]).toEqual([userDefault, []]);
+});
+
+test.each(['firebase', 'mysql', 'both'])('a chosen language stays with the account, written by %s', async (mode) => {
+  await remoteConfig.setDefaults({ mysql_write_devices_prefs: mode });
+  mockRecords.stored['users/fan'] = { added_data: { language: 'de' } };
+  const signIn = await start();
+  await signIn(account('fan'));
+  const { result } = renderHook(() => useUserUpdateLanguage());
+  await act(() => result.current.onUserUpdateLanguage('fr'));
+  expect(store.get(languageAtom)).toBe('fr');
+  expect(mockRecords.writes).toEqual([['users/fan', { 'added_data.language': 'fr' }]]);
+});
+
+test('the account’s language, read late, changes nothing that was chosen meanwhile', async () => {
+  mockRecords.stored['users/fan'] = { added_data: { language: 'de' } };
+  let answer = () => {};
+  mockRecords.answer = new Promise((resolve) => (answer = resolve));
+  const signIn = await start();
+  await signIn(account('fan'));
+  const { result } = renderHook(() => useUserUpdateLanguage());
+  const isRecorded = result.current.onUserUpdateLanguage('fr');
+  await act(async () => answer());
+  await act(() => isRecorded);
+  expect(store.get(languageAtom)).toBe('fr');
 });

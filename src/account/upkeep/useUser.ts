@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { isLanguage, languageAtom } from '@/core/shared/language';
 import { userDefault, userSetSelect, userState, type UserAddedData } from '@/core/shared/userState';
 import { store } from '@/core/store';
+import { getLanguageChangeGeneration } from '@/i18n/applyLanguageChange';
 import { getDoc, setDoc, updateDoc, type DocumentReference } from '@/platform/documents';
 import { isUserPrivate } from '../userRecord';
 import { useUserAddedData } from '../useUserAddedData';
@@ -15,6 +16,7 @@ type Load = {
 };
 
 async function loadPrivateRecord({ ref, getUserAddedData, isOutdated }: Load): Promise<void> {
+  const languageChange = getLanguageChangeGeneration();
   const snapshot = await getDoc(ref);
   const data: unknown = snapshot.data() ?? {};
   if (isOutdated() || !isUserPrivate(data)) return;
@@ -23,7 +25,8 @@ async function loadPrivateRecord({ ref, getUserAddedData, isOutdated }: Load): P
   if (stored) {
     store.set(userSetSelect, data);
     if (isLanguage(stored.language)) {
-      store.set(languageAtom, stored.language);
+      // Unless the user has chosen another one meanwhile.
+      if (languageChange === getLanguageChangeGeneration()) store.set(languageAtom, stored.language);
       return;
     }
     const language = (await getUserAddedData())?.language;

@@ -52,5 +52,5 @@ const styles = StyleSheet.create({
   left: { ...slot, flexGrow: 1.15 },
   title: { ...slot, flexGrow: 1.6 },
   right: { ...slot, flexGrow: 1.15, alignItems: 'flex-end' },
-  text: { width: '100%', textAlign: 'center', lineHeight: 32 },
+  text: { width: '100%', textAlign: 'center', lineHeight: 40 },
 });

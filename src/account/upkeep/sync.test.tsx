@@ -1,0 +1,70 @@
+import { act, renderHook } from '@testing-library/react';
+import { RESET } from 'jotai/utils';
+import { isStageModeState } from '@/core/admin/switches';
+import { themeColorState } from '@/core/shared/appAtoms';
+import { userAuthSelect } from '@/core/shared/authState';
+import { languageAtom } from '@/core/shared/language';
+import { store } from '@/core/store';
+import { auth } from '@/platform/auth';
+import { crashlytics } from '@/platform/crashlytics';
+import { setSession, type Session } from '@/platform/localServices/session';
+import { standInContentService } from '@/testing/contentService';
+import { useEnsureAppAccount } from './useEnsureAppAccount';
+import { useEnsureDeviceSync } from './useEnsureDeviceSync';
+
+let service: ReturnType<typeof standInContentService>;
+let device: object;
+
+const signIn = (uid: string, isAnonymous = false) =>
+  act(async () => {
+    const account = { uid, isAnonymous, providerData: [], metadata: {} };
+    setSession({ account, idToken: 'token', refreshToken: '', expiresAt: Infinity } as unknown as Session);
+    store.set(userAuthSelect, auth().currentUser);
+  });
+
+beforeEach(() => {
+  service = standInContentService();
+  service.answer = () => ({ body: { data: device } });
+  device = { theme: 'pink', language: 'de' };
+  for (const choice of [themeColorState, languageAtom]) store.set(choice as typeof languageAtom, RESET);
+  store.set(userAuthSelect, null);
+  renderHook(() => {
+    useEnsureAppAccount();
+    useEnsureDeviceSync();
+  });
+});
+
+const choices = () => [store.get(themeColorState), store.get(languageAtom)];
+
+test('the account is made known once, then the device, which takes over what it has not chosen', async () => {
+  await signIn('guest', true);
+  expect(service.asked()).toEqual([]);
+  await signIn('fan');
+  expect(service.asked()).toEqual(['/v2/me/sync', '/v2/me/devices']);
+  expect(choices()).toEqual(['pink', 'de']);
+
+  device = { theme: 'gold', language: 'fr' };
+  await signIn('other');
+  expect(choices()).toEqual(['pink', 'de']);
+  await signIn('guest', true);
+  await signIn('other');
+  expect(service.asked().slice(4)).toEqual(['/v2/me/devices']);
+});
+
+test('a theme or language that the app does not know is left alone', async () => {
+  device = { theme: 'auto', language: 'xx' };
+  const before = choices();
+  await signIn('fan');
+  expect(choices()).toEqual(before);
+});
+
+test('after a failure the next change tries again', async () => {
+  service.answer = () => ({ status: 500, body: 'Oops' });
+  await signIn('fan');
+  expect(crashlytics.entries().some(({ text }) => text === 'app account sync failed: 500')).toBe(true);
+  const asked = service.asked().length;
+  await act(async () => store.set(isStageModeState, true));
+  await act(async () => store.set(isStageModeState, false));
+  const again = service.asked().slice(asked);
+  expect(again.filter((path) => path === '/v2/me/sync')).toHaveLength(2);
+});

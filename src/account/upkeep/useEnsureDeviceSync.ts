@@ -1,0 +1,50 @@
+import { useEffect, useRef } from 'react';
+import type { ApiMode } from '@/core/admin/flags';
+import { errorText, logLine } from '@/core/crashLog';
+import { themeColorState } from '@/core/shared/appAtoms';
+import { isLanguage, languageAtom } from '@/core/shared/language';
+import { store } from '@/core/store';
+import {
+  getIdentifiedUser,
+  getStoredLanguage,
+  getStoredTheme,
+  upsertDevice,
+  withLocalSettings,
+  writeUserData,
+  type DeviceRecord,
+} from '@/services/userData';
+import { themesList } from '@/theme/themes';
+import { awaitAppAccountSync, useAccountKey } from './useEnsureAppAccount';
+
+async function syncDevice(userId: string, mode: ApiMode): Promise<void> {
+  const isSignedIn = () => getIdentifiedUser()?.uid === userId;
+  await awaitAppAccountSync();
+  if (!isSignedIn()) return;
+  const hasTheme = getStoredTheme() !== undefined;
+  const hasLanguage = getStoredLanguage() !== undefined;
+
+  const stored: DeviceRecord = {};
+  await writeUserData('devices_prefs', {
+    toMysql: async () => Object.assign(stored, await upsertDevice(withLocalSettings(), mode)),
+  });
+  if (!isSignedIn()) return;
+  const theme = themesList.find((id) => id === stored.theme);
+  if (theme && !hasTheme) store.set(themeColorState, theme);
+  if (isLanguage(stored.language) && !hasLanguage) store.set(languageAtom, stored.language);
+}
+
+/** Registers this device with the account; where it has no theme or language of its own, it takes the account's. */
+export function useEnsureDeviceSync(): void {
+  const { userId, mode, key } = useAccountKey();
+  const syncedKey = useRef<string | null>(null);
+
+  useEffect(() => {
+    if (key === syncedKey.current) return;
+    syncedKey.current = key;
+    if (!userId) return;
+    syncDevice(userId, mode).catch((error: unknown) => {
+      if (syncedKey.current === key) syncedKey.current = null;
+      logLine(`device sync failed: ${errorText(error)}`);
+    });
+  }, [userId, mode, key]);
+}

@@ -1,0 +1,16 @@
+import { getActiveLanguage, i18n } from '@/core/shared/text';
+import { applyLanguageChange, getLanguageChangeGeneration } from './applyLanguageChange';
+
+test('of quick changes the newest alone is applied; one that fails holds up no other', async () => {
+  const apply = jest.fn();
+  const change = (language: string) => applyLanguageChange(language, apply);
+  expect(await Promise.all(['de', 'fr', 'es'].map(change))).toEqual([false, false, true]);
+  expect([apply.mock.calls, getActiveLanguage()]).toEqual([[['es']], 'es']);
+
+  const before = getLanguageChangeGeneration();
+  expect([await change('xx'), getLanguageChangeGeneration()]).toEqual([false, before]);
+
+  jest.spyOn(i18n, 'changeLanguage').mockRejectedValueOnce(new Error('no table'));
+  await expect(change('it')).rejects.toThrow('no table');
+  expect(await change('en')).toBe(true);
+});

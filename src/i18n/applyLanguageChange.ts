@@ -1,0 +1,30 @@
+import { isLanguage, type Language } from '@/core/shared/language';
+import { i18n } from '@/core/shared/text';
+import { translationsReady } from './setup';
+
+let generation = 0;
+let latest: Language;
+let queue: Promise<unknown> = Promise.resolve();
+
+/** Changes with every request for another language. */
+export const getLanguageChangeGeneration = (): number => generation;
+
+/**
+ * Switches the texts and dates, one request after the other; the newest alone calls `apply`. Gives whether this one
+ * did; fails when the texts can't be switched.
+ */
+export function applyLanguageChange(language: unknown, apply: (language: Language) => void): Promise<boolean> {
+  if (!isLanguage(language)) return Promise.resolve(false);
+  const own = ++generation;
+  latest = language;
+  const run = queue.then(async () => {
+    if (own !== generation) return false;
+    await translationsReady;
+    await i18n.changeLanguage(latest);
+    if (own !== generation) return false;
+    apply(language);
+    return true;
+  });
+  queue = run.catch(() => {});
+  return run;
+}
