@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { HttpError } from '../http.ts';
 import type { Journal } from '../userdata/journal.ts';
-import type { Person } from '../userdata/people.ts';
+import { joinedAt, type Person } from '../userdata/people.ts';
 import { createTokens, hashPassword, isPassword, type TokenKind } from './tokens.ts';
 
 export type Account = {
@@ -55,8 +55,10 @@ export function createAccounts(journal: Journal, keyFile: string, now: () => num
   }
 
   /** The account that a person of the seed has, made when they first sign in. */
-  const ofPerson = ({ id, name, email }: Person, provider?: string): Account => {
-    const known = accounts.get(id) ?? create({ uid: id, displayName: name || null, email });
+  const ofPerson = (person: Person, provider?: string): Account => {
+    const { id, name, email } = person;
+    const fields = { uid: id, displayName: name || null, email, createdAt: joinedAt(person, now()) };
+    const known = accounts.get(id) ?? create(fields);
     if (!provider || known.providers.includes(provider)) return known;
     const linked = { ...known, providers: [...known.providers, provider] };
     accounts.set(id, linked);

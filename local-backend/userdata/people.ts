@@ -1,3 +1,4 @@
+import { DAY } from '../content/season.ts';
 import { addressOf } from '../content/pictures/svg.ts';
 
 export type Person = {
@@ -52,6 +53,12 @@ export const PEOPLE: readonly Person[] = [
   { id: 'pavlo', name: 'Pavlo Horobenko', email: 'pavlo@mail.example', isTalkative: true },
   { id: 'camille', name: 'Camille Roussignac', email: 'camille@mail.example', isTalkative: true },
 ];
+
+const YEAR = 365 * DAY;
+
+/** Old hands, and a few who are new. */
+export const joinedAt = ({ id, isNew }: Person, now: number): number =>
+  isNew ? now : now - YEAR - PEOPLE.findIndex((person) => person.id === id) * 43 * DAY;
 
 const COLOURS = ['206CEF', 'C2410C', '0F766E', '7C3AED', 'B45309', 'BE185D', '4D7C0F', '0369A1'];
 

@@ -10,11 +10,10 @@ import { DAY, LIVE, MINUTE } from '../content/season.ts';
 import { random, uuidOf } from '../content/seed.ts';
 import type { Core } from './core.ts';
 import { documentIdOf, isLiveAt, viewAt } from './lists.ts';
-import { PEOPLE, portraitOf } from './people.ts';
+import { joinedAt, PEOPLE, portraitOf } from './people.ts';
 import type { ScorecardRecord } from './rest/account.ts';
 import type { Device } from './rest/devices.ts';
 
-const YEAR = 365 * DAY;
 const LIKED_POSTS = 150;
 const RANKED_BOXERS = 70;
 const SCORECARDS = 7;
@@ -24,9 +23,9 @@ const REGULAR = 'mia';
 function people(core: Core): DocumentWrite[] {
   const now = core.now();
   const inSeconds = (days: number) => Math.floor((now + days * DAY) / 1000);
-  return PEOPLE.filter(({ isNew }) => !isNew).flatMap((person, index): DocumentWrite[] => {
+  return PEOPLE.filter(({ isNew }) => !isNew).flatMap((person): DocumentWrite[] => {
     const { id, name, bio, isAdmin, ban, mute } = person;
-    const memberSince = new Date(now - YEAR - index * 43 * DAY).toUTCString();
+    const memberSince = new Date(joinedAt(person, now)).toUTCString();
     const profile = {
       name,
       photo: portraitOf(person),

@@ -1,7 +1,6 @@
 import type { ChatScreens, ChatTabs } from '@/chat/feature';
 import type { Feature } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
-import { plainScreen } from '@/components/screens/plainScreen';
 import { AccountUpkeep } from './upkeep/AccountUpkeep';
 
 /** Where somebody wanted to go who had to sign in first. */
@@ -29,7 +28,7 @@ export const account: Feature<AccountScreens> = {
       screen: lazyScreen(async () => (await import('./signIn/MagicLinkSignIn')).MagicLinkSignIn),
       options: fromBelow,
     },
-    UserProfile: { screen: plainScreen('userProfile.title') },
+    UserProfile: { screen: lazyScreen(async () => (await import('./profile/UserProfile')).UserProfile) },
   },
   tabs: {},
   Background: AccountUpkeep,

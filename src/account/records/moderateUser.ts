@@ -5,7 +5,7 @@ import { getDocFromServer, updateDoc } from '@/platform/documents';
 import { getUserPublicDoc } from '@/services/paths';
 import { writtenOrKept } from '@/services/userData';
 import { usersState } from '../state';
-import { isUserPublic } from '../userRecord';
+import { readUserPublic } from '../userRecord';
 import { NO_PUBLIC_RECORD } from './readPublicRecord';
 
 /** How long each lasts, by the device's calendar. */
@@ -19,10 +19,8 @@ export async function moderateUser(uid: string, kind: Moderation, isOn: boolean)
   const reference = getUserPublicDoc({ docId: uid });
   await writtenOrKept(updateDoc(reference, change));
   const stored = await getDocFromServer(reference).then(
-    (snapshot) => snapshot.data(),
+    (snapshot) => readUserPublic(snapshot.data()),
     () => undefined,
   );
-  store.set(usersState(uid), (known) =>
-    isUserPublic(stored) ? stored : { ...(known ?? NO_PUBLIC_RECORD), ...change },
-  );
+  store.set(usersState(uid), (known) => stored ?? { ...(known ?? NO_PUBLIC_RECORD), ...change });
 }

@@ -2,7 +2,7 @@ import type { UserPublic } from '@/core/shared/userState';
 import { getDoc, getDocFromServer } from '@/platform/documents';
 import { getUserPublicDoc } from '@/services/paths';
 import { isApiAuthorUid } from '@/services/talk/ids';
-import { isUserPublic } from '../userRecord';
+import { readUserPublic } from '../userRecord';
 
 /** Stands for people without a public record. */
 export const NO_PUBLIC_RECORD: UserPublic = { name: null, photo: null };
@@ -12,5 +12,5 @@ export async function readPublicRecord(uid: string, isFresh = false): Promise<Us
   if (isApiAuthorUid(uid)) return NO_PUBLIC_RECORD;
   const reference = getUserPublicDoc({ docId: uid });
   const data = (await (isFresh ? getDocFromServer(reference) : getDoc(reference))).data();
-  return isUserPublic(data) ? data : NO_PUBLIC_RECORD;
+  return readUserPublic(data) ?? NO_PUBLIC_RECORD;
 }

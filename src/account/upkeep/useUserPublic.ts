@@ -8,7 +8,7 @@ import { store } from '@/core/store';
 import { onSnapshot } from '@/platform/documents';
 import { fetchMysqlOwnPublicProfile } from '@/services/userData';
 import { completePublicRecord } from '../records/completePublicRecord';
-import { isUserPublic } from '../userRecord';
+import { readUserPublic } from '../userRecord';
 import { useUserRef } from '../useUserRef';
 
 /** While profiles are read from the user-data service, its name and photo come first. */
@@ -45,8 +45,8 @@ export function useUserPublic(): void {
     const stopListening = onSnapshot(
       userPublicRef,
       (snapshot) => {
-        const data = snapshot.data();
-        if (isUserPublic(data)) store.set(userPublicSelect, data);
+        const record = readUserPublic(snapshot.data());
+        if (record) store.set(userPublicSelect, record);
       },
       () => {},
     );

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ButtonTitle, ButtonTitleDanger, ButtonTitleSecondary } from '@/components/buttons';
+import { Card } from '@/components/Card';
+import { Modal } from '@/components/Modal';
+import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
+import { errorText, logLine } from '@/core/crashLog';
+import { useProcessingRun } from '@/core/processing';
+import { useTranslate, type TextKey } from '@/core/shared/text';
+import { cameraPermissions, galleryPermissions } from '@/core/utils';
+import { compressPicture, pickPicture, type PictureSource } from '@/platform/pictures';
+import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { opacify } from '@/theme/colour';
+import { removePhoto, uploadPhoto } from './photoStorage';
+
+const MAX_SIZE = 512;
+
+type UploadImageProps = {
+  visible: boolean;
+  fileName: string;
+  /** Gets the address of the new photo. */
+  onPhoto: (url: string) => Promise<void>;
+  /** Runs after a removal; without it there is nothing to remove. */
+  onPhotoRemove?: () => void;
+  onPressOutside: () => void;
+};
+
+/** Asks where a new photo comes from, uploads it or removes the old one. */
+export function UploadImage({ visible, fileName, onPhoto, onPhotoRemove, onPressOutside }: UploadImageProps) {
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  const { run } = useProcessingRun();
+  const [isBusy, setBusy] = useState(false);
+
+  async function whileBusy(name: TextKey, label: string, work: () => Promise<void>) {
+    const task = run(t(name));
+    setBusy(true);
+    await work().catch((error: unknown) => logLine(`${label} ${errorText(error)}`));
+    setBusy(false);
+    task.stop();
+  }
+
+  async function upload(source: PictureSource) {
+    await (source === 'gallery' ? galleryPermissions : cameraPermissions).request();
+    const picture = await pickPicture(source).catch(() => undefined);
+    if (!picture) return;
+    await whileBusy('uploadImage.upload', 'onUploadImage', async () =>
+      onPhoto(await uploadPhoto(fileName, await compressPicture(picture, MAX_SIZE))),
+    );
+  }
+
+  const remove = () =>
+    whileBusy('uploadImage.remove', 'onRemoveImage', async () => {
+      await removePhoto(fileName);
+      onPhotoRemove?.();
+    });
+
+  const shared = { disabled: isBusy, style: styles.button };
+  return (
+    <Modal
+      {...testID('upload_image_modal')}
+      role="alert"
+      visible={visible}
+      style={styles.backdrop}
+      onPressOutside={isBusy ? undefined : onPressOutside}
+    >
+      <Card {...testID('upload_image_actions')} cardTop cardBottom style={styles.card}>
+        <ButtonTitle {...shared} title={t('uploadImage.uploadNewPhoto')} onPress={() => upload('gallery')} />
+        <ButtonTitle {...shared} title={t('uploadImage.takeAPhoto')} onPress={() => upload('camera')} />
+        {onPhotoRemove ? <ButtonTitleDanger {...shared} title={t('uploadImage.removePhoto')} onPress={remove} /> : null}
+        <View style={styles.gap} />
+        <ButtonTitleSecondary {...shared} title={t('uploadImage.cancel')} onPress={onPressOutside} />
+      </Card>
+      <SafeAreaBottomInset />
+    </Modal>
+  );
+}
+
+const themeStyles = createThemeStyles(({ card, space }) =>
+  StyleSheet.create({
+    backdrop: { backgroundColor: opacify(card, 0.9), justifyContent: 'flex-end' },
+    card: { gap: space.lg },
+    button: { justifyContent: 'center' },
+    gap: { height: space.md },
+  }),
+);
