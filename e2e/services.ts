@@ -11,22 +11,34 @@ export type Services = {
   control(name: string, body: unknown): Promise<unknown>;
   /** Sends a push message as soon as a device is there that gets it. */
   push(order: PushOrder): Promise<void>;
+  /** Ends them and starts them again, with the same data. */
+  restart(): Promise<void>;
   stop(): Promise<void>;
 };
 
 async function startServices(): Promise<Services> {
   const dataDir = mkdtempSync(join(tmpdir(), 'corvane-'));
-  const server = spawn(process.execPath, ['local-backend/main.ts'], {
-    env: { ...process.env, PORT: '0', DATA_DIR: dataDir },
-    stdio: ['ignore', 'pipe', 'inherit'],
-  });
-  const url = await new Promise<string>((resolve, reject) => {
-    server.once('exit', (code) => reject(new Error(`The local services ended with ${code}`)));
-    server.stdout.on('data', (chunk: Buffer) => {
-      const [address] = /http:\/\/\S+/.exec(chunk.toString()) ?? [];
-      if (address) resolve(address);
+  const start = async (port: string) => {
+    const child = spawn(process.execPath, ['local-backend/main.ts'], {
+      env: { ...process.env, PORT: port, DATA_DIR: dataDir },
+      stdio: ['ignore', 'pipe', 'inherit'],
     });
-  });
+    const address = await new Promise<string>((resolve, reject) => {
+      child.once('exit', (code) => reject(new Error(`The local services ended with ${code}`)));
+      child.stdout.on('data', (chunk: Buffer) => {
+        const [found] = /http:\/\/\S+/.exec(chunk.toString()) ?? [];
+        if (found) resolve(found);
+      });
+    });
+    return { process: child, url: address };
+  };
+  let server = await start('0');
+  const { url } = server;
+  const end = async () => {
+    const ended = new Promise((resolve) => server.process.once('exit', resolve));
+    server.process.kill();
+    await ended;
+  };
   const control = async (name: string, body: unknown): Promise<unknown> => {
     const response = await fetch(`${url}/services/control/${name}`, { method: 'POST', body: JSON.stringify(body) });
     if (!response.ok) throw new Error(`control/${name} answered ${response.status}: ${await response.text()}`);
@@ -37,12 +49,14 @@ async function startServices(): Promise<Services> {
     url,
     control,
     push: (order) => expect.poll(() => control('userdata', { push: order })).not.toEqual({ received: 0 }),
+    async restart() {
+      await end();
+      server = await start(new URL(url).port);
+    },
     async stop() {
       if (isStopped) return;
       isStopped = true;
-      const ended = new Promise((resolve) => server.once('exit', resolve));
-      server.kill();
-      await ended;
+      await end();
       rmSync(dataDir, { recursive: true, force: true });
     },
   };
@@ -60,6 +74,26 @@ type Fixtures = {
 /** Opens an address of the app, signed in as one of the made-up people ("nora", "mia", ...). */
 export async function openAs(page: Page, person: string, address = '/'): Promise<void> {
   await page.goto(`${address}${address.includes('?') ? '&' : '?'}as=${person}`);
+}
+
+/** Changes what the device keeps; the app reads it at its next start. */
+export async function writeStores(page: Page, entries: Array<{ store: string; key: string; value: unknown }>) {
+  await page.evaluate(
+    (values) =>
+      new Promise<void>((resolve, reject) => {
+        const request = indexedDB.open('corvane');
+        request.onerror = () => reject(request.error);
+        request.onsuccess = () => {
+          const transaction = request.result.transaction('values', 'readwrite');
+          for (const value of values) transaction.objectStore('values').put(value);
+          transaction.oncomplete = () => {
+            request.result.close();
+            resolve();
+          };
+        };
+      }),
+    entries,
+  );
 }
 
 const FAILED_REQUEST = /^(Failed to load resource|WebSocket connection)/;

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../services';
+import { expect, test, writeStores } from '../services';
 
 /** The colour behind the tab bar tells which theme is in force. */
 const barColour = (page: Page) => page.getByTestId('tab_bar').evaluate((bar) => getComputedStyle(bar).backgroundColor);
@@ -20,31 +20,11 @@ test('a setting is there after a reload', async ({ page }) => {
   expect(await barColour(page)).toBe(purple);
 });
 
-/** Changes the stores as another version, or a fault, may have left them. */
-async function damage(page: Page, entries: Array<{ store: string; key: string; value: unknown }>) {
-  await page.evaluate(
-    (values) =>
-      new Promise<void>((resolve, reject) => {
-        const request = indexedDB.open('corvane');
-        request.onerror = () => reject(request.error);
-        request.onsuccess = () => {
-          const transaction = request.result.transaction('values', 'readwrite');
-          for (const value of values) transaction.objectStore('values').put(value);
-          transaction.oncomplete = () => {
-            request.result.close();
-            resolve();
-          };
-        };
-      }),
-    entries,
-  );
-}
-
 test('a damaged entry costs only itself', async ({ page }) => {
   await chooseTheme(page, 'purple');
   await page.goto('/');
   const purple = await barColour(page);
-  await damage(page, [
+  await writeStores(page, [
     { store: 'settings', key: 'countEntry', value: 'many' },
     { store: 'settings', key: 'lastLocation', value: '{"lat' },
     { store: 'settings', key: 'admin_chat', value: { not: 'a text' } },

@@ -27,3 +27,6 @@ export type ChatReplyTarget = MessageReply & ChatRoomId;
 
 /** One for the whole app; only the composer of its room shows and sends it. */
 export const chatReplyState = atom<ChatReplyTarget | null>(null);
+
+/** What is being written in a room, and what could not be sent there. */
+export const chatDraftState = keyedFamily(getChatPath, (_room: ChatRoomId) => atom(''));

@@ -1,18 +1,11 @@
 import { atom, useAtomValue } from 'jotai';
 import { USER_DEFAULT_NAME } from '@/account/userRecord';
+import { usersPublicSelect } from '@/account/usersPublicSelect';
 import { settledOf } from '@/core/hooks/useLoadableValue';
 import { keyedFamily } from '@/core/keyedFamily';
-import type { UserPublic } from '@/core/shared/userState';
 import { isModerationActive } from '@/core/utils';
-import { getDoc } from '@/platform/documents';
-import { getUserPublicDoc } from '@/services/paths';
 import type { Message } from '@/services/records';
 import { BRAND_DISPLAY_NAME } from '@/services/talk/comments';
-
-const usersPublicSelect = keyedFamily(
-  (uid: string) => uid,
-  (uid) => atom(async () => ((await getDoc(getUserPublicDoc({ docId: uid }))).data() ?? {}) as UserPublic),
-);
 
 export type Author = {
   /** False while the author's record is on its way. */

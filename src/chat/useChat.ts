@@ -15,7 +15,7 @@ type ChatOptions = ChatRoomId & {
 export function useChat({ idCollection, collection, sliceChat = 20, preview = false }: ChatOptions) {
   const { isChatDisabled, isChatLock } = useChatDisabled();
   const isRead = sliceChat > 0 && (preview || !(isChatDisabled || isChatLock));
-  const { chat, synced, isKnown } = useAtomValue(chatState({ idCollection, collection }));
+  const { chat, synced, isKnown, hasMore } = useAtomValue(chatState({ idCollection, collection }));
 
   useEffect(
     () => (isRead ? liveRoom({ idCollection, collection }).enter() : undefined),
@@ -26,5 +26,5 @@ export function useChat({ idCollection, collection, sliceChat = 20, preview = fa
     if (isRead) await liveRoom({ idCollection, collection }).loadOlder(sliceChat);
   }, [isRead, idCollection, collection, sliceChat]);
 
-  return { idCollection, collection, chat, loading: isRead && !synced, isKnown, onNext };
+  return { idCollection, collection, chat, loading: isRead && !synced, isKnown, hasMore, onNext };
 }

@@ -1,13 +1,12 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { usersPublicServerSelect } from '@/account/usersPublicServerSelect';
+import { useUserServerActions } from '@/account/useUserServerActions';
 import { Split } from '@/components/dividers';
+import { useLoadableValue } from '@/core/hooks';
 import type { UserPublic } from '@/core/shared/userState';
 import { useTranslate } from '@/core/shared/text';
-import { times } from '@/core/times';
 import { isModerationActive, moderationExpiryMs } from '@/core/utils';
-import { getDocFromServer, updateDoc } from '@/platform/documents';
-import { getUserPublicDoc } from '@/services/paths';
 import { createThemeStyles, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { BodyText, SmallText } from '@/theme/texts';
@@ -27,10 +26,10 @@ export function AdminActions({ message, onClose }: { message: MessagePlace; onCl
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const { theme } = useTheme();
-  const { data: user = {}, refetch } = useQuery({
-    queryKey: ['moderated user', uid],
-    queryFn: async (): Promise<UserPublic> => (await getDocFromServer(getUserPublicDoc({ docId: uid }))).data() ?? {},
-  });
+  const [opened] = useState(() => String(Date.now()));
+  const { contents } = useLoadableValue(usersPublicServerSelect({ id: uid, key: opened }), null);
+  const user = contents ?? {};
+  const { onMuteUser, onBanUser } = useUserServerActions({ uid });
   const [hasDetails, setHasDetails] = useState(false);
   const isMuted = isModerationActive(user.mute);
   const isBanned = isModerationActive(user.ban);
@@ -38,24 +37,19 @@ export function AdminActions({ message, onClose }: { message: MessagePlace; onCl
   const moderate = (status: 'invisible' | 'deleted') => async () => {
     if (await moderateMessage(message, status)) onClose();
   };
-  const silence = (field: 'mute' | 'ban', length: number) => async () => {
-    await updateDoc(getUserPublicDoc({ docId: uid }), { [field]: length && Math.floor((Date.now() + length) / 1000) });
-    await refetch();
-  };
+  /** A change that fails leaves the title as it is. */
+  const set = (change: (isOn: boolean) => Promise<void>, isOn: boolean) => () => change(isOn).catch(() => {});
 
   return (
     <>
       <Split style={styles.split} />
       <ActionRow title={t('chat.admin.hide')} onPress={moderate('invisible')} />
       <ActionRow danger title={t('chat.admin.delete')} onPress={moderate('deleted')} />
-      <ActionRow
-        title={t(isMuted ? 'chat.admin.unmute' : 'chat.admin.mute')}
-        onPress={silence('mute', isMuted ? 0 : times.day)}
-      />
+      <ActionRow title={t(isMuted ? 'chat.admin.unmute' : 'chat.admin.mute')} onPress={set(onMuteUser, !isMuted)} />
       <ActionRow
         danger
         title={t(isBanned ? 'chat.admin.unban' : 'chat.admin.ban')}
-        onPress={silence('ban', isBanned ? 0 : times.year)}
+        onPress={set(onBanUser, !isBanned)}
       />
       <ActionRow
         title={t('chat.admin.details')}

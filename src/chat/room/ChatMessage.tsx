@@ -104,6 +104,7 @@ function Row({ message, room, canReply, onOpenSource, author }: ChatMessageProps
         <View style={styles.body}>
           <Pressable accessible={false} style={styles.said} onPress={toggle} onLongPress={openSheet}>
             <BodyText
+              testID="chat_text"
               numberOfLines={isOpen ? undefined : CLOSED_LINES}
               onTextLayout={
                 isMeasured ? ({ nativeEvent }) => setIsLong(nativeEvent.lines.length >= CLOSED_LINES) : undefined

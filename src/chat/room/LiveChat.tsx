@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonTitle } from '@/components/buttons';
 import { Card } from '@/components/Card';
@@ -10,6 +10,7 @@ import { GENERAL_CHAT_ID } from '@/services/paths';
 import type { MessageSource } from '@/services/records';
 import { createThemeStyles, Styles, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
+import { getChatRooms } from '../sending/chatRooms';
 import type { ChatRoomId } from '../state';
 import { useChat } from '../useChat';
 import { ChatEmpty } from './ChatEmpty';
@@ -53,8 +54,10 @@ export function LiveChat({
 }: LiveChatProps) {
   const styles = useThemeStyles(themeStyles);
   const { ref, overlap } = useKeyboardOverlap();
-  const { chat, loading, isKnown, onNext } = useChat({ collection, idCollection, sliceChat });
-  const messages = useMemo(() => mergeFeed(chat, feedMessages), [chat, feedMessages]);
+  const { chat, loading, isKnown, hasMore, onNext } = useChat({ collection, idCollection, sliceChat });
+  const messages = useMemo(() => mergeFeed(chat, feedMessages, hasMore), [chat, feedMessages, hasMore]);
+  // Whether a message is copied into the general room is asked when it is sent.
+  useEffect(() => void getChatRooms(), []);
   const isGeneral = idCollection === GENERAL_CHAT_ID;
   const hasScorecard = !isGeneral && title.toLowerCase().includes('vs');
   const isEmpty = !messages.length;

@@ -1,22 +1,115 @@
-import { useState } from 'react';
-import { Input } from '@/components/Input';
+import { useAtom } from 'jotai';
+import { type ComponentRef, useEffect, useRef } from 'react';
+import { Pressable, StyleSheet, type TextInput, View } from 'react-native';
+import { useSendLock } from '@/account/useSendLock';
+import { InputFixed } from '@/components/InputFixed';
 import { useTranslate } from '@/core/shared/text';
-import type { ChatRoomId } from '../state';
+import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
+import { icons } from '@/theme/icons';
+import { SmallText } from '@/theme/texts';
 import { type ChatMirror, sendMessage } from '../sending/sendMessage';
+import { type ChatReplyTarget, chatDraftState, chatReplyState, type ChatRoomId } from '../state';
+import { SendLock } from './SendLock';
 
-export function MessageInput({ mirror, ...room }: ChatRoomId & { mirror?: ChatMirror }) {
+/** The keyboard may only rise once the sheet in which "Reply" was pressed is gone. */
+const FOCUS_PAUSE = 280;
+
+type MessageInputProps = ChatRoomId & {
+  /** Given for every room but the general one. */
+  mirror?: ChatMirror;
+};
+
+/** Writes into a room. A message that could not be sent comes back into the field. */
+export function MessageInput({ collection, idCollection, mirror }: MessageInputProps) {
   const t = useTranslate();
-  const [text, setText] = useState('');
+  const styles = useThemeStyles(themeStyles);
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const [text, setText] = useAtom(chatDraftState({ collection, idCollection }));
+  const [target, setTarget] = useAtom(chatReplyState);
+  const reply = target?.idCollection === idCollection && target.collection === collection ? target : null;
+  const isLocked = useSendLock() !== null;
+
+  const replyId = reply?.id;
+  useEffect(() => {
+    if (!replyId) return undefined;
+    const timer = setTimeout(() => field.current?.focus(), FOCUS_PAUSE);
+    return () => clearTimeout(timer);
+  }, [replyId]);
+
+  // What was begun in a room is over when it is left.
+  useEffect(
+    () => () => {
+      setText('');
+      setTarget((current) => (current?.idCollection === idCollection ? null : current));
+    },
+    [idCollection, setText, setTarget],
+  );
+
+  const send = () => {
+    if (!text.trim()) return;
+    setText('');
+    if (reply) setTarget(null);
+    sendMessage({
+      collection,
+      idCollection,
+      message: text,
+      mirror,
+      reply: reply ? { id: reply.id, name: reply.name, message: reply.message } : undefined,
+    }).catch(() => {
+      setText((typed) => (typed ? `${text}\n${typed}` : text));
+      if (reply) setTarget((current) => current ?? reply);
+    });
+  };
+
   return (
-    <Input
-      value={text}
-      onChangeText={setText}
-      placeholder={t('liveChat.messageInput.placeholder')}
-      onSubmitEditing={() => {
-        setText('');
-        sendMessage({ ...room, mirror, message: text }).catch(() => setText(text));
-      }}
-      style={{ flex: 0 }}
-    />
+    <View style={styles.composer}>
+      <SendLock />
+      {reply ? <ReplyBar reply={reply} onCancel={() => setTarget(null)} /> : null}
+      <InputFixed
+        {...testID('chat_input', t('liveChat.messageInput.placeholder'))}
+        ref={field}
+        value={text}
+        onChangeText={setText}
+        placeholder={t('liveChat.messageInput.placeholder')}
+        containerStyle={styles.field}
+        disabledSend={isLocked}
+        onSend={send}
+      />
+    </View>
   );
 }
+
+function ReplyBar({ reply, onCancel }: { reply: ChatReplyTarget; onCancel: () => void }) {
+  const t = useTranslate();
+  const { theme } = useTheme();
+  const styles = useThemeStyles(themeStyles);
+  return (
+    <View {...testID('chat_reply_bar', t('chat.action.replying', { name: reply.name }))} style={styles.reply}>
+      <View style={styles.mark} />
+      <View style={styles.texts}>
+        <SmallText numberOfLines={1} style={styles.name}>
+          {t('chat.action.replying', { name: reply.name })}
+        </SmallText>
+        <SmallText numberOfLines={1} style={styles.excerpt}>
+          {reply.message}
+        </SmallText>
+      </View>
+      <Pressable role="button" aria-label={t('chat.action.close')} hitSlop={10} onPress={onCancel}>
+        <icons.Close width={11} height={11} color={theme.color} />
+      </Pressable>
+    </View>
+  );
+}
+
+const themeStyles = createThemeStyles(({ background3, logo, space }) =>
+  StyleSheet.create({
+    composer: { gap: space.sm, paddingTop: space.sm },
+    // The card that it lies on has the colour of its own ground.
+    field: { backgroundColor: background3 },
+    reply: { alignItems: 'center', flexDirection: 'row', gap: space.md, paddingHorizontal: space.md },
+    mark: { alignSelf: 'stretch', backgroundColor: logo.secondary, borderRadius: 2, width: 3 },
+    texts: { flex: 1, minWidth: 0 },
+    name: { fontWeight: '600' },
+    excerpt: { opacity: 0.6 },
+  }),
+);

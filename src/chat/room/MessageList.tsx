@@ -1,9 +1,10 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
+import { useAtomValue } from 'jotai';
 import { type ReactElement, useCallback, useEffect, useRef } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { MessageSource } from '@/services/records';
 import { useLatest } from '@/core/hooks';
-import { testID } from '@/theme';
+import { userAuthDocIdSelect } from '@/core/shared/authState';
 import type { ChatRoomId } from '../state';
 import { ChatMessage } from './ChatMessage';
 import { messageKey, type RoomMessage } from './roomMessages';
@@ -30,6 +31,7 @@ export function MessageList({ messages, canReply, onNext, onOpenSource, ...props
   const latest = useLatest({ onOpenSource });
   /** A room that fits the screen loads nothing before somebody scrolls. */
   const isPaging = useRef(false);
+  useOwnMessageInView(messages, list);
   useFocusMessage({ ...props, messages, onNext, list });
 
   const renderItem = useCallback(
@@ -45,30 +47,43 @@ export function MessageList({ messages, canReply, onNext, onOpenSource, ...props
   );
 
   return (
-    <LegendList
-      {...testID('chat_messages')}
-      ref={list}
-      data={messages}
-      keyExtractor={messageKey}
-      renderItem={renderItem}
-      recycleItems={false}
-      estimatedItemSize={66}
-      alignItemsAtEnd
-      initialScrollAtEnd
-      maintainScrollAtEnd
-      maintainVisibleContentPosition
-      keyboardDismissMode="on-drag"
-      keyboardShouldPersistTaps="handled"
-      onUserScroll={() => {
-        isPaging.current = true;
-      }}
-      onStartReached={() => {
-        if (isPaging.current) void onNext();
-      }}
-      onStartReachedThreshold={2}
-      style={styles.list}
-    />
+    <View testID="chat_messages" style={styles.list}>
+      <LegendList
+        ref={list}
+        data={messages}
+        keyExtractor={messageKey}
+        renderItem={renderItem}
+        recycleItems={false}
+        estimatedItemSize={66}
+        alignItemsAtEnd
+        initialScrollAtEnd
+        maintainScrollAtEnd
+        maintainVisibleContentPosition
+        keyboardDismissMode="on-drag"
+        keyboardShouldPersistTaps="handled"
+        onUserScroll={() => {
+          isPaging.current = true;
+        }}
+        onStartReached={() => {
+          if (isPaging.current) void onNext();
+        }}
+        onStartReachedThreshold={2}
+        style={styles.list}
+      />
+    </View>
   );
+}
+
+/** Who writes wants to see it, also from further up. */
+function useOwnMessageInView(messages: RoomMessage[], list: { current: LegendListRef | null }): void {
+  const userId = useAtomValue(userAuthDocIdSelect);
+  const newest = messages.at(-1);
+  const ownId = newest && newest.uid === userId ? newest.id : undefined;
+  const seen = useRef(ownId);
+  useEffect(() => {
+    if (ownId && ownId !== seen.current) void list.current?.scrollToEnd({ animated: false });
+    seen.current = ownId;
+  }, [ownId, list]);
 }
 
 type Focus = Pick<MessageListProps, 'messages' | 'loading' | 'focusMessageId' | 'onNext'> & {

@@ -8,15 +8,21 @@ const LIFETIME = times.minute;
 const NEVER_COPIED = [GENERAL_CHAT_ID, 'test'];
 
 let known: { at: number; rooms: ChatRoom[] } | undefined;
+let asking: Promise<void> | undefined;
 
-/** The rooms as the service last told them; never fails. */
-export async function getChatRooms(force = false): Promise<ChatRoom[]> {
-  if (!force && known && Date.now() - known.at < LIFETIME) return known.rooms;
+async function ask(): Promise<void> {
   try {
     known = { rooms: await listChatRooms(), at: Date.now() };
   } catch {
     // What was told before still holds.
   }
+  asking = undefined;
+}
+
+/** The rooms as the service last told them; never fails. */
+export async function getChatRooms(force = false): Promise<ChatRoom[]> {
+  const isFresh = known !== undefined && Date.now() - known.at < LIFETIME;
+  if (force || !isFresh) await (asking ??= ask());
   return known?.rooms ?? [];
 }
 

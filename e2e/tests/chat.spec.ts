@@ -1,0 +1,169 @@
+import type { Browser, Locator, Page } from '@playwright/test';
+import { expect, openAs, test, writeStores } from '../services';
+
+type CorvaneDevice = { corvaneDevice: { setAppState(state: 'active' | 'background'): void } };
+
+const setAppState = (page: Page, state: 'active' | 'background') =>
+  page.evaluate((next) => (globalThis as unknown as CorvaneDevice).corvaneDevice.setAppState(next), state);
+
+/** Whoever comes back to the app looks at once; tests don't wait for the next look. */
+async function lookAgain(...pages: Page[]): Promise<void> {
+  for (const page of pages) {
+    await setAppState(page, 'background');
+    await setAppState(page, 'active');
+  }
+}
+
+async function openChat(page: Page, person: string, choices = ''): Promise<void> {
+  await openAs(page, person, `/?permissions=granted${choices}`);
+  if (person === 'nora') {
+    await writeStores(page, [{ store: 'settings', key: 'admin_local', value: 'true' }]);
+    await page.reload();
+  }
+  await page.getByTestId('tab_bar_chat').click();
+  await expect(page.getByTestId('chat_message').last()).toBeVisible();
+}
+
+async function openSecond(browser: Browser, consoleErrors: string[], baseURL: string | undefined): Promise<Page> {
+  const page = await (await browser.newContext({ baseURL })).newPage();
+  page.on('console', (message) => message.type() === 'error' && consoleErrors.push(message.text()));
+  return page;
+}
+
+async function say(page: Page, text: string): Promise<void> {
+  await page.getByTestId('chat_input').fill(text);
+  await page.getByRole('button', { name: 'Send' }).click();
+}
+
+/** The text itself, not a quote of it. */
+const textOf = (page: Page, text: string): Locator =>
+  page.getByTestId('chat_text').and(page.getByText(text, { exact: true }));
+
+const rowOf = (page: Page, text: string): Locator =>
+  page.getByTestId('chat_message').filter({ has: textOf(page, text) });
+
+const openSheet = (page: Page, text: string) => textOf(page, text).click({ delay: 700 });
+
+for (const mode of ['firebase', 'mysql', 'both']) {
+  test(`two people talk, answer, like and delete, with the write mode "${mode}"`, async ({
+    page: mia,
+    services,
+    browser,
+    baseURL,
+    consoleErrors,
+  }) => {
+    await services.control('config', { mysql_write_chat: mode });
+    const nora = await openSecond(browser, consoleErrors, baseURL);
+    await Promise.all([openChat(mia, 'mia'), openChat(nora, 'nora')]);
+
+    await say(mia, 'Who wins?');
+    await expect(rowOf(mia, 'Who wins?')).toBeVisible();
+    await expect(mia.getByTestId('chat_input')).toHaveValue('');
+    await lookAgain(nora);
+    await openSheet(nora, 'Who wins?');
+    await nora.getByRole('button', { name: 'Reply' }).click();
+    await expect(nora.getByTestId('chat_input')).toBeFocused();
+    await say(nora, 'The better one.');
+    await expect(nora.getByTestId('chat_reply_bar')).toHaveCount(0);
+    await lookAgain(mia);
+    await expect(rowOf(mia, 'The better one.')).toContainText('Mia SandoverreWho wins?');
+
+    await rowOf(mia, 'The better one.').getByRole('button', { name: 'Like' }).click();
+    await expect(rowOf(mia, 'The better one.').getByRole('button', { name: 'Unlike' })).toHaveText('1');
+    await lookAgain(nora);
+    await expect(rowOf(nora, 'The better one.').getByRole('button', { name: 'Like' })).toHaveText('1');
+
+    // What happens while the app rests is there when it returns.
+    await setAppState(mia, 'background');
+    await openSheet(nora, 'Who wins?');
+    await nora.getByRole('button', { name: 'Delete message' }).click();
+    await expect(rowOf(nora, 'Who wins?')).toHaveCount(0);
+    await say(nora, 'Be nice.');
+    await expect(rowOf(nora, 'Be nice.')).toBeVisible();
+    await setAppState(mia, 'active');
+    await expect(rowOf(mia, 'Be nice.')).toBeVisible();
+    await expect(rowOf(mia, 'Who wins?')).toHaveCount(0);
+    await nora.context().close();
+  });
+}
+
+/** The texts on the screen, oldest first. */
+const shownTexts = (page: Page) =>
+  page.getByTestId('chat_text').evaluateAll((texts) =>
+    texts
+      .map((text) => ({ text: text.textContent, y: text.getBoundingClientRect().y }))
+      .filter(({ y }) => y > 150)
+      .sort((a, b) => a.y - b.y)
+      .map(({ text }) => text),
+  );
+
+test('after a time without connection and a restart of the services everybody sees the same', async ({
+  page: mia,
+  services,
+  browser,
+  baseURL,
+  consoleErrors,
+  expectFailedRequests,
+}) => {
+  expectFailedRequests();
+  const hiro = await openSecond(browser, consoleErrors, baseURL);
+  await Promise.all([openChat(mia, 'mia'), openChat(hiro, 'hiro')]);
+  await say(mia, 'Before the tunnel');
+  await mia.context().setOffline(true);
+  await say(mia, 'In the tunnel');
+  await say(hiro, 'Mia?');
+  await say(mia, 'Still in the tunnel');
+  await expect(rowOf(mia, 'Still in the tunnel')).toBeVisible();
+  await services.restart();
+  await say(hiro, 'Where is she?');
+  await mia.context().setOffline(false);
+
+  const said = ['Before the tunnel', 'In the tunnel', 'Mia?', 'Still in the tunnel', 'Where is she?'];
+  for (const page of [mia, hiro]) await expect.poll(async () => (await shownTexts(page)).slice(-5)).toEqual(said);
+  await hiro.context().close();
+});
+
+test('who reads further up keeps the place, whatever arrives, opens or grows', async ({
+  page: mia,
+  browser,
+  baseURL,
+  consoleErrors,
+}) => {
+  const hiro = await openSecond(browser, consoleErrors, baseURL);
+  await Promise.all([openChat(mia, 'mia', '&keyboard=on&os=android'), openChat(hiro, 'hiro')]);
+  const list = mia.getByTestId('chat_messages');
+  const height = () => list.evaluate((element) => element.firstElementChild?.scrollHeight ?? 0);
+  let release = () => {};
+  const isReleased = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await mia.route('**/messages?*cursor=*', async (route) => {
+    await isReleased;
+    await route.continue();
+  });
+  const older = mia.waitForRequest('**/messages?*cursor=*');
+  await list.hover();
+  await mia.mouse.wheel(0, -9000);
+  await older;
+
+  const text = String((await shownTexts(mia))[3]);
+  const placeOf = async () => Number((await textOf(mia, text).first().boundingBox())?.y);
+  const place = await placeOf();
+  const holds = () => expect.poll(async () => Math.abs((await placeOf()) - place)).toBeLessThanOrEqual(1);
+
+  const before = await height();
+  release();
+  await expect.poll(height).toBeGreaterThan(before + 300);
+  await holds();
+  for (const news of ['One', 'Two', 'Three']) await say(hiro, news);
+  await lookAgain(mia);
+  await holds();
+  await mia.getByTestId('chat_input').click();
+  await expect(mia.getByTestId('keyboard')).toBeVisible();
+  await holds();
+  await mia.getByTestId('chat_input').fill('This\nwill be\na long\nanswer');
+  await holds();
+  await mia.getByRole('button', { name: 'Send' }).click();
+  await expect(textOf(mia, 'Three')).toBeVisible();
+  await hiro.context().close();
+});
