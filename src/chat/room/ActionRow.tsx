@@ -18,7 +18,7 @@ type ActionRowProps = {
 export function ActionRow({ title, onPress, Icon, isFilled, danger, disabled, trailing }: ActionRowProps) {
   const { theme } = useTheme();
   const styles = useThemeStyles(themeStyles);
-  const color = danger ? theme.button.title.danger[0] : theme.color;
+  const color = danger ? theme.adminDashboard.error : theme.color;
   return (
     <Pressable
       role="button"

@@ -92,7 +92,7 @@ function UserDetails({ user, uid }: { user: UserPublic; uid: string }) {
 
 const themeStyles = createThemeStyles(({ space }) =>
   StyleSheet.create({
-    split: { marginVertical: space.sm },
+    split: { marginVertical: space.sm, opacity: 0.3 },
     details: { gap: space.md, paddingHorizontal: space.xl, paddingVertical: space.md },
     label: { opacity: 0.6 },
   }),

@@ -164,13 +164,13 @@ function LikeButton({ count, liked, onToggle }: Omit<ReturnType<typeof useChatMe
   );
 }
 
-const themeStyles = createThemeStyles(({ id, background3, button, color, logo, primary, radius, space }) =>
+const themeStyles = createThemeStyles(({ id, adminDashboard, background3, color, logo, primary, radius, space }) =>
   StyleSheet.create({
     row: { flexDirection: 'row', gap: space.md, paddingVertical: space.md },
     content: { flex: 1, minWidth: 0 },
     head: { alignItems: 'baseline', flexDirection: 'row', gap: 6 },
     name: { flexShrink: 1, lineHeight: 18 },
-    banned: { color: button.title.danger[0], fontSize: 11, fontWeight: '700', textTransform: 'uppercase' },
+    banned: { color: adminDashboard.error, fontSize: 11, fontWeight: '700', textTransform: 'uppercase' },
     time: { flexGrow: 1, fontSize: 12, lineHeight: 18, opacity: 0.55, textAlign: 'right' },
     source: { alignSelf: 'flex-start', color: homeActionColor(id, primary, color), fontSize: 12, lineHeight: 17 },
     body: { alignItems: 'flex-end', flexDirection: 'row', gap: space.lg },

@@ -84,9 +84,11 @@ export function ChatMessageAction({ message, room, authorName, canReply, like, o
             <icons.Close width={14} height={14} color={theme.color} />
           </Pressable>
         </View>
-        <BodyText selectable numberOfLines={2} style={styles.message}>
-          {message.message}
-        </BodyText>
+        <View style={styles.message}>
+          <BodyText selectable numberOfLines={2}>
+            {message.message}
+          </BodyText>
+        </View>
         <ScrollView style={styles.rows}>
           {canReply ? (
             <ActionRow Icon={icons.CommentNew} title={t('chat.action.reply')} onPress={withAccount(reply)} />
@@ -113,7 +115,7 @@ export function ChatMessageAction({ message, room, authorName, canReply, like, o
   );
 }
 
-const themeStyles = createThemeStyles(({ background2, button, color, radius, space }) =>
+const themeStyles = createThemeStyles(({ adminDashboard, background2, color, radius, space }) =>
   StyleSheet.create({
     backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.45)', justifyContent: 'flex-end' },
     sheet: {
@@ -135,7 +137,7 @@ const themeStyles = createThemeStyles(({ background2, button, color, radius, spa
     },
     head: { alignItems: 'center', flexDirection: 'row', gap: space.lg, paddingHorizontal: space.xl },
     name: { flex: 1 },
-    hidden: { color: button.title.danger[0], fontWeight: '700' },
+    hidden: { color: adminDashboard.error, fontWeight: '700' },
     message: { opacity: 0.7, paddingBottom: space.md, paddingHorizontal: space.xl, paddingTop: space.sm },
     rows: { flexGrow: 0, flexShrink: 1 },
   }),

@@ -3,6 +3,7 @@ import { useSendLock } from '@/account/useSendLock';
 import { useCountDown } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { getAccentText } from '@/theme/accent';
 import { H5 } from '@/theme/texts';
 
 /** Tells a muted or banned user how long it lasts. */
@@ -22,6 +23,6 @@ function CountDown({ end }: { end: number }) {
   );
 }
 
-const themeStyles = createThemeStyles(({ primary }) =>
-  StyleSheet.create({ text: { color: primary, textAlign: 'center' } }),
+const themeStyles = createThemeStyles((theme) =>
+  StyleSheet.create({ text: { color: getAccentText(theme), textAlign: 'center' } }),
 );
