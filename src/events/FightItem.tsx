@@ -56,7 +56,12 @@ export const FightItem = memoCard(function FightItem({
     >
       {picture ? (
         <View style={[styles.picture, { width: side, height: side }]}>
-          <ImageWithData source={{ type: 'thumb_src', image_data: picture }} contentFit="cover" style={styles.fill} />
+          <ImageWithData
+            source={{ type: 'thumb_src', image_data: picture }}
+            contentFit="cover"
+            contentPosition="top"
+            style={styles.fill}
+          />
           {isEventNow ? <FightLive isImage style={postponed === 1 && styles.belowPostponed} /> : null}
         </View>
       ) : null}

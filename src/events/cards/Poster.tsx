@@ -13,7 +13,15 @@ export function Poster({ fight, style, children }: PosterProps) {
   const uri = posterOf(fight);
   return (
     <View style={[styles.frame, { backgroundColor: background3 }, style]}>
-      {uri && <Image source={{ uri }} recyclingKey={uri} contentFit="cover" style={StyleSheet.absoluteFill} />}
+      {uri && (
+        <Image
+          source={{ uri }}
+          recyclingKey={uri}
+          contentFit="cover"
+          contentPosition="top"
+          style={StyleSheet.absoluteFill}
+        />
+      )}
       {children}
     </View>
   );

@@ -37,7 +37,8 @@ export function WideCard({ id, fight, onPress, style, border, pill, actions, chi
 
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', minHeight: 128, overflow: 'hidden' },
-  picture: { width: '32%' },
+  // A wide card's picture would otherwise be so flat that heads are cut off.
+  picture: { maxWidth: 176, width: '32%' },
   content: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 10, paddingHorizontal: 14, paddingVertical: 8 },
   lines: { flex: 1, gap: 3 },
 });

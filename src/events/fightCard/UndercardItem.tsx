@@ -118,7 +118,7 @@ const themeStyles = createThemeStyles(({ boxerProfile, placeholder, space, ...th
   StyleSheet.create({
     status: { marginBottom: space.lg },
     result: { ...h5, textAlign: 'center' },
-    begins: { flexDirection: 'row', justifyContent: 'space-between' },
+    begins: { alignItems: 'baseline', flexDirection: 'row', justifyContent: 'space-between' },
     beginsAt: { opacity: secondaryOpacity(theme) },
     start: { ...h5, fontVariant: ['tabular-nums'] },
     pair: { alignItems: 'center', flexDirection: 'row', gap: 6 },
