@@ -66,6 +66,9 @@ test('a full response cache never costs a setting', async ({ page, context, serv
   await page.goto('/');
   const before = await barColour(page);
   expect(await fillCache(page)).toBe('QuotaExceededError');
+  // The next launch finds no room to be counted, and makes some.
+  await page.reload();
+  expect(await barColour(page)).toBe(before);
   await chooseTheme(page, 'purple');
   await page.goto('/');
   expect(await barColour(page)).not.toBe(before);

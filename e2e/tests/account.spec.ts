@@ -1,0 +1,109 @@
+import type { Page } from '@playwright/test';
+import { expect, openAs, test, type Services } from '../services';
+
+const profileOf = (page: Page) => page.getByTestId('user_profile').last();
+const openMenu = (page: Page) => page.getByTestId('tab_bar_menu').click();
+
+/** Another person's phone. */
+async function openPhone(page: Page): Promise<Page> {
+  return (await page.context().browser()!.newContext({ viewport: page.viewportSize() })).newPage();
+}
+
+async function liveEvent({ url }: Services): Promise<{ id: number; title: string }> {
+  const response = await fetch(`${url}/live/api/v2/mobile/events?lang=en&upcoming=1`);
+  const { data } = (await response.json()) as { data: { id: number; title: string; start_at: string }[] };
+  const live = data.find(({ start_at }) => Date.parse(start_at) < Date.now());
+  if (!live) throw new Error('No live event');
+  return live;
+}
+
+test('a visitor who wants to chat signs in on the way', async ({ page, services }) => {
+  const { id, title } = await liveEvent(services);
+  await page.goto(`/events/${id}?os=android`);
+  await page.getByTestId('fight_event_chat_open').click();
+  // Nothing changes for who closes the window.
+  await page.getByTestId('sign_in_google').click();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByTestId('fight_event_chat_open').click();
+  await page.getByTestId('sign_in_google').click();
+  await page.getByRole('button', { name: /^Lena/ }).click();
+  await expect(page.getByTestId('chat_screen')).toContainText(title);
+  await openMenu(page);
+  await expect(page.getByTestId('menu_profile')).toContainText('Lena Frischholt');
+  await page.getByRole('button', { name: 'Sign Out' }).click();
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+});
+
+test('fans see each other’s new name and photo after a refresh', async ({ page: hiro }) => {
+  const mia = await openPhone(hiro);
+  await Promise.all([openAs(hiro, 'hiro', '/user/hiro?os=android'), openAs(mia, 'mia', '/user/hiro')]);
+  await expect(profileOf(mia)).toContainText('Hiro Takemitsuda');
+  await expect(mia.getByTestId('user_profile_name_edit')).toHaveCount(0);
+
+  await hiro.getByTestId('user_profile_name_edit').click();
+  await hiro.getByTestId('user_profile_name_input').fill('Hiro of Osaka');
+  await hiro.getByTestId('user_profile_name_edit').click();
+  await expect(profileOf(hiro)).toContainText('Hiro of Osaka');
+
+  await hiro.getByRole('button', { name: 'Upload new photo' }).click();
+  const chooser = hiro.waitForEvent('filechooser');
+  await hiro.getByTestId('upload_image_actions').getByRole('button', { name: 'Upload new photo' }).click();
+  await (await chooser).setFiles('assets/splash-icon.png');
+  const photo = (page: Page) => profileOf(page).locator('img[src*="/usersPublic/hiro/hiro"]').first();
+  await expect(hiro.getByTestId('upload_image_actions')).toHaveCount(0);
+  await expect(photo(hiro)).toHaveJSProperty('naturalWidth', 512);
+
+  await mia.mouse.move(195, 400);
+  await expect(async () => {
+    await mia.mouse.wheel(0, -400);
+    await expect(profileOf(mia)).toContainText('Hiro of Osaka', { timeout: 500 });
+  }).toPass();
+  await expect(photo(mia)).toHaveJSProperty('naturalWidth', 512);
+  await mia.context().close();
+});
+
+test('a link by e-mail signs in where it was asked for; a removed account is gone', async ({
+  page,
+  services,
+  expectFailedRequests,
+}) => {
+  // The account is gone before its device can say goodbye.
+  expectFailedRequests();
+  await page.goto('/magic-link?os=ios&permissions=granted');
+  await page.getByTestId('magic_link_email').fill('june@mail.example');
+  await page.getByTestId('magic_link_send').click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.goto(`${services.url}/services/mails`);
+  const link = (await page.getByRole('link').getAttribute('href'))!;
+
+  const stranger = await openPhone(page);
+  await stranger.goto(`${services.url}${link}`);
+  await expect(stranger.getByTestId('magic_link_token')).toHaveValue(link.split('=')[1]!);
+  await expect(stranger.getByTestId('magic_link_complete')).toBeEnabled();
+
+  await page.getByRole('link').click();
+  await openMenu(page);
+  await expect(page.getByTestId('menu_profile')).toContainText('June');
+  await stranger.getByTestId('magic_link_complete').click();
+  await expect(stranger.getByText('Invalid link')).toBeVisible();
+
+  await page.getByTestId('remove_account').click();
+  await page.getByRole('button', { name: 'Delete' }).click();
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  await stranger.goto(`${services.url}/user/june`);
+  await expect(profileOf(stranger)).toContainText('Anonymous');
+  await stranger.context().close();
+});
+
+test('a ban closes the own profile at once', async ({ page, services }) => {
+  await openAs(page, 'tom', '/user/tom');
+  await expect(profileOf(page)).toContainText('Tom');
+  const { session } = (await services.control('userdata', { person: 'nora' })) as { session: { idToken: string } };
+  const ban = { kind: 'update', path: 'usersPublic/tom', data: { ban: Math.floor(Date.now() / 1000) + 3600 } };
+  await fetch(`${services.url}/services/firestore/commit`, {
+    method: 'POST',
+    headers: { Authorization: `Bearer ${session.idToken}` },
+    body: JSON.stringify({ documents: [ban] }),
+  });
+  await expect(profileOf(page)).toContainText('This profile is not available.');
+});
