@@ -1,6 +1,7 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { HttpError, type Facility, type FacilityContext } from '../http.ts';
+import { HOW_TO_SCORE } from './howToScore.ts';
 
 type Values = Record<string, string>;
 
@@ -12,6 +13,9 @@ function isValues(value: unknown): value is Values {
     Object.values(value).every((item) => typeof item === 'string')
   );
 }
+
+/** What the app has no default of its own for. */
+const prepared: Values = { howToScoreText: HOW_TO_SCORE };
 
 /** Remote configuration: only what was set here differs from the app's own defaults. */
 export function createConfigFacility(context: FacilityContext): Facility {
@@ -28,7 +32,7 @@ export function createConfigFacility(context: FacilityContext): Facility {
 
   return {
     async handle(request) {
-      if (request.path === '/services/config' && request.method === 'GET') return { body: values };
+      if (request.path === '/services/config' && request.method === 'GET') return { body: { ...prepared, ...values } };
       if (request.path === '/services/control/config' && request.method === 'POST') {
         const next = await request.json();
         if (!isValues(next)) throw new HttpError(400, 'BAD_VALUES', 'Send a record of texts.');

@@ -13,6 +13,7 @@ import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { userPublicSelect } from '@/core/shared/userState';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { icons } from '@/theme/icons';
 import { H3 } from '@/theme/texts';
 
 /** The way to the own profile. */
@@ -51,6 +52,12 @@ export function Menu() {
       <HeaderSimple logoTitle={t('menu.title')} />
       <ScrollView>
         <Card {...testID('menu_content')} cardTop cardBottom style={styles.card}>
+          <ButtonTitleSecondary
+            alt
+            title={t('menu.myScorecards')}
+            Icon={icons.Scorecards}
+            onPress={() => navigation.navigate('ScorecardsList')}
+          />
           {isSignedIn ? (
             <>
               <OwnProfile />

@@ -1,5 +1,5 @@
 import type { Feature } from '@/components/screens/feature';
-import { plainScreen } from '@/components/screens/plainScreen';
+import { lazyScreen } from '@/components/screens/lazyScreen';
 import type { FightEvent } from '@/services/records';
 import type { ScorecardListItem } from './scorecardRecord';
 
@@ -22,9 +22,9 @@ export type ScorecardsScreens = {
 
 export const scorecards: Feature<ScorecardsScreens> = {
   routes: {
-    MyScorecards: { screen: plainScreen() },
-    HowToScore: { screen: plainScreen() },
-    ScorecardsList: { screen: plainScreen() },
+    MyScorecards: { screen: lazyScreen(async () => (await import('./editor/MyScorecards')).MyScorecards) },
+    HowToScore: { screen: lazyScreen(async () => (await import('./guide/HowToScore')).HowToScore) },
+    ScorecardsList: { screen: lazyScreen(async () => (await import('./list/ScorecardsList')).ScorecardsList) },
   },
   tabs: {},
 };

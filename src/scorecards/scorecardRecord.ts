@@ -1,8 +1,7 @@
 import * as v from 'valibot';
 import type { QueryDocumentSnapshot } from '@/platform/documents';
+import { isRecord } from '@/services/api/listBody';
 import { neededNumber, optional, read, sentNumber, sentText, text } from '@/services/schemas';
-
-const scoredRounds = v.fallback(v.record(v.string(), v.fallback(neededNumber, 0)), {});
 
 const scorecardBoxer = v.looseObject({
   total_score: v.fallback(neededNumber, 0),
@@ -10,8 +9,11 @@ const scorecardBoxer = v.looseObject({
   boxer_id: optional(neededNumber),
   profile_img: sentText,
   /** "round_1" to "round_12"; 0 for a round that isn't scored. */
-  round_score: scoredRounds,
+  round_score: v.fallback(v.record(v.string(), v.fallback(neededNumber, 0)), {}),
 });
+
+const unscored = { total_score: 0, boxer_name: '', round_score: {} };
+const side = v.fallback(scorecardBoxer, unscored);
 
 const networkSummary = v.object({ id: neededNumber, total_count: neededNumber });
 const network = v.object({ id: neededNumber, alias: text, name: text });
@@ -27,7 +29,7 @@ const userScorecard = v.looseObject({
   /** The id of the main network. */
   event_main_alias: sentNumber,
   event_networks: optional(v.union([v.array(network), networkSummary])),
-  boxers: v.object({ boxer_1: scorecardBoxer, boxer_2: scorecardBoxer }),
+  boxers: v.fallback(v.object({ boxer_1: side, boxer_2: side }), { boxer_1: unscored, boxer_2: unscored }),
   /** When it was saved, so that the newer of two copies is known. */
   saved_at: optional(v.number()),
 });
@@ -40,7 +42,8 @@ export type UserScorecard = v.InferOutput<typeof userScorecard>;
 export type ScorecardListItem = UserScorecard & { id: string | number };
 
 /** Nothing for what is no scorecard. */
-export const readScorecard = (value: unknown): UserScorecard | undefined => read(userScorecard, value);
+export const readScorecard = (value: unknown): UserScorecard | undefined =>
+  isRecord(value) ? read(userScorecard, value) : undefined;
 
 /** Its own id goes first: older scorecards hold the one of another entry. */
 export function scorecardOfDocument(document: QueryDocumentSnapshot): ScorecardListItem | undefined {

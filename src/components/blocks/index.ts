@@ -9,4 +9,3 @@ export { BlockListContext, BlockListProvider, useTimePassed } from './clock';
 export * from './constants';
 export { EmptyScorecardsList } from './EmptyScorecardsList';
 export { ListEnd } from './ListEnd';
-export { SectionFooter } from './SectionFooter';

@@ -353,6 +353,7 @@ export const en = {
   'scorecards.deleteScorecard.yes': 'Yes',
   'scorecards.emptyList':
     "You haven't scored any cards yet. Head to a live or past event and start judging the action.",
+  'scorecards.failed': 'Something went wrong. Check your connection and try again.',
   'scorecards.howToScore': 'How to Score?',
   'scorecards.resetScore': 'Reset Score',
   'searchBar.cancel': 'Cancel',

@@ -1,25 +1,29 @@
+import * as v from 'valibot';
 import { pathSegment } from '../api/query';
-import { apiRequest, getStoredApiMode, userApiFetch, userApiFetchList, withBody } from './client';
+import { neededText, sentText } from '../schemas';
+import { apiRequest, getStoredApiMode, readPage, userApiFetch, userApiFetchList, withBody } from './client';
 import { countOf } from './comments';
 import { changeInOrder } from './changeInOrder';
 
 // Scorecards
-export type ScorecardItem<Payload> = {
-  id: string | number;
-  firestore_id?: string | null;
-  event_id: string | number;
-  payload: Payload;
-};
+const scorecardDto = v.object({
+  id: neededText,
+  event_id: neededText,
+  firestore_id: sentText,
+  /** The scorecard as it was sent. */
+  payload: v.optional(v.unknown()),
+});
+export type ScorecardDto = v.InferOutput<typeof scorecardDto>;
 export type NewScorecard = { event_id: number; payload: unknown; firestore_id?: string };
 
-export const listScorecards = async <Payload>(): Promise<ScorecardItem<Payload>[] | null> =>
-  (await userApiFetchList<ScorecardItem<Payload>>('/v2/me/scorecards'))?.data ?? null;
+export const listScorecards = async (): Promise<ScorecardDto[] | null> =>
+  readPage(scorecardDto, await userApiFetchList('/v2/me/scorecards'))?.data ?? null;
 
 /** Also saves a changed scorecard: the service keeps one for each event. */
 export const createScorecard = (entry: NewScorecard): Promise<unknown> =>
   changeInOrder(`scorecard:${entry.event_id}`, () => userApiFetch('/v2/me/scorecards', withBody('POST', entry)));
 
-export const deleteScorecard = async (id: string | number): Promise<unknown> =>
+export const deleteScorecard = async (id: string): Promise<unknown> =>
   userApiFetch(`/v2/me/scorecards/${pathSegment(id)}`, { method: 'DELETE' });
 
 // Fan stars

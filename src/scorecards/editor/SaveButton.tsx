@@ -1,0 +1,32 @@
+import { useAtomValue } from 'jotai';
+import { ButtonSave } from '@/components/buttons';
+import { useTranslate } from '@/core/shared/text';
+import { testID } from '@/theme';
+import type { ScorecardParams } from '../feature';
+import { pointsState, savedPointsState } from '../state';
+import type { ScorecardTarget } from './openScorecard';
+import { useSaveScorecard } from './useSaveScorecard';
+
+type SaveButtonProps = {
+  target: ScorecardTarget;
+  params: ScorecardParams;
+  attempt: (change: () => Promise<boolean>) => Promise<void>;
+};
+
+/** Rests while the stores have what the editor shows. */
+export function SaveButton({ target, params, attempt }: SaveButtonProps) {
+  const t = useTranslate();
+  const save = useSaveScorecard(target, params);
+  const isSaved = useAtomValue(savedPointsState(target.card)) === useAtomValue(pointsState(target.card));
+  const title = t(isSaved ? 'saved' : 'save');
+  return (
+    <ButtonSave
+      {...testID('save_scorecard', title)}
+      title={title}
+      disabled={isSaved}
+      adjustsFontSizeToFit
+      minimumFontScale={0.7}
+      onPress={() => attempt(save)}
+    />
+  );
+}

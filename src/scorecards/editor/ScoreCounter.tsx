@@ -1,0 +1,123 @@
+import { useAtomValue } from 'jotai';
+import { StyleSheet, View } from 'react-native';
+import { ButtonRound } from '@/components/buttons';
+import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { opacify } from '@/theme/colour';
+import { icons } from '@/theme/icons';
+import { H3, H4 } from '@/theme/texts';
+import { displayLeftBoxerValuesState, displayRightBoxerValuesState, userHasInteracted } from '../state';
+import { MIDDLE_WIDTH } from './layout';
+import { useScoreUpdater } from './scorecardPoints';
+import { usePointColours } from './usePointColours';
+
+type ScoreCounterProps = {
+  card: string;
+  /** Of both boxers, for those who hear the screen. */
+  names: readonly [string, string];
+  maxRows: number;
+  maxValue: number;
+  readOnly: boolean;
+};
+
+/** A scorecard's rounds, each with the points of both boxers. */
+export function ScoreCounter({ card, names, maxRows, maxValue, readOnly }: ScoreCounterProps) {
+  const left = useAtomValue(displayLeftBoxerValuesState(card));
+  const right = useAtomValue(displayRightBoxerValuesState(card));
+  const touched = useAtomValue(userHasInteracted(card));
+  const { updateLeftBoxerValue, updateRightBoxerValue } = useScoreUpdater(card);
+  const styles = useThemeStyles(themeStyles);
+  return Array.from({ length: maxRows }, (_, round) => {
+    const isScored = touched[round] ?? false;
+    const shared = { round, maxValue, readOnly, isScored };
+    const [first = maxValue, second = maxValue] = [left[round], right[round]];
+    return (
+      <View key={round} {...testID(`round_${round + 1}`)} style={[styles.row, round > 0 && styles.divided]}>
+        <RoundPoints {...shared} name={names[0]} value={first} other={second} onStep={updateLeftBoxerValue} />
+        <View style={[styles.badge, isScored && styles.badgeScored]}>
+          <H4 style={[styles.number, isScored && styles.numberScored]}>{round + 1}</H4>
+        </View>
+        <RoundPoints {...shared} name={names[1]} value={second} other={first} onStep={updateRightBoxerValue} />
+      </View>
+    );
+  });
+}
+
+type RoundPointsProps = {
+  name: string;
+  round: number;
+  value: number;
+  other: number;
+  maxValue: number;
+  isScored: boolean;
+  readOnly: boolean;
+  onStep: (round: number, step: 1 | -1) => void;
+};
+
+function RoundPoints({ name, round, value, other, maxValue, isScored, readOnly, onStep }: RoundPointsProps) {
+  const styles = useThemeStyles(themeStyles);
+  const colours = usePointColours();
+  const { text, ground } = !isScored ? colours.open : value >= other ? colours.ahead : colours.behind;
+  const label = `${name} ${round + 1}`;
+  return (
+    <View style={styles.side}>
+      {readOnly ? null : (
+        <ButtonRound
+          alt
+          {...testID('round_minus', `${label}: −1`)}
+          Icon={icons.Minus}
+          icon={SIGN}
+          sizeButton={40}
+          hitSlop={styles.touch}
+          onPress={() => onStep(round, -1)}
+        />
+      )}
+      <View style={[styles.value, ground]}>
+        <H3 testID="round_value" style={[styles.points, text]}>
+          {value}
+        </H3>
+      </View>
+      {readOnly ? null : (
+        // It keeps its place, so that the row stands still.
+        <View style={styles.plus}>
+          {value < maxValue ? (
+            <ButtonRound
+              alt
+              {...testID('round_plus', `${label}: +1`)}
+              Icon={icons.Plus}
+              icon={SIGN}
+              sizeButton={40}
+              hitSlop={styles.touch}
+              onPress={() => onStep(round, 1)}
+            />
+          ) : null}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const SIGN = { heightIcon: 14, widthIcon: 14 };
+
+const themeStyles = createThemeStyles(({ background3, button, color, primary, radius, space }) => ({
+  touch: { top: space.sm, bottom: space.sm },
+  ...StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', height: 48 },
+    divided: { borderTopWidth: 1, borderTopColor: opacify(color, 0.08) },
+    side: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 5 },
+    value: { flexShrink: 1, width: 48, height: 34, justifyContent: 'center', borderRadius: radius.md },
+    points: { textAlign: 'center', fontVariant: ['tabular-nums'] },
+    plus: { width: 40, height: 40 },
+    badge: {
+      width: 28,
+      height: 28,
+      marginHorizontal: (MIDDLE_WIDTH - 28) / 2,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 14,
+      backgroundColor: background3,
+    },
+    badgeScored: { backgroundColor: primary },
+    number: { fontSize: 15, color, opacity: 0.6 },
+    numberScored: { color: button.title.title?.[0] ?? '#FFFFFF', opacity: 1 },
+  }),
+}));

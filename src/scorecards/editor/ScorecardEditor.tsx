@@ -1,0 +1,120 @@
+import { useAtomValue } from 'jotai';
+import { useLayoutEffect, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Card } from '@/components/Card';
+import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
+import { Slot } from '@/components/slots';
+import { Title } from '@/components/titles';
+import { analytics } from '@/core/analytics';
+import { useAppNavigation } from '@/core/shared/navigation';
+import { Styles, testID } from '@/theme';
+import { THEME_SPACE } from '@/theme/palette';
+import type { ScorecardParams } from '../feature';
+import { CentredDots } from '../CentredDots';
+import { ProblemCard } from '../ProblemCard';
+import type { UserScorecard } from '../scorecardRecord';
+import {
+  activatedRowsCount,
+  currentUserScorecardState,
+  firstBoxerScoreState,
+  maxRows,
+  maxValue,
+  scorecardLoadingState,
+  secondBoxerScoreState,
+} from '../state';
+import { BottomButtons } from './BottomButtons';
+import { BoxersScoreHeader } from './BoxersScoreHeader';
+import { createScorecard } from './newScorecard';
+import { loadScorecard, openScorecard, type ScorecardTarget } from './openScorecard';
+import { SaveButton } from './SaveButton';
+import { ScoreCounter } from './ScoreCounter';
+import { useResetScore } from './useResetScore';
+
+type ScorecardEditorProps = {
+  title: string;
+  target: ScorecardTarget;
+  params: ScorecardParams;
+  /** A stored scorecard that needn't be looked for. */
+  selected?: UserScorecard;
+  readOnly: boolean;
+};
+
+export function ScorecardEditor({ title, target, params, selected, readOnly }: ScorecardEditorProps) {
+  const { card, userId, eventId } = target;
+  const loading = useAtomValue(scorecardLoadingState(card));
+  const navigation = useAppNavigation();
+  const { onPressReset } = useResetScore(target);
+  const [hasFailed, setFailed] = useState(false);
+  useLayoutEffect(() => openScorecard({ card, userId, eventId }, selected), [card, userId, eventId, selected]);
+
+  /** Says so when a change didn't reach the stores. */
+  const attempt = async (change: () => Promise<boolean>) => {
+    setFailed(false);
+    setFailed(!(await change()));
+  };
+  const openGuide = () => {
+    analytics.log('how_to_score_open');
+    navigation.navigate('HowToScore');
+  };
+
+  const canSave = !readOnly && loading === 'ready' && eventId !== undefined;
+  return (
+    <>
+      <Title
+        title={title}
+        rightChildren={canSave ? <SaveButton target={target} params={params} attempt={attempt} /> : undefined}
+      />
+      <Slot name="adBanner" unitId="scorecards" />
+      {hasFailed ? <ProblemCard /> : null}
+      {loading === 'loading' ? <CentredDots /> : null}
+      {loading === 'failed' ? <ProblemCard onRetry={() => loadScorecard(target)} /> : null}
+      {loading === 'ready' ? (
+        <ScrollView style={Styles.flex}>
+          <Score card={card} params={params} readOnly={readOnly} />
+          {readOnly ? null : (
+            <Card {...testID('bottom_buttons_card')} cardBottom>
+              <BottomButtons onPressHowToScore={openGuide} onReset={() => void attempt(onPressReset)} />
+            </Card>
+          )}
+          <SafeAreaBottomInset />
+        </ScrollView>
+      ) : null}
+    </>
+  );
+}
+
+type ScoreProps = { card: string; params: ScorecardParams; readOnly: boolean };
+
+function Score({ card, params, readOnly }: ScoreProps) {
+  const stored = useAtomValue(currentUserScorecardState(card))?.boxers;
+  const fresh = createScorecard(params)?.boxers;
+  const first = useAtomValue(firstBoxerScoreState(card));
+  const second = useAtomValue(secondBoxerScoreState(card));
+  const rounds = useAtomValue(activatedRowsCount(card));
+  const photos = params.fight?.boxers?.map((boxer) => boxer?.attributes.image_data?.thumb_src);
+  const names = [
+    stored?.boxer_1.boxer_name || fresh?.boxer_1.boxer_name || '',
+    stored?.boxer_2.boxer_name || fresh?.boxer_2.boxer_name || '',
+  ] as const;
+  return (
+    <>
+      <Card {...testID('boxers_score')} cardTop>
+        <BoxersScoreHeader
+          firstBoxerName={names[0]}
+          firstBoxerScore={first}
+          firstBoxerPhoto={stored?.boxer_1.profile_img || photos?.[0]}
+          secondBoxerName={names[1]}
+          secondBoxerScore={second}
+          secondBoxerPhoto={stored?.boxer_2.profile_img || photos?.[1]}
+          activeRowsCount={rounds}
+          maxValue={maxRows}
+        />
+      </Card>
+      <Card {...testID('score_counter')} style={styles.rounds}>
+        <ScoreCounter card={card} names={names} maxRows={maxRows} maxValue={maxValue} readOnly={readOnly} />
+      </Card>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ rounds: { padding: THEME_SPACE.md } });

@@ -1,0 +1,80 @@
+import { store } from '@/core/store';
+import type { ScorecardBoxer, UserScorecard } from '../scorecardRecord';
+import {
+  currentUserScorecardState,
+  firstBoxerScoreState,
+  freshValues,
+  leftBoxerValuesState,
+  maxRows,
+  maxValue,
+  newMinVal,
+  pointsState,
+  rightBoxerValuesState,
+  secondBoxerScoreState,
+  untouched,
+  userHasInteracted,
+} from '../state';
+
+const ROUNDS = Array.from({ length: maxRows }, (_, round) => `round_${round + 1}`);
+
+/** The values of the scored rounds, and 0 for the others. */
+export const formatRoundScores = (values: readonly number[], touched: readonly boolean[]): Record<string, number> =>
+  Object.fromEntries(ROUNDS.map((key, round) => [key, touched[round] ? (values[round] ?? 0) : 0]));
+
+const valuesOf = ({ round_score }: ScorecardBoxer): number[] => ROUNDS.map((key) => round_score[key] ?? 0);
+
+/** Shows a stored scorecard in its editors, or a fresh one. */
+export function applyScorecardData(card: string, scorecard: UserScorecard | null): void {
+  const left = scorecard ? valuesOf(scorecard.boxers.boxer_1) : freshValues;
+  const right = scorecard ? valuesOf(scorecard.boxers.boxer_2) : freshValues;
+  const touched = scorecard ? left.map((value, round) => value > 0 || (right[round] ?? 0) > 0) : untouched;
+  store.set(leftBoxerValuesState(card), left);
+  store.set(rightBoxerValuesState(card), right);
+  store.set(userHasInteracted(card), touched);
+  store.set(currentUserScorecardState(card), scorecard);
+}
+
+const isSame = <Value>(one: readonly Value[], other: readonly Value[]) => one.every((value, at) => value === other[at]);
+
+type Side = typeof leftBoxerValuesState;
+
+function press(card: string, pressed: Side, other: Side, round: number, step: 1 | -1): void {
+  const isFresh = !store.get(userHasInteracted(card))[round];
+  const change = (side: Side, toValue: (value: number) => number) =>
+    store.set(side(card), (values) => {
+      const next = values.map((value, at) => (at === round ? toValue(isFresh ? maxValue : value) : value));
+      return isSame(values, next) ? values : next;
+    });
+  change(pressed, (value) => Math.max(newMinVal, Math.min(maxValue, value + step)));
+  change(other, (value) => value);
+  if (isFresh) store.set(userHasInteracted(card), (touched) => touched.map((isScored, at) => isScored || at === round));
+}
+
+/** The first press on a round sets both boxers to 10 before it counts. */
+export const useScoreUpdater = (card: string) => ({
+  updateLeftBoxerValue: (round: number, step: 1 | -1) =>
+    press(card, leftBoxerValuesState, rightBoxerValuesState, round, step),
+  updateRightBoxerValue: (round: number, step: 1 | -1) =>
+    press(card, rightBoxerValuesState, leftBoxerValuesState, round, step),
+});
+
+/** A scorecard with the points that its editor shows. */
+export function withPoints(card: string, scorecard: UserScorecard): UserScorecard {
+  const { left, right, touched } = store.get(pointsState(card));
+  const { boxer_1, boxer_2 } = scorecard.boxers;
+  return {
+    ...scorecard,
+    boxers: {
+      boxer_1: {
+        ...boxer_1,
+        total_score: store.get(firstBoxerScoreState(card)),
+        round_score: formatRoundScores(left, touched),
+      },
+      boxer_2: {
+        ...boxer_2,
+        total_score: store.get(secondBoxerScoreState(card)),
+        round_score: formatRoundScores(right, touched),
+      },
+    },
+  };
+}

@@ -1,0 +1,24 @@
+import { analytics } from '@/core/analytics';
+import { store } from '@/core/store';
+import type { ScorecardParams } from '../feature';
+import { currentUserScorecardState, pointsState, savedPointsState } from '../state';
+import { saveUserScorecard } from '../stores/saveUserScorecard';
+import { createScorecard } from './newScorecard';
+import type { ScorecardTarget } from './openScorecard';
+import { withPoints } from './scorecardPoints';
+
+/** Saves what the editor shows; true when a store has it. */
+export const useSaveScorecard =
+  ({ card, userId }: ScorecardTarget, params: ScorecardParams) =>
+  async (): Promise<boolean> => {
+    const current = store.get(currentUserScorecardState(card));
+    const scorecard = current ?? createScorecard(params);
+    if (!scorecard) return false;
+    const points = store.get(pointsState(card));
+    const isSaved = await saveUserScorecard(userId, withPoints(card, scorecard), !current);
+    if (!isSaved) return false;
+    // Points that changed meanwhile are still to be saved.
+    store.set(savedPointsState(card), points);
+    analytics.log('scorecard_saved');
+    return true;
+  };

@@ -1,0 +1,61 @@
+import { store } from '@/core/store';
+import { getWriteMode, shouldReadMysql } from '@/core/writeMode';
+import { getDocs, onSnapshot, type QuerySnapshot } from '@/platform/documents';
+import { createScorecard, type ScorecardDto, tryApi } from '@/services/userData';
+import { scorecardOfDocument } from '../scorecardRecord';
+import { storedListState, type StoredList } from '../state';
+import { listFromService, scorecardsOf, toListItem } from './readScorecards';
+
+const readDocuments = ({ docs }: QuerySnapshot) => docs.flatMap((document) => scorecardOfDocument(document) ?? []);
+
+/** Sends the service the scorecards that only the documents have. */
+async function backfill(userId: string, items: ScorecardDto[]): Promise<void> {
+  const documents = await getDocs(scorecardsOf(userId));
+  // What the device remembers may have been reset elsewhere.
+  if (documents.metadata.fromCache) return;
+  const known = new Set(items.map(({ event_id }) => event_id));
+  for (const { id, ...payload } of readDocuments(documents)) {
+    const event_id = Number(payload.event_id);
+    if (!Number.isInteger(event_id) || event_id <= 0 || known.has(String(event_id))) continue;
+    known.add(String(event_id));
+    void tryApi('scorecards:backfill', () => createScorecard({ event_id, payload, firestore_id: String(id) }));
+  }
+}
+
+/** Keeps the list of a user's scorecards up to date until the function it gives is called. */
+export function followScorecards(userId: string): () => void {
+  const mode = getWriteMode('scorecards');
+  const hasService = shouldReadMysql(mode);
+  let isOpen = true;
+
+  const tell = (change: Partial<StoredList>) => store.set(storedListState, (list) => ({ ...list, ...change }));
+
+  async function ask(): Promise<void> {
+    const askedAt = Date.now();
+    const items = await tryApi('scorecards:list', () => listFromService(userId));
+    if (!isOpen) return;
+    if (mode === 'mysql') tell({ status: items ? 'ready' : 'failed' });
+    if (!items) return;
+    const scorecards = items.flatMap((item) => toListItem(item) ?? []);
+    tell({ service: { scorecards, askedAt } });
+    if (scorecards.length) await tryApi('scorecards:backfill', () => backfill(userId, items));
+  }
+
+  store.set(storedListState, (list) => {
+    const known = list.user_id === userId ? list : undefined;
+    return { ...known, service: hasService ? known?.service : undefined, user_id: userId, status: 'loading' };
+  });
+  if (hasService) void ask();
+  const stopListening = onSnapshot(
+    scorecardsOf(userId),
+    (snapshot) => {
+      tell({ documents: { scorecards: readDocuments(snapshot), askedAt: Date.now() } });
+      if (mode !== 'mysql') tell({ status: snapshot.metadata.fromCache ? 'failed' : 'ready' });
+    },
+    () => mode !== 'mysql' && tell({ status: 'failed' }),
+  );
+  return () => {
+    isOpen = false;
+    stopListening();
+  };
+}

@@ -1,0 +1,15 @@
+import { store } from '@/core/store';
+import { ownChangesState, type OwnChange } from '../state';
+import { isSameEvent } from './mergeScorecards';
+
+type Target = Pick<OwnChange, 'user_id' | 'event_id'>;
+
+const isSameTarget = (one: Target, other: Target): boolean =>
+  one.user_id === other.user_id && isSameEvent(one.event_id, other.event_id);
+
+export const findOwnChange = (target: Target): OwnChange | undefined =>
+  store.get(ownChangesState).find((change) => isSameTarget(change, target));
+
+/** Takes the place of the scorecard's earlier change. */
+export const setOwnChange = (change: OwnChange): void =>
+  store.set(ownChangesState, (changes) => [...changes.filter((other) => !isSameTarget(other, change)), change]);

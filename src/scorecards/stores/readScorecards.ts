@@ -1,0 +1,70 @@
+import { startPatience } from '@/core/times';
+import { inOrder, withTimeout } from '@/core/utils';
+import { getWriteMode, shouldReadMysql } from '@/core/writeMode';
+import { getDocs, query, type QueryDocumentSnapshot, where } from '@/platform/documents';
+import { getScorecardsDocs } from '@/services/paths';
+import { getIdentifiedUser, listScorecards, type ScorecardDto } from '@/services/userData';
+import { readScorecard, scorecardOfDocument, type ScorecardListItem, type UserScorecard } from '../scorecardRecord';
+import { isSameEvent, newerOf } from './mergeScorecards';
+import { findOwnChange } from './ownChanges';
+
+export type EventId = string | number;
+
+export const scorecardsOf = (userId: string) => query(getScorecardsDocs(), where('user_id', '==', userId));
+
+const eventOf = (document: QueryDocumentSnapshot): unknown =>
+  (document.data().user_scorecard as { event_id?: unknown } | undefined)?.event_id;
+
+/** The documents of an event's scorecard. Without a connection the device may know of none, or not of all. */
+export async function findDocuments(userId: string, eventId: EventId) {
+  const { docs, metadata } = await getDocs(scorecardsOf(userId));
+  return { documents: docs.filter((document) => isSameEvent(eventOf(document), eventId)), isSure: !metadata.fromCache };
+}
+
+export async function listFromService(userId: string): Promise<ScorecardDto[]> {
+  const items = getIdentifiedUser()?.uid === userId ? await listScorecards() : null;
+  if (!items) throw new Error('The service lists scorecards for their owner only.');
+  return items;
+}
+
+/** Nothing for an item without a usable scorecard. */
+export function toListItem({ id, event_id, firestore_id, payload }: ScorecardDto): ScorecardListItem | undefined {
+  const scorecard = readScorecard(payload);
+  return scorecard && { ...scorecard, event_id: scorecard.event_id ?? event_id, id: firestore_id || id };
+}
+
+async function readFromDocuments(userId: string, eventId: EventId): Promise<UserScorecard[]> {
+  const { documents, isSure } = await findDocuments(userId, eventId);
+  if (!documents.length && !isSure) throw new Error('Nobody could tell whether there is a scorecard.');
+  return documents.flatMap((document) => scorecardOfDocument(document) ?? []);
+}
+
+async function readFromService(userId: string, eventId: EventId): Promise<UserScorecard[]> {
+  const items = await listFromService(userId);
+  return items.filter(({ event_id }) => isSameEvent(event_id, eventId)).flatMap((item) => toListItem(item) ?? []);
+}
+
+/** Changes of one scorecard, and looks at it, wait for each other. */
+export const inScorecardOrder = <T>(userId: string, eventId: EventId, work: () => Promise<T>): Promise<T> =>
+  inOrder(`scorecard ${userId} ${eventId}`, work);
+
+/**
+ * The stored scorecard of an event, wherever the write mode put it; null when there is none. Fails when the store that
+ * decides, the one that every save goes to, could not tell. The other is only waited for a little.
+ */
+export const findUserScorecard = (userId: string, eventId: EventId): Promise<UserScorecard | null> =>
+  inScorecardOrder(userId, eventId, async () => {
+    const own = findOwnChange({ user_id: userId, event_id: String(eventId) });
+    if (own?.scorecard && !own.landedAt) return own.scorecard;
+
+    const mode = getWriteMode('scorecards');
+    const documents = readFromDocuments(userId, eventId);
+    const service = shouldReadMysql(mode) ? readFromService(userId, eventId) : Promise.resolve([]);
+    const [decisive, other] = mode === 'mysql' ? [service, documents] : [documents, service];
+    const answers = await Promise.allSettled([decisive, withTimeout(other, startPatience)]);
+    const copies = answers.flatMap((answer) =>
+      answer.status === 'fulfilled' && Array.isArray(answer.value) ? answer.value : [],
+    );
+    if (!copies.length && answers[0].status === 'rejected') throw answers[0].reason;
+    return copies.length ? copies.reduce(newerOf) : null;
+  });
