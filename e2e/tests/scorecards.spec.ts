@@ -1,0 +1,68 @@
+import type { Page } from '@playwright/test';
+import { expect, openAs, test, type Services } from '../services';
+
+type EventItem = { id: number; title: string; start_at: string; finish_at: string };
+
+async function liveFight(services: Services): Promise<EventItem> {
+  const response = await fetch(`${services.url}/live/api/v2/mobile/events?lang=en&upcoming=1`);
+  const { data } = (await response.json()) as { data: EventItem[] };
+  const fight = data.find(({ title, start_at }) => title.includes('vs') && Date.parse(start_at) < Date.now());
+  if (!fight) throw new Error('Nothing is live');
+  return fight;
+}
+
+const saveButton = (page: Page) => page.getByTestId('save_scorecard');
+const totals = (page: Page) => page.getByTestId(/^(first|second)Boxer_score$/);
+
+async function openScorecard(page: Page, person: string, { id }: EventItem): Promise<void> {
+  await openAs(page, person, `/events/${id}?permissions=granted`);
+  await page.getByTestId('fight_my_scorecards').click();
+  await expect(saveButton(page)).toHaveText('Save');
+}
+
+/** Opens the own list from the menu. */
+async function openList(page: Page): Promise<void> {
+  await page.goto('/bottom-navigation/menu');
+  await page.getByRole('button', { name: 'My Scorecards' }).click();
+}
+
+for (const mode of ['firebase', 'mysql', 'both']) {
+  test(`keeps twelve rounds through a lost connection and a restart, for their owner only (${mode})`, async ({
+    page,
+    context,
+    services,
+    expectFailedRequests,
+  }) => {
+    expectFailedRequests();
+    await services.control('config', { mysql_write_scorecards: mode });
+    const fight = await liveFight(services);
+    await openScorecard(page, 'hiro', fight);
+    await expect(totals(page)).toHaveText(['-', '-']);
+    for (let round = 1; round <= 12; round += 1) {
+      const loser = round % 3 ? 1 : 0;
+      await page.getByTestId(`round_${round}`).getByTestId('round_minus').nth(loser).tap();
+    }
+    await expect(totals(page)).toHaveText(['116', '112']);
+
+    await context.setOffline(true);
+    await saveButton(page).tap();
+    // A document waits on the device for the connection; the service has to be asked again.
+    if (mode === 'mysql') await expect(page.getByTestId('scorecards_problem')).toBeVisible();
+    await expect(saveButton(page)).toHaveText('Save');
+    await expect(totals(page)).toHaveText(['116', '112']);
+    await context.setOffline(false);
+    if (mode === 'mysql') await saveButton(page).tap();
+    await expect(saveButton(page)).toHaveText('Saved');
+
+    await openScorecard(page, 'hiro', fight);
+    await expect(totals(page)).toHaveText(['116', '112']);
+    await openList(page);
+    await expect(page.getByTestId('scorecard_row').filter({ hasText: fight.title })).toBeVisible();
+
+    await openScorecard(page, 'lena', fight);
+    await expect(totals(page)).toHaveText(['-', '-']);
+    await openList(page);
+    await expect(page.getByTestId('scorecards_list')).toContainText('You haven');
+    await expect(page.getByTestId('scorecard_row')).toHaveCount(0);
+  });
+}

@@ -1,0 +1,170 @@
+/**
+ * @jest-environment node
+ * @jest-environment-options {"customExportConditions": ["node", "require"]}
+ */
+import type { QuerySnapshot } from '@/platform/documents';
+import { startDevices, until, type Device } from '@/testing/devices';
+import type { UserScorecard } from '../scorecardRecord';
+
+let services: Awaited<ReturnType<typeof startDevices>>;
+
+beforeAll(async () => {
+  services = await startDevices();
+});
+
+afterAll(() => services.close());
+
+const loadApp = () => ({
+  store: (require('@/core/store') as typeof import('@/core/store')).store,
+  auth: require('@/core/shared/authState') as typeof import('@/core/shared/authState'),
+  config: require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig'),
+  paths: require('@/services/paths') as typeof import('@/services/paths'),
+  userData: require('@/services/userData') as typeof import('@/services/userData'),
+  state: require('../state') as typeof import('../state'),
+  ...(require('./readScorecards') as typeof import('./readScorecards')),
+  ...(require('./saveUserScorecard') as typeof import('./saveUserScorecard')),
+  ...(require('./deleteUserScorecard') as typeof import('./deleteUserScorecard')),
+  ...(require('./followScorecards') as typeof import('./followScorecards')),
+});
+type App = ReturnType<typeof loadApp>;
+type Fan = Device<App> & { uid: string };
+
+async function signIn(device: Device<App>, person: string, mode: string): Promise<Fan> {
+  const { store, auth, config } = device.app;
+  await config.remoteConfig.setDefaults({ mysql_write_scorecards: mode });
+  const { user } = await device.signInAs(person);
+  store.set(auth.userAuthSelect, user);
+  return Object.assign(device, { uid: user.uid });
+}
+const openFan = (person: string, mode: string) => signIn(services.createDevice(loadApp), person, mode);
+
+const scored = (event_id: string | number, points: number, event_date = 0): UserScorecard => {
+  const side = { total_score: points, boxer_name: 'Ravenridge', round_score: { round_1: points } };
+  return { event_id, event_title: 'A vs. B', event_location: '', event_date, boxers: { boxer_1: side, boxer_2: side } };
+};
+const pointsOf = (scorecard?: UserScorecard | null) => scorecard?.boxers.boxer_1.total_score;
+
+/** What each store holds of an event, as their owner may read it. */
+async function readStores({ app, documents, uid }: Fan, eventId: number) {
+  const { docs }: QuerySnapshot = await documents.getDocs(app.scorecardsOf(uid));
+  const cards = docs.map((document) => document.data().user_scorecard as UserScorecard);
+  const items = await app.listFromService(uid);
+  return {
+    documents: cards.filter(({ event_id }) => String(event_id) === String(eventId)).map(pointsOf),
+    service: items.filter(({ event_id }) => event_id === String(eventId)).map((item) => pointsOf(app.toListItem(item))),
+  };
+}
+
+let lastEvent = 900_000;
+
+describe.each([
+  ['firebase', 'salma'],
+  ['mysql', 'dario'],
+  ['both', 'camille'],
+])('with the write mode "%s"', (mode, newcomer) => {
+  const inDocuments = mode !== 'mysql';
+  const inService = mode !== 'firebase';
+  const event = (lastEvent += 1);
+
+  test('two quick first saves make one scorecard, which another device finds and resets everywhere', async () => {
+    const hiro = await openFan('hiro', mode);
+    const saves = [9, 10].map((points) => hiro.app.saveUserScorecard(hiro.uid, scored(event, points), true));
+    expect(await Promise.all(saves)).toEqual([true, true]);
+    expect(await readStores(hiro, event)).toEqual({
+      documents: inDocuments ? [10] : [],
+      service: inService ? [10] : [],
+    });
+
+    const other = await openFan('hiro', mode);
+    expect(pointsOf(await other.app.findUserScorecard(other.uid, String(event)))).toBe(10);
+    await other.app.deleteUserScorecard(other.uid, event);
+    expect(await readStores(other, event)).toEqual({ documents: [], service: [] });
+    expect(await other.app.findUserScorecard(other.uid, event)).toBeNull();
+  });
+
+  test('nobody takes a scorecard for missing, or for saved, without a store that tells so', async () => {
+    const hiro = await openFan('hiro', mode);
+    hiro.setOffline(true);
+    await expect(hiro.app.findUserScorecard(hiro.uid, event)).rejects.toThrow();
+    expect(await hiro.app.saveUserScorecard(hiro.uid, scored(event, 9))).toBe(false);
+    await expect(hiro.app.deleteUserScorecard(hiro.uid, event)).rejects.toThrow();
+
+    hiro.setOffline(false);
+    expect(await hiro.app.findUserScorecard(hiro.uid, event)).toBeNull();
+    expect(await hiro.app.saveUserScorecard(hiro.uid, scored(event, 9), true)).toBe(true);
+    expect(pointsOf(await hiro.app.findUserScorecard(hiro.uid, event))).toBe(9);
+    await hiro.app.deleteUserScorecard(hiro.uid, event);
+  });
+
+  test('the list follows what is saved and reset, and belongs to one user', async () => {
+    const device = await openFan(newcomer, mode);
+    const { app, uid } = device;
+    const list = () => app.store.get(app.state.scorecardsState);
+    const events = () => list().scorecards.map(({ event_id }) => event_id);
+    const stop = app.followScorecards(uid);
+    await until(() => list().status === 'ready');
+    for (const [index, date] of [2, 3, 1].entries()) {
+      // oxlint-disable-next-line no-await-in-loop -- one after the other
+      await app.saveUserScorecard(uid, scored(event * 10 + index, 9, date), true);
+    }
+    expect(events()).toEqual([1, 0, 2].map((index) => event * 10 + index));
+    await app.deleteUserScorecard(uid, event * 10);
+    expect(events()).toEqual([1, 2].map((index) => event * 10 + index));
+    stop();
+
+    await signIn(device, 'june', mode);
+    expect(list()).toMatchObject({ scorecards: [], status: 'loading' });
+  });
+});
+
+test('a scorecard is found wherever an earlier write mode put it, in its newest form', async () => {
+  const event = (lastEvent += 1);
+  const early = await openFan('hiro', 'firebase');
+  await early.app.saveUserScorecard(early.uid, scored(String(event), 6), true);
+  const late = await openFan('hiro', 'mysql');
+  expect(pointsOf(await late.app.findUserScorecard(late.uid, event))).toBe(6);
+  await late.app.saveUserScorecard(late.uid, scored(event, 7));
+  const again = await openFan('hiro', 'both');
+  expect(pointsOf(await again.app.findUserScorecard(again.uid, event))).toBe(7);
+});
+
+test('a save that one store missed shows on this device, and reaches the store later', async () => {
+  const event = (lastEvent += 1);
+  const hiro = await openFan('hiro', 'both');
+  const { app, uid } = hiro;
+  await app.saveUserScorecard(uid, scored(event, 8), true);
+  let posts = 0;
+  hiro.intercept = async (path, send) => {
+    if (!path.endsWith('/me/scorecards') || posts >= 2) return send();
+    posts += 1;
+    return Response.json({ data: null, error: { code: 'DOWN' } }, { status: 503 });
+  };
+  expect(await app.saveUserScorecard(uid, scored(event, 9))).toBe(true);
+  const stop = app.followScorecards(uid);
+  const listed = () => app.store.get(app.state.scorecardsState).scorecards.find((card) => card.event_id === event);
+  expect(pointsOf(listed())).toBe(9);
+  await until(() => posts === 2);
+  await until(() => app.store.get(app.state.ownChangesState).every(({ landedAt }) => landedAt));
+  expect(await readStores(hiro, event)).toEqual({ documents: [9], service: [9] });
+  expect(pointsOf(listed())).toBe(9);
+  stop();
+});
+
+test('what only the documents have is sent to the service once the list is opened', async () => {
+  const event = (lastEvent += 1);
+  const early = await openFan('hiro', 'firebase');
+  await early.app.saveUserScorecard(early.uid, scored(event, 6), true);
+  const late = await openFan('hiro', 'both');
+  await late.app.saveUserScorecard(late.uid, scored((lastEvent += 1), 6), true);
+  const stop = late.app.followScorecards(late.uid);
+  let service: unknown[] = [];
+  await until(() => {
+    readStores(late, event).then(
+      (stores) => (service = stores.service),
+      () => {},
+    );
+    return service.length > 0;
+  });
+  expect(service).toEqual([6]);
+  stop();
+});
