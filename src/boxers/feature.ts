@@ -1,9 +1,12 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { Feature } from '@/components/screens/feature';
-import { plainScreen, plainTab } from '@/components/screens/plainScreen';
-import type { BoxersData } from '@/services/records';
+import { lazyScreen } from '@/components/screens/lazyScreen';
+import type { BoxerAttributes, BoxersData } from '@/services/records';
+import { BoxersFiltersNew } from './filter/BoxersFiltersNew';
+import { BoxersNavigator } from './list/BoxersNavigator';
 
-export type BoxerRouteParams = Partial<BoxersData> & { id?: number | string };
+/** A boxer as a list knows it, or just the id from a link (text) or another page. */
+export type BoxerRouteParams = Partial<BoxersData> & Partial<Omit<BoxerAttributes, 'id'>> & { id?: number | string };
 
 export type BoxersRoutes = { P4PBoxers: undefined; AllBoxers: undefined };
 
@@ -12,8 +15,9 @@ export type BoxersTabs = { BoxersNavigator: NavigatorScreenParams<BoxersRoutes> 
 
 export const boxers: Feature<BoxersScreens, BoxersTabs> = {
   routes: {
-    BoxerProfile: { screen: plainScreen('boxerProfile.title') },
-    BoxersFilters: { screen: plainScreen('boxers.filters.title') },
+    BoxerProfile: { screen: lazyScreen(async () => (await import('./profile/BoxerProfile')).BoxerProfile) },
+    BoxersFilters: { screen: lazyScreen(async () => (await import('./filter/BoxersFilters')).BoxersFilters) },
   },
-  tabs: { BoxersNavigator: plainTab('tabs.boxers') },
+  tabs: { BoxersNavigator },
+  slots: { divisionPills: BoxersFiltersNew },
 };

@@ -1,5 +1,6 @@
 import type { FightEvent } from '@/services/records';
-import { createFightParamsExtend, isSameFight } from './fightParams';
+import { isSameRecord } from '@/core/utils';
+import { createFightParamsExtend } from './fightParams';
 import { getOrderedNetworkNames } from './page/networkNames';
 import { isFightLink } from './page/useLinks';
 import { getVotesVisible } from './page/votesVisible';
@@ -30,14 +31,14 @@ it('keeps what the caller knew and never what it did not', () => {
 
 it('knows the event that was asked for', () => {
   const loaded = { id: 12, uuid: UUID.toLowerCase() } as FightEvent;
-  const isAnswer = (params: object) => isSameFight(createFightParamsExtend(params), loaded);
+  const isAnswer = (params: object) => isSameRecord(createFightParamsExtend(params), loaded);
   expect([{ id: '12' }, { id: UUID }, { id: 13, uuid: UUID }, { uuid: 'other' }].map(isAnswer)).toEqual([
     true,
     true,
     false,
     false,
   ]);
-  expect(isSameFight(createFightParamsExtend({ id: 12 }), { ...loaded, id: '12' as unknown as number })).toBe(true);
+  expect(isSameRecord(createFightParamsExtend({ id: 12 }), { ...loaded, id: '12' as unknown as number })).toBe(true);
 });
 
 const network = (id: number, name = `Own ${id}`, alias = `n${id}`) => ({ id, name, alias });

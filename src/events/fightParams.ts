@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { isNonNullable } from '@/core/utils';
+import { isNonNullable, toRecordKey } from '@/core/utils';
 import type { FightEvent } from '@/services/records';
 
 /** Stands for an event of which nothing is known: it starts tomorrow. */
@@ -24,25 +24,12 @@ export function createFightEmpty(): FightEvent {
   };
 }
 
-/** The number that an id stands for, also when a link or a message gave it as text; 0 for anything else. */
-function toId(id: unknown): number {
-  if (typeof id === 'number') return Number.isNaN(id) ? 0 : id;
-  return typeof id === 'string' && /^\s*\d+(\.\d+)?\s*$/.test(id) ? Number(id) : 0;
-}
-
 /** What the page was opened with as an event with an id or, when that isn't known, a uuid. */
 export function createFightParamsExtend(params: unknown): FightEvent {
   const empty = createFightEmpty();
   if (typeof params !== 'object' || params === null) return empty;
-  const { id, uuid } = params as { id?: unknown; uuid?: unknown };
-  const knownId = toId(id);
-  const textId = typeof id === 'string' && !knownId && Number(id) !== 0 ? id.trim() : '';
-  const knownUuid = textId || (typeof uuid === 'string' ? uuid : '');
-  if (!knownId && !knownUuid) return empty;
+  const key = toRecordKey(params);
+  if (!key.id && !key.uuid) return empty;
   const known = Object.fromEntries(Object.entries(params).filter(([, value]) => isNonNullable(value)));
-  return { ...empty, ...known, id: knownId, uuid: knownUuid, type: 'min' };
+  return { ...empty, ...known, ...key, type: 'min' };
 }
-
-/** Whether a loaded event is the one asked for. */
-export const isSameFight = (asked: FightEvent, loaded: FightEvent): boolean =>
-  asked.id ? asked.id === Number(loaded.id) : asked.uuid.toLowerCase() === loaded.uuid.toLowerCase();

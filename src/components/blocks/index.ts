@@ -9,3 +9,4 @@ export { BlockListContext, BlockListProvider, useTimePassed } from './clock';
 export * from './constants';
 export { EmptyScorecardsList } from './EmptyScorecardsList';
 export { ListEnd } from './ListEnd';
+export { SectionFooter } from './SectionFooter';

@@ -1,18 +1,24 @@
-import { useQuery, type QueryKey } from '@tanstack/react-query';
+import { keepPreviousData, useQuery, type QueryKey } from '@tanstack/react-query';
 import { assertAnswer, useRefreshing, type FetchContext } from './queryFetch';
 
 export type QueryItemOptions<T> = {
   getFetch: (context: FetchContext) => Promise<T>;
   /** Nothing is loaded while this is false. */
   enabled?: boolean;
+  /** The record of the key before stands in until there is one of its own. */
+  keepPrevious?: boolean;
 };
 
 /** One record of the content service, kept under its key (which ends with the `ApiMode` flags). */
-export function useQueryItem<T>(queryKey: QueryKey, { getFetch, enabled = true }: QueryItemOptions<T>) {
+export function useQueryItem<T>(
+  queryKey: QueryKey,
+  { getFetch, enabled = true, keepPrevious = false }: QueryItemOptions<T>,
+) {
   const query = useQuery({
     queryKey,
     queryFn: async ({ signal }) => assertAnswer(await getFetch({ signal, refreshing: isRefreshing() })),
     enabled,
+    placeholderData: keepPrevious ? keepPreviousData : undefined,
     networkMode: 'always',
     refetchOnWindowFocus: false,
   });

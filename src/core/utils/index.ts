@@ -22,6 +22,7 @@ export * from './permissions';
 export * from './personName';
 export * from './placeholders';
 export * from './queryString';
+export * from './recordKey';
 export * from './records';
 export * from './sections';
 export * from './share';

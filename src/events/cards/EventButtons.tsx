@@ -1,7 +1,7 @@
 import { buttons } from '@/components/buttons';
+import { cardButtonColors } from '@/components/buttons/cardButtonColors';
 import { useTranslate } from '@/core/shared/text';
 import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
-import { contrast } from '@/theme/colour';
 import { icons } from '@/theme/icons';
 import type { EventControls } from '../useControlsList';
 
@@ -62,14 +62,7 @@ export function ShareButton({ controls: { onShare }, size }: ButtonProps) {
 /** Half of the smallest gap between two of them. */
 const HIT_SLOP = 3;
 
-const VISIBLE = 1.5;
-
-const buttonColors = createThemeStyles(({ boxers: { reminder }, color }) => {
-  const { background, icon } = reminder.inactive;
-  // The gold theme's grey would vanish on its own ground.
-  const isVisible = contrast(icon[0], background[0]) >= VISIBLE;
-  return {
-    lit: { backgroundColors: reminder.background, iconColors: reminder.icon },
-    plain: { backgroundColors: background, iconColors: isVisible ? icon : ([color, color] as const) },
-  };
-});
+const buttonColors = createThemeStyles(({ boxers: { reminder }, color }) => ({
+  lit: { backgroundColors: reminder.background, iconColors: reminder.icon },
+  plain: cardButtonColors(reminder.inactive, color),
+}));

@@ -3,6 +3,7 @@ import { useAtomValue } from 'jotai';
 import { memo, useCallback, useMemo } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
+import { SectionFooter } from '@/components/blocks';
 import { headerListState, type HeaderSectionListProps } from '@/components/HeaderList';
 import { useProcessingRefreshControl } from '@/components/processing';
 import { analytics } from '@/core/analytics';
@@ -18,7 +19,6 @@ import { FIGHT_BLOCK_MAX_WIDTH, FIGHTS_BLOCKS_GAP } from '../layout';
 import type { FightsSectionData } from './dateBuckets';
 import { useFightsHeaderAnimation } from './FightsHeader';
 import { FightsSectionBlocks } from './FightsSectionBlocks';
-import { FightsSectionFooter } from './FightsSectionFooter';
 import { FightsSectionList } from './FightsSectionList';
 import { classicEventsQueryKey } from './useClassicEvents';
 
@@ -116,7 +116,7 @@ export const FightsSection = memo(function FightsSection({
     returnsToTop: shownType === type,
     ListHeaderComponent: header,
     ListFooterComponent: (
-      <FightsSectionFooter
+      <SectionFooter
         footerOffset={type.endsWith('search') ? layout.section.searchOffset : layout.section.offset}
         errorMessage={errorMessage}
         hasNextSection={hasNextSection}

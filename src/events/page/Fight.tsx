@@ -11,6 +11,7 @@ import { analytics } from '@/core/analytics';
 import { useGoBack } from '@/core/hooks';
 import { useAppRoute } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
+import { isSameRecord } from '@/core/utils';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { BoxersUndercard } from '../fightCard/BoxersUndercard';
 import { parseUndercardInfo } from '../fightCard/parseUndercardInfo';
@@ -24,7 +25,7 @@ import { FightImageData } from './FightImageData';
 import { FightYoutubeModal } from '../FightYoutubeModal';
 import { FullCardInformation } from './FullCardInformation';
 import { EventPagePlace, hasEventPagePlace } from '../eventPagePlaces';
-import { createFightParamsExtend, isSameFight } from '../fightParams';
+import { createFightParamsExtend } from '../fightParams';
 import { useControls } from '../useControls';
 import { useFight } from './useFight';
 import { getVotesVisible } from './votesVisible';
@@ -34,7 +35,7 @@ export function Fight() {
   const { params } = useAppRoute<'Fight'>();
   const asked = useMemo(() => createFightParamsExtend(params), [params]);
   const { fight, isLoading, isMissing, hasFailed, onRefresh } = useFight(asked);
-  const loaded = fight && isSameFight(asked, fight) ? fight : undefined;
+  const loaded = fight && isSameRecord(asked, fight) ? fight : undefined;
   const shown = loaded ?? asked;
   const { uuid, title, image_data, start_at, finish_at, postponed } = shown;
 

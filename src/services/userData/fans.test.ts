@@ -21,10 +21,10 @@ test('the ranking keeps its order, without entries that name nobody', async () =
   const ranked = (boxer?: object, fan_score?: unknown) => ({ boxer, fan_score });
   service.answer = () => ({
     body: {
-      data: [ranked({ uuid: 'b', id: 3 }, 50), ranked({ id: 17 }, '42'), ranked({}), ranked(), ranked({ id: 1 })],
+      data: [ranked({ uuid: 'a', id: 3 }, 50), ranked({ uuid: 'b' }, '42'), ranked({}), ranked(), ranked({ id: 1 })],
     },
   });
-  expect(await fetchMysqlFanTop50(mode)).toEqual({ orderedIds: ['b', '17', '1'], counts: { b: 50, 17: 42, 1: 0 } });
+  expect(await fetchMysqlFanTop50(mode)).toEqual({ orderedIds: ['3', 'b', '1'], counts: { 3: 50, b: 42, 1: 0 } });
   service.isOffline = true;
   expect(await fetchMysqlFanTop50(mode)).toBeNull();
 });

@@ -52,12 +52,12 @@ const fanTop = list(v.object({ boxer: rankedBoxer, fan_score: sentNumber }));
 
 export type FanTop = { orderedIds: string[]; counts: Record<string, number> };
 
-/** The fans' favourites by uuid, or by id without one, in the service's order. */
+/** The fans' favourites by id, or by uuid without one, in the service's order. */
 export async function fetchMysqlFanTop50(mode: ApiMode): Promise<FanTop | null> {
   const data = await apiGet(mode, () => '/v2/rankings/fan-top-boxers?limit=50');
   if (!Array.isArray(data)) return null;
   const entries = (read(fanTop, data) ?? []).flatMap(({ boxer, fan_score }): [string, number][] => {
-    const key = boxer.uuid ?? boxer.id;
+    const key = boxer.id ?? boxer.uuid;
     return key === undefined ? [] : [[key, fan_score ?? 0]];
   });
   return { orderedIds: entries.map(([key]) => key), counts: Object.fromEntries(entries) };

@@ -1,12 +1,12 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
-import { ListEnd } from '@/components/blocks';
 import { useTranslate } from '@/core/shared/text';
-import { getSectionEndPlaceholderText } from '@/core/utils';
+import { getSectionEndPlaceholderText } from '@/core/utils/sections';
 import { Logo } from '@/theme/Logo';
+import { ListEnd } from './ListEnd';
 
-type FightsSectionFooterProps = {
+type SectionFooterProps = {
   /** Room to scroll the last rows clear of what lies over the list. */
   footerOffset: number;
   errorMessage?: string;
@@ -18,10 +18,8 @@ type FightsSectionFooterProps = {
 /** A quick first answer needs no words. */
 const whenSlow = FadeIn.delay(400);
 
-export const FightsSectionFooter = memo(function FightsSectionFooter({
-  footerOffset,
-  ...end
-}: FightsSectionFooterProps) {
+/** Below a sectioned list: what else is to come, or that this was all. */
+export const SectionFooter = memo(function SectionFooter({ footerOffset, ...end }: SectionFooterProps) {
   const text = getSectionEndPlaceholderText({ ...end, t: useTranslate() });
   if (!text) return null;
   const isFirstLoad = end.sectionsLength === 0 && end.hasNextSection && !end.errorMessage;

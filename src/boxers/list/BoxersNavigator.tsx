@@ -1,0 +1,26 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import type { BoxersRoutes } from '../feature';
+import { Boxers } from './Boxers';
+import { BoxersHeader, BoxersHeaderAnimation } from './BoxersHeader';
+
+const Tab = createBottomTabNavigator<BoxersRoutes>();
+
+const P4PBoxers = () => <Boxers type="p4p" />;
+const AllBoxers = () => <Boxers type="all" />;
+
+/** The boxers tab: the rankings and everybody under one header, whose switch takes the place of a tab bar. */
+export function BoxersNavigator() {
+  return (
+    <BoxersHeaderAnimation>
+      <BoxersHeader />
+      <Tab.Navigator
+        initialRouteName="P4PBoxers"
+        backBehavior="none"
+        screenOptions={{ headerShown: false, tabBarStyle: { display: 'none' } }}
+      >
+        <Tab.Screen name="P4PBoxers" component={P4PBoxers} />
+        <Tab.Screen name="AllBoxers" component={AllBoxers} />
+      </Tab.Navigator>
+    </BoxersHeaderAnimation>
+  );
+}

@@ -1,0 +1,58 @@
+import { useAtomValue } from 'jotai';
+import { useCallback, useMemo } from 'react';
+import { useAdminKeySelector } from '@/core/admin/flags';
+import { useGetMessageErrorFromQueryList } from '@/core/hooks';
+import type { BoxersData } from '@/services/records';
+import { useBoxerFanCounts } from '../fans/useBoxerFanCounts';
+import { useBoxerFanTop50, useBoxerFanTop50Boxers } from '../fans/useBoxerFanTop50';
+import { activeDivisionAliasState, type BoxersType } from '../state';
+import { useBoxersQuery } from './useBoxersQuery';
+
+type GetCount = (boxerId: string) => number;
+
+/** Those with the most stars first. */
+export function sortByFans(boxers: readonly BoxersData[], getCount: GetCount): BoxersData[] {
+  const countOf = ({ attributes }: BoxersData) => getCount(String(attributes.id));
+  return [...boxers].sort((a, b) => countOf(b) - countOf(a));
+}
+
+/** The fans' top 50: all of it at once. */
+function useFansList(isActive: boolean) {
+  const { orderedIds, counts, loading, error, refetch: refetchRanking } = useBoxerFanTop50(isActive);
+  const { boxers, query, loading: isFetching, refetch } = useBoxerFanTop50Boxers(orderedIds, isActive);
+  const failed = { isError: query.isError || error !== null, failureCount: query.failureCount };
+  const { errorMessage } = useGetMessageErrorFromQueryList(failed);
+  const onRefresh = useCallback(() => {
+    refetchRanking();
+    return refetch();
+  }, [refetch, refetchRanking]);
+  return {
+    boxers,
+    errorMessage,
+    onRefresh,
+    isLoading: loading || isFetching,
+    hasNextPage: loading || (query.isPending && orderedIds.length > 0),
+    onEndReached: ignore,
+    getCount: useCallback((id: string) => counts[id] ?? 0, [counts]),
+    refetchCounts: onRefresh,
+  };
+}
+
+/** A list of the content service, with the stars of its boxers. */
+function useContentBoxers(type: BoxersType, isActive: boolean) {
+  const isStatistics = useAdminKeySelector('isShowFanStatistics');
+  const { boxers, ...list } = useBoxersQuery({ type, focus: isActive });
+  const { getCount, refetch } = useBoxerFanCounts(boxers, isActive);
+  const shown = useMemo(() => (isStatistics ? sortByFans(boxers, getCount) : boxers), [isStatistics, boxers, getCount]);
+  return { ...list, boxers: shown, getCount, refetchCounts: refetch };
+}
+
+/** What the list of a type shows for the chosen pill. While it isn't active it keeps what it has, and asks for nothing. */
+export function useBoxersList({ type, isActive }: { type: BoxersType; isActive: boolean }) {
+  const isFans = useAtomValue(activeDivisionAliasState) === 'fan_score' && type === 'p4p';
+  const fans = useFansList(isActive && isFans);
+  const others = useContentBoxers(type, isActive && !isFans);
+  return isFans ? fans : others;
+}
+
+const ignore = async (): Promise<void> => {};

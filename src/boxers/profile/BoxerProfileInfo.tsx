@@ -1,0 +1,48 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Rect } from 'react-native-svg';
+import { SkeletonBase } from '@/components/skeletons';
+import { useTranslate } from '@/core/shared/text';
+import type { BoxerAttributes } from '@/services/records';
+import { testID } from '@/theme';
+import { BodyText, H5 } from '@/theme/texts';
+import { BoxerInfoOrder, BoxerInfoValues, formatDivision, type BoxerInfoKey } from '../boxerInfo';
+
+/** The statistics below show these. */
+const ExcludeBoxerInfo: readonly BoxerInfoKey[] = ['boxerProfile.info.fights', 'boxerProfile.info.kos'];
+const DIVISION: BoxerInfoKey = 'boxerProfile.info.division';
+
+type BoxerProfileInfoProps = { attributes: BoxerAttributes; isLoading: boolean };
+
+/** What is known of a boxer, row by row. */
+export const BoxerProfileInfo = memo(function BoxerProfileInfo({ attributes, isLoading }: BoxerProfileInfoProps) {
+  const t = useTranslate();
+  if (isLoading) {
+    return (
+      <SkeletonBase height={150}>
+        {['0%', '25%', '50%', '75%'].map((y) => (
+          <Rect key={y} y={y} width="100%" height="20%" rx={8} />
+        ))}
+      </SkeletonBase>
+    );
+  }
+  return BoxerInfoOrder.filter((key) => !ExcludeBoxerInfo.includes(key)).map((key) => {
+    const value = BoxerInfoValues[key](attributes).trim();
+    if (value === '' || value === '-') return null;
+    return (
+      <View key={key} {...testID(`boxer_profile_${key}`, `${t(key)} ${value}`)} style={styles.row}>
+        <H5 style={styles.label}>{t(key)}</H5>
+        <BodyText style={[styles.value, key === DIVISION && styles.division]}>
+          {key === DIVISION ? formatDivision(value) : value}
+        </BodyText>
+      </View>
+    );
+  });
+});
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'flex-start', flexDirection: 'row', gap: 8, justifyContent: 'space-between' },
+  label: { flexShrink: 1 },
+  value: { maxWidth: '60%', textAlign: 'right' },
+  division: { fontStyle: 'italic', fontWeight: '600', textTransform: 'capitalize' },
+});

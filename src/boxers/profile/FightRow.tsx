@@ -1,0 +1,70 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Image } from '@/components/images';
+import { analytics } from '@/core/analytics';
+import { useAppNavigation } from '@/core/shared/navigation';
+import { createThemeStyles, palette, testID, useThemeStyles } from '@/theme';
+import { assets } from '@/theme/assets';
+import { BodyText, SmallText } from '@/theme/texts';
+import type { FightHistoryEntry } from './parseFightHistory';
+
+/** One fight of the past; a known opponent opens. */
+export function FightRow({ record }: { record: FightHistoryEntry }) {
+  const { date, name, rounds, result, boxer } = record;
+  const { navigate } = useAppNavigation();
+  const styles = useThemeStyles(themeStyles);
+  const look = result.startsWith('W') ? 'won' : result.startsWith('L') ? 'lost' : 'drawn';
+  const open = () => {
+    analytics.log('boxer_profile_opponent_tap', { name });
+    if (boxer) navigate('BoxerProfile', { attributes: boxer });
+  };
+  return (
+    <View testID="boxer_profile_fight" style={styles.row}>
+      <SmallText style={styles.date}>{date}</SmallText>
+      <Pressable
+        {...testID('boxer_profile_opponent', name)}
+        role={boxer ? 'link' : undefined}
+        disabled={!boxer}
+        style={({ pressed }) => [styles.opponent, pressed && styles.pressed]}
+        onPress={open}
+      >
+        <View style={styles.picture}>
+          <Image
+            source={boxer ? { uri: boxer.image_data?.thumb_src } : assets.BoxerImg}
+            contentFit="cover"
+            style={StyleSheet.absoluteFill}
+          />
+        </View>
+        <BodyText numberOfLines={2} style={[styles.name, boxer && styles.linked]}>
+          {name}
+        </BodyText>
+      </Pressable>
+      <SmallText style={styles.rounds}>{rounds}</SmallText>
+      <View style={[styles.badge, styles[look]]}>
+        <SmallText numberOfLines={1} style={[styles.result, styles[`${look}Text`]]}>
+          {result}
+        </SmallText>
+      </View>
+    </View>
+  );
+}
+
+const themeStyles = createThemeStyles(({ background3, boxerProfile }) =>
+  StyleSheet.create({
+    row: { alignItems: 'center', flexDirection: 'row', gap: 8 },
+    date: { width: 60 },
+    opponent: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 8 },
+    pressed: { opacity: 0.7 },
+    picture: { backgroundColor: background3, borderRadius: 16, height: 32, overflow: 'hidden', width: 32 },
+    name: { flex: 1 },
+    linked: { color: boxerProfile.linkedBoxerName },
+    rounds: { color: palette.grayscale[400], textAlign: 'center', width: 40 },
+    badge: { alignItems: 'center', borderRadius: 1000, paddingHorizontal: 4, paddingVertical: 4, width: 58 },
+    result: { fontSize: 12, fontWeight: '600' },
+    won: { backgroundColor: palette.success[100] },
+    wonText: { color: palette.success[400] },
+    lost: { backgroundColor: palette.background.secondary.subtle },
+    lostText: { color: palette.danger[400] },
+    drawn: { backgroundColor: palette.grayscale.subtle },
+    drawnText: { color: palette.grayscale[900] },
+  }),
+);

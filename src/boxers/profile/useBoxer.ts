@@ -1,0 +1,23 @@
+import { useAdminApiMode } from '@/core/admin/flags';
+import { useQueryItem } from '@/core/hooks';
+import type { RecordKey } from '@/core/utils';
+import { api } from '@/services/api';
+import { NotFoundError } from '@/services/api/NotFoundError';
+
+/** The whole record of a boxer; none until it has loaded. */
+export function useBoxer({ id, uuid }: RecordKey) {
+  const { stage, vultr, local } = useAdminApiMode();
+  const key = id || uuid;
+  const { data, query, isLoading, onRefresh } = useQueryItem(['boxer', key, stage, vultr, local], {
+    enabled: Boolean(key),
+    getFetch: ({ signal, refreshing }) =>
+      api.boxersId(key, { stage, vultr, local, abortController: { signal }, refreshing }),
+  });
+  return {
+    boxer: data,
+    isLoading,
+    onRefresh,
+    isMissing: !key || query.error instanceof NotFoundError,
+    hasFailed: query.failureCount > 0,
+  };
+}

@@ -1,0 +1,59 @@
+import { useAtomValue } from 'jotai';
+import type { ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions, type ViewProps } from 'react-native';
+import { useAspectRatioURL } from '@/core/hooks/useAspectRatioURL';
+import { isTabletState } from '@/core/shared/layout';
+import type { ImageData } from '@/services/records';
+import { useTheme } from '@/theme/context';
+import { Card, useCardWidth } from './Card';
+import { Image } from './images/Image';
+import { ImageWithData } from './images/ImageWithData';
+
+type HeroImageProps = Omit<ViewProps, 'children'> & {
+  image_data: ImageData;
+  title: string;
+  /** Width by height of most such pictures: the room that one of unknown size takes until it has been measured. */
+  usualRatio: number;
+  /** Laid over the picture. */
+  children?: ReactNode;
+};
+
+function useRatio({ src, thumb_src, width, height }: ImageData, usualRatio: number): number {
+  const isKnown = Boolean(width && height);
+  const measured = useAspectRatioURL(isKnown || src === thumb_src ? null : src, usualRatio);
+  return isKnown ? width / height : measured;
+}
+
+/** The large picture at the top of a page. */
+export function HeroImage({ image_data, title, usualRatio, children, style, ...props }: HeroImageProps) {
+  const { background3 } = useTheme().theme;
+  const isTablet = useAtomValue(isTabletState);
+  const halfWindow = useWindowDimensions().height / 2;
+  const cardWidth = useCardWidth();
+  const ratio = useRatio(image_data, usualRatio);
+  // At its full width it would leave no room for anything else on a tablet.
+  const isNarrow = isTablet && cardWidth / ratio > halfWindow;
+  const thumb = { uri: image_data.thumb_src };
+  return (
+    <Card {...props} cardTop style={[styles.card, { backgroundColor: background3 }, style]}>
+      {isNarrow ? <Image source={thumb} contentFit="cover" blurRadius={40} style={styles.around} /> : null}
+      <ImageWithData
+        alt={title}
+        priority="high"
+        // Also when the thumbnail, which is square, has to take the picture's place.
+        source={{ type: 'src', image_data: { ...image_data, width: ratio, height: 1 } }}
+        placeholder={thumb}
+        placeholderContentFit="cover"
+        style={[{ aspectRatio: ratio }, isNarrow ? { height: halfWindow } : styles.wide]}
+      />
+      {children}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', padding: 0 },
+  // Wider than the card, whose edge cuts the pale rim of the blur.
+  around: { bottom: -40, left: -40, opacity: 0.6, position: 'absolute', right: -40, top: -40 },
+  wide: { width: '100%' },
+});

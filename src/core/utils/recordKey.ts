@@ -1,0 +1,18 @@
+export type RecordKey = { id: number; uuid: string };
+
+/** The number that an id stands for, also when a link or a message gave it as text; 0 for anything else. */
+function toId(id: unknown): number {
+  if (typeof id === 'number') return Number.isNaN(id) ? 0 : id;
+  return typeof id === 'string' && /^\s*\d+(\.\d+)?\s*$/.test(id) ? Number(id) : 0;
+}
+
+/** What a screen was asked for: an id, or a uuid, which links and messages may also give in place of the id. */
+export function toRecordKey({ id, uuid }: { id?: unknown; uuid?: unknown }): RecordKey {
+  const knownId = toId(id);
+  const textId = typeof id === 'string' && !knownId && Number(id) !== 0 ? id.trim() : '';
+  return { id: knownId, uuid: textId || (typeof uuid === 'string' ? uuid : '') };
+}
+
+/** Whether a loaded record is the one asked for. */
+export const isSameRecord = (asked: RecordKey, loaded: RecordKey): boolean =>
+  asked.id ? asked.id === Number(loaded.id) : asked.uuid.toLowerCase() === loaded.uuid.toLowerCase();
