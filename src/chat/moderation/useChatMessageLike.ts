@@ -17,6 +17,9 @@ import {
 } from '@/services/userData';
 import type { ChatRoomId } from '../state';
 
+/** A message that only flies by asks for nothing. */
+const LOOK_PAUSE = 300;
+
 type Like = { count: number; liked: boolean };
 
 const toCount = (value: unknown): number => Math.max(0, Number(value) || 0);
@@ -68,9 +71,10 @@ export function useChatMessageLike({
       return status ? change(fromStatus(status)) : undefined;
     }
 
-    void read();
+    const timer = setTimeout(() => void read(), LOOK_PAUSE);
     return () => {
       isOver = true;
+      clearTimeout(timer);
       for (const stop of stops) stop();
     };
   }, [collection, idCollection, id, userId, isUnliked]);

@@ -77,7 +77,7 @@ function Row({ message, room, canReply, onOpenSource, author }: ChatMessageProps
         <AuthorPhoto message={message} size={AVATAR} />
       </Pressable>
       <View style={styles.content}>
-        <Pressable accessible={false} onPress={toggle} onLongPress={openSheet}>
+        <Pressable accessible={false} tabIndex={-1} onPress={toggle} onLongPress={openSheet}>
           <View style={styles.head}>
             <H5 numberOfLines={1} style={styles.name}>
               {author.name}
@@ -102,7 +102,7 @@ function Row({ message, room, canReply, onOpenSource, author }: ChatMessageProps
           ) : null}
         </Pressable>
         <View style={styles.body}>
-          <Pressable accessible={false} style={styles.said} onPress={toggle} onLongPress={openSheet}>
+          <Pressable style={styles.said} onPress={toggle} onLongPress={openSheet}>
             <BodyText
               testID="chat_text"
               numberOfLines={isOpen ? undefined : CLOSED_LINES}

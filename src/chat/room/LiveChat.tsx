@@ -1,3 +1,4 @@
+import { useAtomValue } from 'jotai';
 import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonTitle } from '@/components/buttons';
@@ -5,6 +6,7 @@ import { Card } from '@/components/Card';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { Slot } from '@/components/slots';
 import { Title } from '@/components/titles';
+import { isTabletState, tabBarInsetsState } from '@/core/shared/layout';
 import { useTranslate } from '@/core/shared/text';
 import { GENERAL_CHAT_ID } from '@/services/paths';
 import type { MessageSource } from '@/services/records';
@@ -22,6 +24,8 @@ import { useKeyboardOverlap } from './useKeyboardOverlap';
 import { useOpenEventScorecard } from './useOpenEventScorecard';
 
 const PLACEHOLDERS = 7;
+/** The bar of a tablet floats above the edge, and over the room. */
+const TAB_BAR_GAP = 24;
 const NO_MESSAGES: FeedMessage[] = [];
 
 export type LiveChatProps = ChatRoomId & {
@@ -58,6 +62,8 @@ export function LiveChat({
   const messages = useMemo(() => mergeFeed(chat, feedMessages, hasMore), [chat, feedMessages, hasMore]);
   // Whether a message is copied into the general room is asked when it is sent.
   useEffect(() => void getChatRooms(), []);
+  const isTablet = useAtomValue(isTabletState);
+  const { tabBarOffset } = useAtomValue(tabBarInsetsState);
   const isGeneral = idCollection === GENERAL_CHAT_ID;
   const hasScorecard = !isGeneral && title.toLowerCase().includes('vs');
   const isEmpty = !messages.length;
@@ -71,7 +77,14 @@ export function LiveChat({
           <Slot name="adBanner" unitId="live_chat" />
         </>
       )}
-      <View ref={ref} collapsable={false} style={[Styles.flex, { paddingBottom: overlap }]}>
+      <View
+        ref={ref}
+        collapsable={false}
+        style={[
+          Styles.flex,
+          { paddingBottom: Math.max(overlap, embedded && isTablet ? tabBarOffset + TAB_BAR_GAP : 0) },
+        ]}
+      >
         <Card style={[styles.card, embedded && styles.embedded]}>
           {hasScorecard ? <OpenScorecard eventId={idCollection} /> : null}
           {isEmpty && isKnown ? <ChatEmpty /> : null}

@@ -8,6 +8,7 @@ import { userAuthDocIdSelect } from '@/core/shared/authState';
 import type { ChatRoomId } from '../state';
 import { ChatMessage } from './ChatMessage';
 import { messageKey, type RoomMessage } from './roomMessages';
+import { usePaced } from './usePaced';
 
 /** A message that somebody was led to is looked for among so many older pages. */
 const MOST_PAGES = 6;
@@ -25,13 +26,21 @@ type MessageListProps = ChatRoomId & {
 };
 
 /** A room's messages, the newest at the bottom; what is read stays in its place whatever comes above and below. */
-export function MessageList({ messages, canReply, onNext, onOpenSource, ...props }: MessageListProps): ReactElement {
+export function MessageList({
+  messages: all,
+  canReply,
+  onNext,
+  onOpenSource,
+  ...props
+}: MessageListProps): ReactElement {
   const { collection, idCollection } = props;
   const list = useRef<LegendListRef>(null);
   const latest = useLatest({ onOpenSource });
   /** A room that fits the screen loads nothing before somebody scrolls. */
   const isPaging = useRef(false);
-  useOwnMessageInView(messages, list);
+  const userId = useAtomValue(userAuthDocIdSelect);
+  const messages = usePaced(all, messageKey, ({ uid }) => uid === userId);
+  useOwnMessageInView(messages, userId, list);
   useFocusMessage({ ...props, messages, onNext, list });
 
   const renderItem = useCallback(
@@ -75,8 +84,11 @@ export function MessageList({ messages, canReply, onNext, onOpenSource, ...props
 }
 
 /** Who writes wants to see it, also from further up. */
-function useOwnMessageInView(messages: RoomMessage[], list: { current: LegendListRef | null }): void {
-  const userId = useAtomValue(userAuthDocIdSelect);
+function useOwnMessageInView(
+  messages: RoomMessage[],
+  userId: string | null,
+  list: { current: LegendListRef | null },
+): void {
   const newest = messages.at(-1);
   const ownId = newest && newest.uid === userId ? newest.id : undefined;
   const seen = useRef(ownId);

@@ -106,6 +106,8 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
   live.addOwn({ id, ...fields });
 
   try {
+    // The writing waits until the message is drawn.
+    await timeout(0);
     const isCopied = collection === 'chat' && (await shouldMirrorChatToGeneral(idCollection));
     const general = { collection: 'chat', idCollection: GENERAL_CHAT_ID };
     const copy = isCopied ? getSendMessageDoc(general) : undefined;

@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonTitleSecondary } from '@/components/buttons';
 import { Card } from '@/components/Card';
@@ -50,18 +51,19 @@ function SignInCard() {
   );
 }
 
+const NO_ROOMS: ChatRoom[] = [];
+
+async function loadRooms(): Promise<ChatRoom[]> {
+  const rooms = await getChatRooms(true);
+  if (!rooms.length) throw new Error('The rooms are not known yet.');
+  return rooms;
+}
+
 /** The rooms that the service lists, but for those of events. */
 function useServerRooms(): ChatRoom[] {
   const isAdmin = useAdminKeySelector('isAdmin');
-  const [rooms, setRooms] = useState<ChatRoom[]>([]);
-  useEffect(() => {
-    let isCurrent = true;
-    void getChatRooms(true).then((found) => isCurrent && setRooms(found));
-    return () => {
-      isCurrent = false;
-    };
-  }, [isAdmin]);
-  return rooms.filter(
+  const { data = NO_ROOMS } = useQuery({ queryKey: ['chat rooms', isAdmin], queryFn: loadRooms });
+  return data.filter(
     ({ slug, kind, admin_only }) => slug !== GENERAL_CHAT_ID && kind !== 'event' && (isAdmin || !admin_only),
   );
 }
