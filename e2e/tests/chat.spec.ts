@@ -87,6 +87,28 @@ for (const mode of ['firebase', 'mysql', 'both']) {
   });
 }
 
+test('a message that can not be sent comes back into the field, beside what was written since', async ({
+  page,
+  services,
+  expectFailedRequests,
+}) => {
+  expectFailedRequests();
+  await services.control('config', { mysql_write_chat: 'mysql' });
+  await openChat(page, 'mia');
+  const answers: (() => Promise<void>)[] = [];
+  await page.route('**/v2/me/chat-messages', (route) => void answers.push(() => route.abort()));
+  const field = page.getByTestId('chat_input');
+  await say(page, 'Lost?');
+  await expect(rowOf(page, 'Lost?')).toBeVisible();
+  // Pressing once more has nothing to send.
+  await expect(page.getByRole('button', { name: 'Send' })).toHaveCount(0);
+  await field.fill('And another thing');
+  await expect.poll(() => answers.length).toBe(1);
+  await answers[0]?.();
+  await expect(field).toHaveValue('Lost?\nAnd another thing');
+  await expect(rowOf(page, 'Lost?')).toHaveCount(0);
+});
+
 /** The texts on the screen, oldest first. */
 const shownTexts = (page: Page) =>
   page.getByTestId('chat_text').evaluateAll((texts) =>

@@ -10,7 +10,8 @@ import type { Message } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { BodyText, H5, SmallText } from '@/theme/texts';
 import { AuthorPhoto } from './AuthorPhoto';
-import { type Author, authorState, useAuthor } from './useAuthor';
+import { choosePreview } from './room/choosePreview';
+import { authorState, useAuthor } from './useAuthor';
 
 /** So many of a room's newest messages a preview chooses from. */
 export const CHAT_PREVIEW_POOL = 30;
@@ -32,17 +33,6 @@ type ChatPreviewMessagesProps = {
   count?: number;
   poolSize?: number;
 };
-
-/** The newest that are to be shown, oldest first; nothing when that hangs on an author who isn't known yet. */
-export function choosePreview(pool: readonly Message[], authors: readonly Author[], count: number) {
-  const chosen: Message[] = [];
-  for (const [index, message] of pool.entries()) {
-    if (chosen.length === count) break;
-    if (!authors[index]?.isKnown) return { chosen: chosen.reverse(), isComplete: false };
-    if (!authors[index].isBanned) chosen.push(message);
-  }
-  return { chosen: chosen.reverse(), isComplete: true };
-}
 
 /** What was said last in a room, without the messages of banned people. */
 export function ChatPreviewMessages({

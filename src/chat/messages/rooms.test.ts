@@ -19,6 +19,7 @@ const loadApp = () => ({
   config: require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig'),
   appState: require('@/platform/appState') as typeof import('@/platform/appState'),
   state: require('../state') as typeof import('../state'),
+  userData: require('@/services/userData') as typeof import('@/services/userData'),
   rooms: require('./liveRoom') as typeof import('./liveRoom'),
   moderation: require('../moderation/moderateMessage') as typeof import('../moderation/moderateMessage'),
   reports: require('../moderation/reportMessage') as typeof import('../moderation/reportMessage'),
@@ -118,7 +119,58 @@ describe.each(['firebase', 'mysql', 'both'])('with the write mode "%s"', (mode) 
   });
 });
 
+test.each(['firebase', 'mysql'])(
+  'a link that only one side tells leads nowhere, with the write mode "%s"',
+  async (mode) => {
+    const [mia, hiro, nora] = await Promise.all(['mia', 'hiro', 'nora'].map((name) => openFan(name, mode)));
+    if (!mia || !hiro || !nora) return;
+    const [room, text] = [`forged-${mode}`, `hands off ${mode}`];
+    for (const { app } of [mia, hiro, nora]) for (const id of [room, 'general']) app.rooms.liveRoom(roomOf(id)).enter();
+    await say(mia, 'general', text);
+    const victim = findIn(mia, 'general', text).id;
+    const forged = { uid: 'hiro', created_at: Date.now(), message: 'forged', generalMessageId: victim };
+    if (mode === 'firebase') {
+      const { doc, getFirestore, setDoc } = hiro.documents;
+      await setDoc(doc(getFirestore(), `chat/${room}/messages/forged`), forged);
+    } else {
+      const { upsertChatMessage } = hiro.app.userData;
+      const payload = { collection: 'chat', created_at: forged.created_at, generalMessageId: victim };
+      await upsertChatMessage({ firestore_id: 'forged', chat_id: room, event_id: room, body: 'forged', payload });
+    }
+    await lookUntil([nora], room, () => textsOf(nora, room).length === 1 && textsOf(nora, 'general').includes(text));
+    expect(await nora.app.moderation.moderateMessage(findIn(nora, room, 'forged'), 'deleted')).toBe(true);
+    await lookUntil([hiro], room, () => !textsOf(hiro, room).length);
+    await Promise.all([mia, nora].map(({ app }) => app.rooms.liveRoom(roomOf('general')).poll()));
+    expect([mia, nora].map((fan) => textsOf(fan, 'general').includes(text))).toEqual([true, true]);
+  },
+);
+
+test('while the rooms can’t be told apart, the general one gets no copy of what an administrator writes', async () => {
+  const [mia, nora] = [await openFan('mia', 'both'), await openFan('nora', 'both')];
+  nora.app.store.set(nora.app.user.userSetSelect, { roles: ['admin'] });
+  for (const device of [mia, nora]) {
+    device.app.rooms.liveRoom(roomOf('general')).enter();
+    device.intercept = async (path, send) => {
+      if (path.endsWith('/v2/chat/rooms')) throw new TypeError('Failed to fetch');
+      return send();
+    };
+  }
+  await say(nora, 'unknown', 'for our eyes only');
+  await say(mia, 'unknown', 'for everybody');
+  await lookUntil([mia], 'unknown', () => textsOf(mia, 'general').includes('for everybody'));
+  expect(textsOf(mia, 'general')).not.toContain('for our eyes only');
+  nora.intercept = (_path, send) => send();
+  await say(nora, 'predictions', 'told by the list');
+  await lookUntil([mia], 'unknown', () => textsOf(mia, 'general').includes('told by the list'));
+});
+
 describe('a message on its way', () => {
+  test('counts as sent although its author has no record for the stamp', async () => {
+    const lena = await openFan('lena', 'both');
+    await say(lena, 'new here', 'Hello!');
+    expect(textsOf(lena, 'new here')).toEqual(['Hello!']);
+  });
+
   test('that was refused is taken back, and one whose answer was lost isn’t said twice', async () => {
     const [mia, hiro] = [await openFan('mia', 'mysql'), await openFan('hiro', 'mysql')];
     for (const { app } of [mia, hiro]) app.rooms.liveRoom(roomOf('lost')).enter();

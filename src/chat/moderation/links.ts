@@ -1,8 +1,11 @@
-import { type DocumentData, type DocumentReference, getDoc } from '@/platform/documents';
+import { type DocumentData, getDoc } from '@/platform/documents';
 import { GENERAL_CHAT_ID, getMessageDoc } from '@/services/paths';
 import type { Message } from '@/services/records';
 import { messageFromDocument } from '@/services/talk/messages';
 import type { ChatRoomId } from '../state';
+
+/** Where a message lies. */
+export type MessageAddress = ChatRoomId & { id: string };
 
 /** What tells a message and its other half, in the room that holds it. */
 export type MessagePlace = ChatRoomId & Pick<Message, 'id' | 'uid' | 'generalMessageId' | 'source'>;
@@ -11,7 +14,7 @@ const isGeneral = ({ collection, idCollection }: ChatRoomId): boolean =>
   collection === 'chat' && idCollection === GENERAL_CHAT_ID;
 
 /** The copy of a message in the general room, or what a copy there was made of. */
-export function linkedPlace(message: MessagePlace): (ChatRoomId & { id: string }) | undefined {
+export function linkedPlace(message: MessagePlace): MessageAddress | undefined {
   const { source, generalMessageId } = message;
   if (isGeneral(message)) {
     return source && { collection: 'chat', idCollection: source.idCollection, id: source.messageId };
@@ -27,10 +30,9 @@ export function isLinkedBack(message: MessagePlace, data: DocumentData | undefin
   return other.source?.messageId === message.id && other.source.idCollection === message.idCollection;
 }
 
-export async function findLinkedDoc(message: MessagePlace): Promise<DocumentReference | undefined> {
+/** The other half by its document; nothing when there is none, or when the link isn't one. */
+export async function findLinked(message: MessagePlace): Promise<MessageAddress | undefined> {
   const place = linkedPlace(message);
-  if (!place) return undefined;
-  const reference = getMessageDoc(place);
-  const found = await getDoc(reference).catch(() => undefined);
-  return isLinkedBack(message, found?.data()) ? reference : undefined;
+  const found = place && (await getDoc(getMessageDoc(place)).catch(() => undefined));
+  return isLinkedBack(message, found?.data()) ? place : undefined;
 }

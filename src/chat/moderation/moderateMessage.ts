@@ -3,7 +3,7 @@ import { getMessageDoc } from '@/services/paths';
 import { notifyChatPosted } from '@/services/talk/postedSignals';
 import { type ChatMessageStatus, moderateChatMessage, writeUserData, writtenOrKept } from '@/services/userData';
 import { liveRoom } from '../messages/liveRoom';
-import { findLinkedDoc, linkedPlace, type MessagePlace } from './links';
+import { findLinked, type MessageAddress, type MessagePlace } from './links';
 
 /** Tells the service, which sees to the linked message itself. */
 export async function postStatus({ id, idCollection }: MessagePlace, status: ChatMessageStatus): Promise<void> {
@@ -11,27 +11,23 @@ export async function postStatus({ id, idCollection }: MessagePlace, status: Cha
   notifyChatPosted(idCollection);
 }
 
-/** Shows in the rooms at once what became of a message and its other half. */
-function showStatus(message: MessagePlace, status: ChatMessageStatus): void {
-  for (const place of [message, linkedPlace(message)]) {
-    if (place)
-      liveRoom(place).change(place.id, (shown) => (status === 'deleted' ? undefined : { ...shown, visible: status }));
-  }
-}
-
 /** Hides, shows or deletes a message and its other half, for administrators; false when no store took it. */
 export async function moderateMessage(message: MessagePlace, status: ChatMessageStatus): Promise<boolean> {
+  const places: MessageAddress[] = [message];
+  const write = (place: MessageAddress) => {
+    const found = getMessageDoc(place);
+    return writtenOrKept(status === 'deleted' ? deleteDoc(found) : updateDoc(found, { visible: status }));
+  };
   const { ok } = await writeUserData('chat', {
     async toFirebase() {
-      const documents = [getMessageDoc(message), await findLinkedDoc(message)].filter((found) => found !== undefined);
-      await Promise.all(
-        documents.map((found) =>
-          writtenOrKept(status === 'deleted' ? deleteDoc(found) : updateDoc(found, { visible: status })),
-        ),
-      );
+      const linked = await findLinked(message);
+      if (linked) places.push(linked);
+      await Promise.all(places.map(write));
     },
     toMysql: () => postStatus(message, status),
   });
-  if (ok) showStatus(message, status);
+  for (const place of ok ? places : []) {
+    liveRoom(place).change(place.id, (shown) => (status === 'deleted' ? undefined : { ...shown, visible: status }));
+  }
   return ok;
 }

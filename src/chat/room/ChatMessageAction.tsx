@@ -7,7 +7,6 @@ import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { useTranslate } from '@/core/shared/text';
-import { cutText } from '@/core/utils/cutText';
 import { hasReaction, isInvisibleMessage } from '@/services/talk/messages';
 import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
@@ -18,13 +17,8 @@ import { type ChatRoomId, chatReplyState } from '../state';
 import { useChatDisabled } from '../useChatAccess';
 import { ActionRow } from './ActionRow';
 import { AdminActions } from './AdminActions';
+import { replyPreview } from './replyPreview';
 import type { RoomMessage } from './roomMessages';
-
-const EXCERPT_LENGTH = 160;
-
-/** What a reply quotes of the message it answers. */
-export const replyPreview = (message: string): string =>
-  cutText(message.replace(/\s+/g, ' ').trim(), EXCERPT_LENGTH).trimEnd();
 
 type ChatMessageActionProps = {
   message: RoomMessage;

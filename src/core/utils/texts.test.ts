@@ -1,3 +1,4 @@
+import { cutText } from './cutText';
 import { descriptionMin } from './descriptionMin';
 import { markdownToText } from './markdownToText';
 import { formatTwoLinePersonName, preventTrailingOrphan } from './personName';
@@ -109,4 +110,16 @@ describe('typed text', () => {
       { text: 'www.b.example/(z', url: 'https://www.b.example/(z' },
     ]);
   });
+});
+
+test.each([
+  ['a short text', 20, 'a short text'],
+  ['a long text', 6, 'a long'],
+  ['ab🥊', 3, 'ab'],
+  ['ab👨‍👩‍👧 and so on', 6, 'ab'],
+  ['ab👍🏽', 4, 'ab'],
+  ['ab🇯🇵', 4, 'ab'],
+  ['ab𠮷', 3, 'ab'],
+])('cutting "%s" after %i leaves no part of a letter', (text, length, expected) => {
+  expect(cutText(text, length)).toBe(expected);
 });
