@@ -100,3 +100,38 @@ test('nothing moves under the reader while pictures, counts and newer posts arri
   await openFeed(page);
   await expect(cardOf(page, newest.title)).toHaveCount(1);
 });
+
+test('leads from the feed to a story and on to others, and back to where one was', async ({ page, services }) => {
+  const [, story] = (await postsOf(services)).filter((post) => !post.is_featured && post.type === 'news');
+  await page.goto('/');
+  await openFeed(page);
+  const readMore = cardOf(page, story!.title).getByRole('button', { name: 'Read More' });
+  await scrollTo(page, readMore);
+  const place = await readMore.boundingBox();
+  await readMore.click();
+
+  const shown = page.getByTestId('news_screen');
+  await expect(shown).toHaveAttribute('aria-label', story!.title);
+  const other = shown.getByTestId('news_related_news').getByRole('button').first();
+  const title = await other.getAttribute('aria-label');
+  await other.click();
+  await expect(shown).toHaveAttribute('aria-label', title!);
+  await expect(shown.getByTestId('news_title')).toBeInViewport();
+  await expect(shown.getByTestId('news_related_fighters')).toBeAttached();
+
+  // The other story took the place of the first.
+  await shown.getByTestId('back_button').click();
+  await expect(shown).toHaveCount(0);
+  expect(await readMore.boundingBox()).toEqual(place);
+});
+
+test('a post that could not be loaded is asked for again', async ({ page, services, expectFailedRequests }) => {
+  expectFailedRequests();
+  const [post] = await postsOf(services, 'news');
+  await services.control('content', { fail: 'status:500' });
+  await page.goto(`/posts/${post!.uuid}`);
+  await expect(page.getByText('Could not load the post.')).toBeVisible();
+  await services.control('content', { fail: null });
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByTestId('news_screen')).toHaveAttribute('aria-label', post!.title);
+});

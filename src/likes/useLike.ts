@@ -13,14 +13,17 @@ type LikeOptions = LikedItem & {
   isGet?: boolean;
 };
 
+/** Until the screen has shown the last change. */
+const painted = () => new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+
 /** Runs work for `key`, and tells whether it still runs. */
 function useWork(key: unknown) {
   const [working, setWorking] = useState<unknown>();
   const run = useCallback(
-    async <T>(work: Promise<T>): Promise<T> => {
+    async <T>(work: () => Promise<T>): Promise<T> => {
       setWorking(key);
       try {
-        return await work;
+        return await work();
       } finally {
         setWorking((current: unknown) => (current === key ? undefined : current));
       }
@@ -49,12 +52,17 @@ export function useLike({ isGet = false, collection, id, idLike }: LikeOptions) 
 
   const { run } = load;
   useEffect(() => {
-    if (isGet && isShowLikes && !hasLike) void run(loadLike({ userId, collection, id, idLike }));
+    if (isGet && isShowLikes && !hasLike) void run(() => loadLike({ userId, collection, id, idLike }));
   }, [isGet, isShowLikes, hasLike, run, userId, collection, id, idLike]);
 
   /** Answers whether the item is liked now. */
   const onLike = async (): Promise<boolean> =>
-    loading ? shown.value.like : toggle.run(toggleLike({ userId, collection, id, idLike }));
+    loading
+      ? shown.value.like
+      : toggle.run(async () => {
+          await painted();
+          return toggleLike({ userId, collection, id, idLike });
+        });
 
   return { ...shown.value, hasLike, loading, onLike, isShowLikes };
 }
