@@ -4,6 +4,7 @@ import { useTranslate } from '@/core/shared/text';
 import type { NewsData } from '@/services/records';
 import { testID } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
+import { FeedColumn } from './FeedColumn';
 import { NewsItemFeatured } from './NewsItemFeatured';
 
 const SECTION_GAP = 36;
@@ -29,7 +30,9 @@ export function NewsFeaturedList({ data, onPress, ...viewability }: NewsFeatured
         contentContainerStyle={styles.row}
         {...viewability}
       />
-      <SplitWithTitle variant="plain" title={t('news.all')} style={[styles.title, styles.feedTitle]} />
+      <FeedColumn>
+        <SplitWithTitle variant="plain" title={t('news.all')} style={[styles.title, styles.feedTitle]} />
+      </FeedColumn>
     </View>
   );
 }
