@@ -1,12 +1,12 @@
 import type { DocumentWrite } from '../../src/platform/localServices/documentQuery.ts';
 import type { NodeWrites } from '../../src/platform/localServices/nodeTree.ts';
 import { roster, type Boxer } from '../content/boxers.ts';
-import { fightTitle, listedFights, type Fight } from '../content/events.ts';
+import { fightDetail, fightTitle, listedFights, type Fight } from '../content/events.ts';
 import { portrait } from '../content/pictures/boxer.ts';
 import { poster } from '../content/pictures/poster.ts';
 import { addressOf } from '../content/pictures/svg.ts';
 import { listedPosts, pollsOf } from '../content/posts.ts';
-import { DAY, LIVE, MINUTE } from '../content/season.ts';
+import { DAY, LIVE, MINUTE, type View } from '../content/season.ts';
 import { random, uuidOf } from '../content/seed.ts';
 import type { Core } from './core.ts';
 import { documentIdOf, isLiveAt, viewAt } from './lists.ts';
@@ -14,6 +14,7 @@ import { joinedAt, PEOPLE, portraitOf } from './people.ts';
 import type { ScorecardRecord } from './rest/account.ts';
 import type { Device } from './rest/devices.ts';
 
+const WEEK = 7 * DAY;
 const LIKED_POSTS = 150;
 const RANKED_BOXERS = 70;
 const SCORECARDS = 7;
@@ -157,6 +158,13 @@ function extras(core: Core): DocumentWrite[] {
   ];
 }
 
+/** The polls of the latest posts and of the events around now. */
+function currentPolls(view: View) {
+  const fights = listedFights(view).filter(({ start }) => Math.abs(start - view.now) < WEEK);
+  const ofFights = fights.map((fight) => ({ uuid: fight.uuid, questions: fightDetail(view, fight).quizzes }));
+  return [...pollsOf(view).slice(0, 30), ...ofFights];
+}
+
 /** Posts and polls come every day; the ones without likes and votes get theirs at each start. */
 export function addReactions(core: Core): void {
   const view = viewAt(core.now());
@@ -171,7 +179,7 @@ export function addReactions(core: Core): void {
     if (isOwn) nodes[`users/${REGULAR}/likes/news/_/${uuid}`] = true;
     stats.push({ kind: 'set', path: `newsFeedStats/${uuid}`, data: { count: draw.int(40, 9000) } });
   }
-  for (const [index, { uuid, questions }] of pollsOf(view).slice(0, 30).entries()) {
+  for (const [index, { uuid, questions }] of currentPolls(view).entries()) {
     if (core.nodes.read(`quizzes/${uuid}`) !== null) continue;
     const draw = random('votes', uuid);
     for (const question of questions) {

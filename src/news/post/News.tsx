@@ -124,8 +124,8 @@ function NamedBoxers({ boxers = [] }: { boxers?: PostBoxer[] }) {
   const styles = useThemeStyles(themeStyles);
   const navigation = useAppNavigation();
   if (boxers.length === 0) return null;
-  const open = (boxer: PostBoxer) => {
-    navigation.navigate('BoxerProfile', boxer as never);
+  const open = ({ attributes }: PostBoxer) => {
+    navigation.navigate('BoxerProfile', { ...attributes, won: attributes.won ?? 0 });
     analytics.log('news_page_related_fighters_tap');
   };
   return (
