@@ -81,8 +81,9 @@ test('nothing moves under the reader while pictures, counts and newer posts arri
   await expect(card.locator('img').first()).toHaveJSProperty('complete', true);
   await still();
 
-  // Six hours later there are other posts.
-  await services.control('content', { now: Date.now() + 6 * 3_600_000 });
+  // Six hours later there are other posts, and one was corrected.
+  const correction = { id: read.id, excerpt: 'Corrected since.' };
+  await services.control('content', { now: Date.now() + 6 * 3_600_000, posts: [correction] });
   const newest = (await postsOf(services)).find(
     ({ id, is_featured }) => !is_featured && posts.every((post) => post.id !== id),
   )!;
@@ -91,6 +92,7 @@ test('nothing moves under the reader while pictures, counts and newer posts arri
   await page.clock.setSystemTime(Date.now() + 61_000);
   await setAppState(page, 'active');
   await refreshed;
+  await expect(card).toContainText(correction.excerpt);
   await still();
   await page.getByTestId('tab_bar_news').click();
   await expect(cardOf(page, newest.title)).toHaveCount(1);

@@ -1,4 +1,5 @@
 import type { NewsData, NewsIdData } from '@/services/records';
+import { holdPosts } from './feed/useHeldPosts';
 import { uniquePosts } from './feed/uniquePosts';
 import { readImages, toPictures } from './pictures/pictures';
 import { choosePost, createNewsEmpty, createNewsParamsExtend } from './post/newsParams';
@@ -60,6 +61,15 @@ test('related posts are those that the post names, else news with its tags, else
 
 test('a post that a newer one moved to the next page is shown once, in its place', () => {
   expect(idsOf(uniquePosts([3, 2, 1, 1, 0].map((id) => post(id))))).toEqual([3, 2, 1, 0]);
+});
+
+test('posts that come while somebody reads wait above, and none goes', () => {
+  const posts = (...ids: number[]) => ids.map((id) => post(id));
+  const corrected = post(4, { title: 'Corrected' });
+  const held = holdPosts(posts(5, 4, 3, 2), [...posts(7, 6, 5), corrected, ...posts(3, 1)]);
+  expect(idsOf(held)).toEqual([5, 4, 3, 2, 1]);
+  expect(held[1]).toBe(corrected);
+  expect(idsOf(holdPosts(posts(5, 4), posts(9, 8)))).toEqual([9, 8]);
 });
 
 test('further pictures lie beside the main one, or elsewhere', () => {

@@ -10,6 +10,8 @@ import { NewsFeedAdminViewCount } from '../feed/NewsFeedAdminViewCount';
 import { NewsLikeWithCommentsCount } from '../NewsLikeWithCommentsCount';
 import { useCommentsSheet } from '../useCommentsSheet';
 
+const LINE = 22;
+
 type NewsItemFeaturedProps = { post: NewsData; onPress: (post: NewsData) => void };
 
 /** The framed card of a featured post. */
@@ -22,23 +24,24 @@ export const NewsItemFeatured = memo(function NewsItemFeatured({ post, onPress }
     <>
       <BlockWrapper {...testID('news_item_featured')} onPress={() => onPress(post)} cardStyle={styles.card}>
         {image_data?.src ? <Image source={{ uri: image_data.src }} contentFit="cover" style={styles.picture} /> : null}
-        <CardButton testID={`news_item_title_featured_${title}`}>
-          <BlockTitle
-            title={title}
-            numberOfLines={2}
-            onTextLayout={({ nativeEvent }) => setLongTitle(nativeEvent.lines.length > 1)}
-            titleStyle={styles.title}
+        <View style={styles.texts}>
+          <CardButton testID={`news_item_title_featured_${title}`}>
+            <BlockTitle
+              title={title}
+              numberOfLines={2}
+              onTextLayout={({ nativeEvent }) => setLongTitle(nativeEvent.lines.length > 1)}
+              titleStyle={styles.title}
+            />
+          </CardButton>
+          <BlockDescription
+            {...testID(`news_item_description_featured_${description}`, description)}
+            description={description}
+            minDescription
+            isFeaturedNews
+            numberOflines={hasLongTitle ? 2 : 3}
+            style={styles.description}
           />
-        </CardButton>
-        <BlockDescription
-          {...testID(`news_item_description_featured_${description}`, description)}
-          description={description}
-          minDescription
-          isFeaturedNews
-          numberOflines={hasLongTitle ? 2 : 3}
-          style={styles.description}
-        />
-        <View style={styles.rest} />
+        </View>
         <NewsLikeWithCommentsCount
           uuid={uuid}
           receivingTime={post_at}
@@ -57,7 +60,6 @@ const themeStyles = createThemeStyles(({ featuredCardBorder, radius, space }) =>
   StyleSheet.create({
     card: {
       width: 300,
-      flex: 1,
       gap: space.md,
       marginVertical: 0,
       padding: 14,
@@ -65,10 +67,10 @@ const themeStyles = createThemeStyles(({ featuredCardBorder, radius, space }) =>
       borderColor: featuredCardBorder ?? palette.primary[200],
     },
     picture: { width: '100%', height: 168, borderRadius: radius.lg },
-    title: { fontSize: 18, lineHeight: 22 },
-    description: { marginTop: 0, fontSize: 16, lineHeight: 22, fontWeight: '400' },
-    // The last rows of neighbouring cards line up.
-    rest: { flex: 1 },
+    // Title and text have four lines between them, so that all cards are equally high.
+    texts: { gap: space.md, height: 4 * LINE + 2 * space.md, overflow: 'hidden' },
+    title: { fontSize: 18, lineHeight: LINE },
+    description: { marginTop: 0, fontSize: 16, lineHeight: LINE, fontWeight: '400' },
     social: { marginTop: space.xs, minHeight: 22 },
   }),
 );

@@ -2,7 +2,6 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useAtomValue } from 'jotai';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSharedValue } from 'react-native-reanimated';
 import { BlockList, EmptyScorecardsList, ListEnd } from '@/components/blocks';
 import { HeaderSimple } from '@/components/HeaderSimple';
 import { type ListRef, scrollListToTop } from '@/components/List';
@@ -25,6 +24,8 @@ import { useGetFeaturedNews } from '../useGetFeaturedNews';
 import { useNewsFeedImpressionTracking } from './impressions';
 import { NotificationsBell } from './NotificationsBell';
 import { useGetNews, type NewsFilter } from './useGetNews';
+import { useHeldPosts } from './useHeldPosts';
+import { useIsAtTop } from './useIsAtTop';
 
 function useOpenPost() {
   const navigation = useAppNavigation();
@@ -47,9 +48,12 @@ export function NewsList() {
   const openPost = useOpenPost();
 
   const featured = useGetFeaturedNews();
-  const { featuredNews, refreshFeaturedNews } = featured;
+  const { refreshFeaturedNews } = featured;
   const { news, isLoading, hasNextPage, errorMessage, onEndReached, onRefresh } = useGetNews({ filter });
-  const blocks = useMemo(() => news.filter(({ attributes }) => attributes.is_featured !== 1), [news]);
+  const { isAtTop, contentOffsetY, onScroll } = useIsAtTop();
+  const unfeatured = useMemo(() => news.filter(({ attributes }) => attributes.is_featured !== 1), [news]);
+  const blocks = useHeldPosts(unfeatured, !isAtTop, filter);
+  const featuredNews = useHeldPosts(featured.featuredNews, !isAtTop, 'featured');
   const loading = isLoading || featured.isLoading;
   const [isReady, setReady] = useState(false);
   if (!loading && !isReady) setReady(true);
@@ -77,7 +81,6 @@ export function NewsList() {
   }, [trackImpression, featuredNews, blocks]);
 
   const { refreshControl } = useProcessingRefreshControl({ onRefresh: refreshAll, progressViewOffset: 0 });
-  const contentOffsetY = useSharedValue(0);
   const { processing } = useProcessingRefresh({
     loading,
     contentOffsetY,
@@ -103,6 +106,7 @@ export function NewsList() {
           renderItem={renderItem}
           renderItemTablet={renderItem}
           onEndReached={onEndReached}
+          onScroll={onScroll}
           viewabilityConfig={viewabilityConfig}
           onViewableItemsChanged={onViewableItemsChanged}
           refreshControl={refreshControl}
