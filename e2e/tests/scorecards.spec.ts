@@ -66,3 +66,36 @@ for (const mode of ['firebase', 'mysql', 'both']) {
     await expect(page.getByTestId('scorecard_row')).toHaveCount(0);
   });
 }
+
+test('others only look at a scorecard; its owner resets it once every store lets go of it', async ({
+  page,
+  expectFailedRequests,
+}) => {
+  expectFailedRequests();
+  await openAs(page, 'hiro', '/user/mia');
+  await page.getByTestId('user_profile_scorecard_row').first().click();
+  await expect(page.getByTestId('scorecards_container')).toContainText('SCORECARD');
+  await expect(page.getByTestId('round_value')).toHaveCount(24);
+  await expect(saveButton(page).or(page.getByTestId('round_minus')).or(page.getByTestId('reset_score'))).toHaveCount(0);
+
+  await openAs(page, 'mia', '/bottom-navigation/menu');
+  await page.getByRole('button', { name: 'My Scorecards' }).click();
+  const rows = page.getByTestId('scorecard_row');
+  const title = (await rows.nth(1).locator('> *').first().textContent()) ?? '';
+  await rows.nth(1).click();
+  await expect(page.getByTestId('round_value')).toHaveCount(24);
+  const points = await totals(page).allTextContents();
+  const reset = async () => {
+    await page.getByTestId('reset_score').click();
+    await page.getByRole('button', { name: 'Yes' }).click();
+  };
+  await page.route(/\/v2\/me\/scorecards\/./, (route) => route.abort());
+  await reset();
+  await expect(page.getByTestId('scorecards_problem')).toBeVisible();
+  await expect(totals(page)).toHaveText(points);
+  await page.unrouteAll();
+  await reset();
+  await expect(page.getByTestId('scorecards_container')).toHaveCount(0);
+  await expect(rows.first()).toBeVisible();
+  await expect(rows.filter({ hasText: title })).toHaveCount(0);
+});

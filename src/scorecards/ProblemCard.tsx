@@ -6,13 +6,13 @@ import { testID } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { BodyText } from '@/theme/texts';
 
-/** Something didn't reach the stores, or didn't come from them. */
-export function ProblemCard({ onRetry }: { onRetry?: () => unknown }) {
+/** In place of what couldn't be loaded. */
+export function ProblemCard({ onRetry }: { onRetry: () => unknown }) {
   const t = useTranslate();
   return (
     <Card {...testID('scorecards_problem')} cardTop aria-live="polite" style={styles.card}>
       <BodyText style={styles.text}>{t('scorecards.failed')}</BodyText>
-      {onRetry ? <ButtonTitleSecondary title={t('common.retry')} onPress={onRetry} /> : null}
+      <ButtonTitleSecondary title={t('common.retry')} onPress={onRetry} />
     </Card>
   );
 }

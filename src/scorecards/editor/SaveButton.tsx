@@ -11,12 +11,13 @@ type SaveButtonProps = {
   target: ScorecardTarget;
   params: ScorecardParams;
   attempt: (change: () => Promise<boolean>) => Promise<void>;
+  onSaved: () => void;
 };
 
 /** Rests while the stores have what the editor shows. */
-export function SaveButton({ target, params, attempt }: SaveButtonProps) {
+export function SaveButton({ target, params, attempt, onSaved }: SaveButtonProps) {
   const t = useTranslate();
-  const save = useSaveScorecard(target, params);
+  const save = useSaveScorecard(target, params, onSaved);
   const isSaved = useAtomValue(savedPointsState(target.card)) === useAtomValue(pointsState(target.card));
   const title = t(isSaved ? 'saved' : 'save');
   return (

@@ -26,6 +26,7 @@ import { BottomButtons } from './BottomButtons';
 import { BoxersScoreHeader } from './BoxersScoreHeader';
 import { createScorecard } from './newScorecard';
 import { loadScorecard, openScorecard, type ScorecardTarget } from './openScorecard';
+import { ProblemStrip } from './ProblemStrip';
 import { SaveButton } from './SaveButton';
 import { ScoreCounter } from './ScoreCounter';
 import { useResetScore } from './useResetScore';
@@ -62,10 +63,14 @@ export function ScorecardEditor({ title, target, params, selected, readOnly }: S
     <>
       <Title
         title={title}
-        rightChildren={canSave ? <SaveButton target={target} params={params} attempt={attempt} /> : undefined}
+        rightChildren={
+          canSave ? (
+            <SaveButton target={target} params={params} attempt={attempt} onSaved={() => setFailed(false)} />
+          ) : undefined
+        }
       />
       <Slot name="adBanner" unitId="scorecards" />
-      {hasFailed ? <ProblemCard /> : null}
+      {hasFailed ? <ProblemStrip /> : null}
       {loading === 'loading' ? <CentredDots /> : null}
       {loading === 'failed' ? <ProblemCard onRetry={() => loadScorecard(target)} /> : null}
       {loading === 'ready' ? (

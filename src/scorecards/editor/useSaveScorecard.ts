@@ -7,18 +7,19 @@ import { createScorecard } from './newScorecard';
 import type { ScorecardTarget } from './openScorecard';
 import { withPoints } from './scorecardPoints';
 
-/** Saves what the editor shows; true when a store has it. */
+/** Saves what the editor shows; true when a store has it. One may also take it later, when there is a connection. */
 export const useSaveScorecard =
-  ({ card, userId }: ScorecardTarget, params: ScorecardParams) =>
+  ({ card, userId }: ScorecardTarget, params: ScorecardParams, onSaved: () => void) =>
   async (): Promise<boolean> => {
     const current = store.get(currentUserScorecardState(card));
     const scorecard = current ?? createScorecard(params);
     if (!scorecard) return false;
     const points = store.get(pointsState(card));
-    const isSaved = await saveUserScorecard(userId, withPoints(card, scorecard), !current);
-    if (!isSaved) return false;
-    // Points that changed meanwhile are still to be saved.
-    store.set(savedPointsState(card), points);
-    analytics.log('scorecard_saved');
-    return true;
+    const onStored = () => {
+      // Points that changed meanwhile are still to be saved.
+      store.set(savedPointsState(card), points);
+      analytics.log('scorecard_saved');
+      onSaved();
+    };
+    return saveUserScorecard(userId, withPoints(card, scorecard), { isNew: !current, onStored });
   };

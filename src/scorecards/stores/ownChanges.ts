@@ -13,3 +13,6 @@ export const findOwnChange = (target: Target): OwnChange | undefined =>
 /** Takes the place of the scorecard's earlier change. */
 export const setOwnChange = (change: OwnChange): void =>
   store.set(ownChangesState, (changes) => [...changes.filter((other) => !isSameTarget(other, change)), change]);
+
+export const dropOwnChange = (change: OwnChange): void =>
+  store.set(ownChangesState, (changes) => changes.filter((other) => other !== change));

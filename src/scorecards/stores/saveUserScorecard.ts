@@ -3,17 +3,25 @@ import { timeout } from '@/core/utils';
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { addDoc, updateDoc } from '@/platform/documents';
 import { getScorecardsDocs } from '@/services/paths';
-import { createScorecard, getIdentifiedUser, type UserDataWriteResult, writeUserData } from '@/services/userData';
+import { createScorecard, getIdentifiedUser, writeUserData } from '@/services/userData';
 import type { UserScorecard } from '../scorecardRecord';
 import type { OwnChange } from '../state';
-import { findOwnChange, setOwnChange } from './ownChanges';
+import { dropOwnChange, findOwnChange, setOwnChange } from './ownChanges';
 import { type EventId, findDocuments, inScorecardOrder } from './readScorecards';
 
 const FIRST_PAUSE = 2 * times.second;
 const LONGEST_PAUSE = 5 * times.minute;
 
 type Side = 'firebase' | 'mysql';
-type Save = { userId: string; eventId: EventId; scorecard: UserScorecard; isNew: boolean };
+type Save = {
+  userId: string;
+  eventId: EventId;
+  scorecard: UserScorecard;
+  /** There is no document yet. */
+  isNew?: boolean;
+  /** Called whenever a store has taken it. */
+  onStored: () => void;
+};
 
 /** The document to write to; none for a first save. Fails when there may be one that the device doesn't know. */
 async function findDocument({ userId, eventId, isNew }: Save) {
@@ -22,52 +30,69 @@ async function findDocument({ userId, eventId, isNew }: Save) {
   return documents[0];
 }
 
-async function writeTo(sides: Side[], save: Save): Promise<UserDataWriteResult> {
-  const { userId, eventId, scorecard } = save;
+/** Which sides missed the write is known once the document's promise, which waits for a connection, is settled. */
+async function writeTo(sides: Side[], save: Save) {
+  const { userId, eventId, scorecard, onStored } = save;
   const isDocument = shouldWriteFirebase(getWriteMode('scorecards'));
   const [lookup] = await Promise.allSettled([isDocument ? findDocument(save) : undefined]);
   const document = lookup.status === 'fulfilled' ? lookup.value : undefined;
 
+  let written: Promise<unknown> = Promise.resolve();
   const toFirebase = () => {
     if (lookup.status === 'rejected') throw lookup.reason;
-    return document
+    const writing = document
       ? updateDoc(document.ref, { user_scorecard: scorecard })
       : addDoc(getScorecardsDocs(), { user_id: userId, user_scorecard: scorecard });
+    written = writing.then(onStored);
+    return written;
   };
   // The service knows events by their number.
   const event_id = Number(eventId);
-  const toMysql = () => createScorecard({ event_id, payload: scorecard, firestore_id: document?.id });
+  const toMysql = async () => {
+    await createScorecard({ event_id, payload: scorecard, firestore_id: document?.id });
+    onStored();
+  };
   const isNumbered = Number.isInteger(event_id) && event_id > 0;
-  return writeUserData('scorecards', {
+  const result = await writeUserData('scorecards', {
     toFirebase: sides.includes('firebase') ? toFirebase : undefined,
     toMysql: sides.includes('mysql') && isNumbered ? toMysql : undefined,
   });
+  const isRefused = written.then(
+    () => false,
+    () => true,
+  );
+  const missed = isRefused.then((isDocumentMissed) =>
+    sides.filter((side) => result[side] === 'error' || (side === 'firebase' && isDocumentMissed)),
+  );
+  return { missed, isTaken: sides.some((side) => result[side] === 'ok') };
 }
 
-const missedBy = (result: UserDataWriteResult): Side[] =>
-  (['firebase', 'mysql'] as const).filter((side) => result[side] === 'error');
-
-/** Brings a save to the store that missed it, unless something newer happens to the scorecard. */
-async function repeat(change: OwnChange, save: Save, missed: Side[], pause = FIRST_PAUSE): Promise<void> {
+/** Brings a save to the stores that missed it, unless something newer happens to the scorecard. */
+async function repeat(change: OwnChange, save: Save, missed: Promise<Side[]>, pause = FIRST_PAUSE): Promise<void> {
+  const left = await missed;
+  if (findOwnChange(change) !== change) return;
+  if (!left.length) {
+    setOwnChange({ ...change, landedAt: Date.now() });
+    return;
+  }
   await timeout(pause);
-  const stillMissed = await inScorecardOrder(save.userId, save.eventId, async () => {
-    if (findOwnChange(change) !== change) return [];
-    if (getIdentifiedUser()?.uid !== save.userId) return missed;
-    const left = missedBy(await writeTo(missed, save));
-    if (!left.length) setOwnChange({ ...change, landedAt: Date.now() });
-    return left;
+  const next = await inScorecardOrder(save.userId, save.eventId, async () => {
+    const isDue = findOwnChange(change) === change && getIdentifiedUser()?.uid === save.userId;
+    return isDue ? writeTo(left, save) : { missed };
   });
-  if (stillMissed.length) await repeat(change, save, stillMissed, Math.min(2 * pause, LONGEST_PAUSE));
+  await repeat(change, save, next.missed, Math.min(2 * pause, LONGEST_PAUSE));
 }
 
-/**
- * Writes a scorecard to the stores that the write mode names; true once one of them has it. A new one is known to have
- * no document yet.
- */
+type SaveOptions = Pick<Save, 'isNew'> & {
+  /** A document may be kept on the device and reach its store much later than the save is over. */
+  onStored?: () => void;
+};
+
+/** Writes a scorecard to the stores that the write mode names; true when one of them has it. */
 export async function saveUserScorecard(
   userId: string | null,
   { id: _listedAs, ...scorecard }: UserScorecard,
-  isNew = false,
+  { isNew, onStored }: SaveOptions = {},
 ): Promise<boolean> {
   const { event_id: eventId } = scorecard;
   if (!userId || eventId === undefined) return false;
@@ -76,15 +101,25 @@ export async function saveUserScorecard(
     const target = { user_id: userId, event_id: String(eventId) };
     const before = Math.max(scorecard.saved_at ?? 0, findOwnChange(target)?.scorecard?.saved_at ?? 0);
     const saved = { ...scorecard, saved_at: Math.max(Date.now(), before + 1) };
-    // Stores take no fields without a value.
-    const save = { userId, eventId, scorecard: JSON.parse(JSON.stringify(saved)) as UserScorecard, isNew };
+    let isStored = false;
+    const save: Save = {
+      userId,
+      eventId,
+      // Stores take no fields without a value.
+      scorecard: JSON.parse(JSON.stringify(saved)) as UserScorecard,
+      isNew,
+      onStored() {
+        if (!isStored) onStored?.();
+        isStored = true;
+      },
+    };
 
-    const result = await writeTo(['firebase', 'mysql'], save);
-    if (result.firebase !== 'ok' && result.mysql !== 'ok') return false;
-    const missed = missedBy(result);
-    const change = { ...target, scorecard: save.scorecard, landedAt: missed.length ? undefined : Date.now() };
+    const { missed, isTaken } = await writeTo(['firebase', 'mysql'], save);
+    if (!isTaken) return false;
+    const change: OwnChange = { ...target, scorecard: save.scorecard };
     setOwnChange(change);
-    if (missed.length) void repeat(change, save, missed);
-    return true;
+    // A document may be refused when it gets to its store at last.
+    void missed.then(() => (isStored ? repeat(change, save, missed) : dropOwnChange(change)));
+    return isStored;
   });
 }

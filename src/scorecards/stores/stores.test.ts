@@ -68,7 +68,7 @@ describe.each([
 
   test('two quick first saves make one scorecard, which another device finds and resets everywhere', async () => {
     const hiro = await openFan('hiro', mode);
-    const saves = [9, 10].map((points) => hiro.app.saveUserScorecard(hiro.uid, scored(event, points), true));
+    const saves = [9, 10].map((points) => hiro.app.saveUserScorecard(hiro.uid, scored(event, points), { isNew: true }));
     expect(await Promise.all(saves)).toEqual([true, true]);
     expect(await readStores(hiro, event)).toEqual({
       documents: inDocuments ? [10] : [],
@@ -91,7 +91,7 @@ describe.each([
 
     hiro.setOffline(false);
     expect(await hiro.app.findUserScorecard(hiro.uid, event)).toBeNull();
-    expect(await hiro.app.saveUserScorecard(hiro.uid, scored(event, 9), true)).toBe(true);
+    expect(await hiro.app.saveUserScorecard(hiro.uid, scored(event, 9), { isNew: true })).toBe(true);
     expect(pointsOf(await hiro.app.findUserScorecard(hiro.uid, event))).toBe(9);
     await hiro.app.deleteUserScorecard(hiro.uid, event);
   });
@@ -105,7 +105,7 @@ describe.each([
     await until(() => list().status === 'ready');
     for (const [index, date] of [2, 3, 1].entries()) {
       // oxlint-disable-next-line no-await-in-loop -- one after the other
-      await app.saveUserScorecard(uid, scored(event * 10 + index, 9, date), true);
+      await app.saveUserScorecard(uid, scored(event * 10 + index, 9, date), { isNew: true });
     }
     expect(events()).toEqual([1, 0, 2].map((index) => event * 10 + index));
     await app.deleteUserScorecard(uid, event * 10);
@@ -120,7 +120,7 @@ describe.each([
 test('a scorecard is found wherever an earlier write mode put it, in its newest form', async () => {
   const event = (lastEvent += 1);
   const early = await openFan('hiro', 'firebase');
-  await early.app.saveUserScorecard(early.uid, scored(String(event), 6), true);
+  await early.app.saveUserScorecard(early.uid, scored(String(event), 6), { isNew: true });
   const late = await openFan('hiro', 'mysql');
   expect(pointsOf(await late.app.findUserScorecard(late.uid, event))).toBe(6);
   await late.app.saveUserScorecard(late.uid, scored(event, 7));
@@ -132,7 +132,7 @@ test('a save that one store missed shows on this device, and reaches the store l
   const event = (lastEvent += 1);
   const hiro = await openFan('hiro', 'both');
   const { app, uid } = hiro;
-  await app.saveUserScorecard(uid, scored(event, 8), true);
+  await app.saveUserScorecard(uid, scored(event, 8), { isNew: true });
   let posts = 0;
   hiro.intercept = async (path, send) => {
     if (!path.endsWith('/me/scorecards') || posts >= 2) return send();
@@ -150,12 +150,30 @@ test('a save that one store missed shows on this device, and reaches the store l
   stop();
 });
 
+test('a document that waits for a connection counts as saved once its store has it', async () => {
+  const event = (lastEvent += 1);
+  const loadImpatientApp = () => {
+    jest.doMock('@/core/times', () => ({ ...jest.requireActual('@/core/times'), answerPatience: 100 }));
+    return loadApp();
+  };
+  const hiro = await signIn(services.createDevice(loadImpatientApp), 'hiro', 'firebase');
+  jest.dontMock('@/core/times');
+  const onStored = jest.fn();
+  hiro.setOffline(true);
+  expect(await hiro.app.saveUserScorecard(hiro.uid, scored(event, 9), { isNew: true, onStored })).toBe(false);
+  expect(pointsOf(await hiro.app.findUserScorecard(hiro.uid, event))).toBe(9);
+  expect(onStored).not.toHaveBeenCalled();
+  hiro.setOffline(false);
+  await until(() => onStored.mock.calls.length === 1);
+  expect((await readStores(hiro, event)).documents).toEqual([9]);
+});
+
 test('what only the documents have is sent to the service once the list is opened', async () => {
   const event = (lastEvent += 1);
   const early = await openFan('hiro', 'firebase');
-  await early.app.saveUserScorecard(early.uid, scored(event, 6), true);
+  await early.app.saveUserScorecard(early.uid, scored(event, 6), { isNew: true });
   const late = await openFan('hiro', 'both');
-  await late.app.saveUserScorecard(late.uid, scored((lastEvent += 1), 6), true);
+  await late.app.saveUserScorecard(late.uid, scored((lastEvent += 1), 6), { isNew: true });
   const stop = late.app.followScorecards(late.uid);
   let service: unknown[] = [];
   await until(() => {

@@ -1,0 +1,24 @@
+import { StyleSheet, View } from 'react-native';
+import { useTranslate } from '@/core/shared/text';
+import { testID } from '@/theme';
+import { palette, THEME_SPACE } from '@/theme/palette';
+import { SmallText } from '@/theme/texts';
+
+/** Below the title, while the last change of a scorecard didn't get through. */
+export function ProblemStrip() {
+  const t = useTranslate();
+  return (
+    <View {...testID('scorecards_problem', t('scorecards.failed'))} aria-live="polite" style={styles.strip}>
+      <SmallText style={styles.text}>{t('scorecards.failed')}</SmallText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    paddingHorizontal: THEME_SPACE.xl,
+    paddingVertical: THEME_SPACE.md,
+    backgroundColor: palette.warning[100],
+  },
+  text: { color: palette.warning[400], textAlign: 'center' },
+});

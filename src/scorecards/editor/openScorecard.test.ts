@@ -1,0 +1,65 @@
+import { store } from '@/core/store';
+import { readScorecard, type UserScorecard } from '../scorecardRecord';
+import { firstBoxerScoreState, scorecardLoadingState } from '../state';
+import { findUserScorecard } from '../stores/readScorecards';
+import { loadScorecard, openScorecard } from './openScorecard';
+
+jest.mock('../stores/readScorecards', () => ({ findUserScorecard: jest.fn() }));
+
+type Answer = (scorecard: UserScorecard | null | Error) => Promise<void>;
+
+/** Answers each look at the stores when the test says so. */
+function playStores() {
+  const answers: Answer[] = [];
+  jest.mocked(findUserScorecard).mockImplementation(
+    () =>
+      new Promise((resolve, reject) => {
+        answers.push(async (answer) => {
+          if (answer instanceof Error) reject(answer);
+          else resolve(answer);
+          await new Promise((settled) => setTimeout(settled));
+        });
+      }),
+  );
+  return answers;
+}
+
+const stored = (points: number) =>
+  readScorecard({ event_id: 1, boxers: { boxer_1: { round_score: { round_1: points } } } })!;
+const target = { card: 'mia 1', userId: 'mia', eventId: 1 };
+const shown = () => [store.get(scorecardLoadingState(target.card)), store.get(firstBoxerScoreState(target.card))];
+
+test('an answer for an editor that closed reaches no other', async () => {
+  const answers = playStores();
+  openScorecard(target)();
+  const close = openScorecard(target);
+  await answers[0]!(stored(6));
+  expect(shown()).toEqual(['loading', 0]);
+  await answers[1]!(stored(9));
+  expect(shown()).toEqual(['ready', 9]);
+  close();
+  expect(shown()).toEqual(['loading', 0]);
+});
+
+test('a failed load can be tried again', async () => {
+  const answers = playStores();
+  const close = openScorecard(target);
+  await answers[0]!(new Error('Out of reach'));
+  expect(shown()).toEqual(['failed', 0]);
+  void loadScorecard(target);
+  await answers[1]!(stored(8));
+  expect(shown()).toEqual(['ready', 8]);
+  close();
+});
+
+test('a second editor of the same scorecard shows and leaves what the first one has', async () => {
+  const answers = playStores();
+  const close = openScorecard(target);
+  await answers[0]!(stored(9));
+  const closeSecond = openScorecard(target, stored(7));
+  expect(shown()).toEqual(['ready', 9]);
+  closeSecond();
+  expect(shown()).toEqual(['ready', 9]);
+  close();
+  expect(answers).toHaveLength(1);
+});
