@@ -24,7 +24,7 @@ import {
 } from '../state';
 import { BottomButtons } from './BottomButtons';
 import { BoxersScoreHeader } from './BoxersScoreHeader';
-import { createScorecard } from './newScorecard';
+import { newScorecard } from './newScorecard';
 import { loadScorecard, openScorecard, type ScorecardTarget } from './openScorecard';
 import { ProblemStrip } from './ProblemStrip';
 import { SaveButton } from './SaveButton';
@@ -92,7 +92,7 @@ type ScoreProps = { card: string; params: ScorecardParams; readOnly: boolean };
 
 function Score({ card, params, readOnly }: ScoreProps) {
   const stored = useAtomValue(currentUserScorecardState(card))?.boxers;
-  const fresh = createScorecard(params)?.boxers;
+  const fresh = newScorecard(params)?.boxers;
   const first = useAtomValue(firstBoxerScoreState(card));
   const second = useAtomValue(secondBoxerScoreState(card));
   const rounds = useAtomValue(activatedRowsCount(card));

@@ -10,7 +10,7 @@ import {
   firstBoxerScoreState,
   secondBoxerScoreState,
 } from '../state';
-import { createScorecard, namesInTitle } from './newScorecard';
+import { newScorecard, namesInTitle } from './newScorecard';
 import { applyScorecardData, useScoreUpdater, withPoints } from './scorecardPoints';
 
 const card = 'mia 1';
@@ -76,7 +76,7 @@ test.each<[string, FightEvent['boxers'], object, object]>([
 ])('a new scorecard with %s', (_name, boxers, first, second) => {
   applyScorecardData(card, stored([9], [10]));
   const fight = sampleEvent(7, -1, { boxers });
-  const { event_id, boxers: sides } = withPoints(card, createScorecard({ fight })!);
+  const { event_id, boxers: sides } = withPoints(card, newScorecard({ fight })!);
   expect(event_id).toBe(7);
   const rounds = (value: number) =>
     Object.fromEntries(Array.from({ length: 12 }, (_, round) => [`round_${round + 1}`, round ? 0 : value]));

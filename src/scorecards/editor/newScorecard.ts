@@ -25,7 +25,7 @@ function boxersOf({ title, boxers }: FightEvent): [ScorecardBoxer, ScorecardBoxe
 }
 
 /** What a new scorecard tells of its event. Where the event isn't known, another scorecard of it may. */
-export function createScorecard(params: ScorecardParams): UserScorecard | undefined {
+export function newScorecard(params: ScorecardParams): UserScorecard | undefined {
   const { fight, networkParams, selectedScorecard } = params;
   if (!fight) return selectedScorecard;
   const [boxer_1, boxer_2] = boxersOf(fight);

@@ -63,3 +63,14 @@ test('a second editor of the same scorecard shows and leaves what the first one 
   close();
   expect(answers).toHaveLength(1);
 });
+
+test('a scorecard from elsewhere than the list gives way to a newer one, and serves without a connection', async () => {
+  const answers = playStores();
+  openScorecard(target, stored(7));
+  await answers[0]!(stored(9));
+  expect(shown()).toEqual(['ready', 9]);
+  const other = { ...target, card: 'mia 2' };
+  openScorecard(other, stored(7));
+  await answers[1]!(new Error('Out of reach'));
+  expect(store.get(firstBoxerScoreState(other.card))).toBe(7);
+});

@@ -23,7 +23,7 @@ export const formatRoundScores = (values: readonly number[], touched: readonly b
 
 const valuesOf = ({ round_score }: ScorecardBoxer): number[] => ROUNDS.map((key) => round_score[key] ?? 0);
 
-/** Shows a stored scorecard in its editors, or a fresh one. */
+/** Takes over the points of a stored scorecard, or starts afresh. */
 export function applyScorecardData(card: string, scorecard: UserScorecard | null): void {
   const left = scorecard ? valuesOf(scorecard.boxers.boxer_1) : freshValues;
   const right = scorecard ? valuesOf(scorecard.boxers.boxer_2) : freshValues;

@@ -5,8 +5,7 @@ import { store } from '@/core/store';
 import { recordFailure } from '@/services/userData';
 import { currentUserScorecardState } from '../state';
 import { deleteUserScorecard } from '../stores/deleteUserScorecard';
-import { isScorecardOpen, type ScorecardTarget } from './openScorecard';
-import { applyScorecardData } from './scorecardPoints';
+import { isScorecardOpen, type ScorecardTarget, showScorecard } from './openScorecard';
 
 /** Deletes the stored scorecard and starts over; true when all of it is gone. */
 export function useResetScore({ card, userId, eventId }: ScorecardTarget) {
@@ -26,7 +25,7 @@ export function useResetScore({ card, userId, eventId }: ScorecardTarget) {
     }
     if (!isScorecardOpen(card)) return true;
     const wasStored = store.get(currentUserScorecardState(card)) !== null;
-    applyScorecardData(card, null);
+    showScorecard(card, null);
     if (wasStored) navigation.goBack();
     return true;
   };

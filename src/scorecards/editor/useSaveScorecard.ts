@@ -3,7 +3,7 @@ import { store } from '@/core/store';
 import type { ScorecardParams } from '../feature';
 import { currentUserScorecardState, pointsState, savedPointsState } from '../state';
 import { saveUserScorecard } from '../stores/saveUserScorecard';
-import { createScorecard } from './newScorecard';
+import { newScorecard } from './newScorecard';
 import type { ScorecardTarget } from './openScorecard';
 import { withPoints } from './scorecardPoints';
 
@@ -12,7 +12,7 @@ export const useSaveScorecard =
   ({ card, userId }: ScorecardTarget, params: ScorecardParams, onSaved: () => void) =>
   async (): Promise<boolean> => {
     const current = store.get(currentUserScorecardState(card));
-    const scorecard = current ?? createScorecard(params);
+    const scorecard = current ?? newScorecard(params);
     if (!scorecard) return false;
     const points = store.get(pointsState(card));
     const onStored = () => {
