@@ -39,8 +39,16 @@ export function commentRoutes(core: Core, likes: Likes): Route[] {
     parent_comment_id: comment.parent_id,
   });
 
+  /** By the service's id or by that of its document. */
+  const lookUp = (id: string): CommentRecord | undefined => {
+    const known = comments.get(id);
+    if (known) return known;
+    for (const comment of comments.values()) if (comment.firestore_id === id) return comment;
+    return undefined;
+  };
+
   const find = ({ params }: Call): CommentRecord => {
-    const comment = comments.get(params.id ?? '');
+    const comment = lookUp(params.id ?? '');
     return comment && comment.status !== 'deleted' ? comment : notFound();
   };
 
@@ -57,7 +65,10 @@ export function commentRoutes(core: Core, likes: Likes): Route[] {
   function create(call: Call) {
     checkMaySpeak(call);
     const { body, uid } = call;
-    const parent = typeof body.parent_id === 'string' ? comments.get(body.parent_id) : undefined;
+    const known = typeof body.firestore_id === 'string' ? lookUp(body.firestore_id) : undefined;
+    // The answer to the first try was lost.
+    if (known) return known.uid === uid ? toDto(known) : forbidden();
+    const parent = typeof body.parent_id === 'string' ? lookUp(body.parent_id) : undefined;
     if (body.parent_id && !parent) return notFound('PARENT_NOT_FOUND');
     const comment: CommentRecord = {
       id: randomUUID(),
@@ -87,7 +98,8 @@ export function commentRoutes(core: Core, likes: Likes): Route[] {
       '/v2/comments',
       'everybody',
       ({ query }) => {
-        const parent = query.get('parent_id') || null;
+        const asked = query.get('parent_id') || null;
+        const parent = asked && (lookUp(asked)?.id ?? asked);
         const all = below(typeOf(query.get('target_type')), query.get('target_id') ?? '');
         return pageOf(
           all.filter(({ parent_id }) => parent_id === parent),

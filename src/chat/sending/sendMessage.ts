@@ -3,8 +3,6 @@ import { adminKeySelector } from '@/core/admin/flags';
 import { getConfigNumber } from '@/core/remoteConfig/getters';
 import { userAuthDocIdSelect, userIsSignInSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
-import { times } from '@/core/times';
-import { timeout } from '@/core/utils/timeout';
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { setDoc, updateDoc } from '@/platform/documents';
 import { GENERAL_CHAT_ID, getMessageDoc, getSendMessageDoc, getUserPublicDoc } from '@/services/paths';
@@ -12,10 +10,9 @@ import type { Message, MessageReply, MessageSource } from '@/services/records';
 import { notifyChatPosted } from '@/services/talk/postedSignals';
 import {
   type ChatMessageBody,
+  postInTheEnd,
   recordFailure,
   upsertChatMessage,
-  UserDataApiError,
-  writeUserData,
   writtenOrKept,
 } from '@/services/userData';
 import { liveRoom } from '../messages/liveRoom';
@@ -31,39 +28,12 @@ export type ChatMirror = {
 
 export type SendRequest = ChatRoomId & { message: string; mirror?: ChatMirror; reply?: MessageReply };
 
-const FIRST_PAUSE = 2 * times.second;
-const LONGEST_PAUSE = 15 * times.second;
-
 /** The last message that failed. Its answer may only have been lost, so another try bears the same id. */
 let failed: { key: string; id: string } | undefined;
-
-/** Trying again can't help. */
-const isRefusal = (error: unknown): boolean =>
-  error instanceof UserDataApiError && error.status >= 400 && error.status < 500 && ![408, 429].includes(error.status);
 
 async function post(body: ChatMessageBody): Promise<void> {
   if (!(await upsertChatMessage(body))) throw new Error('The service has not taken the message.');
   notifyChatPosted(body.chat_id);
-}
-
-/** Repeats a post until the service has it, for as long as its author is signed in. */
-async function postInTheEnd(uid: string, body: ChatMessageBody): Promise<void> {
-  for (let pause = FIRST_PAUSE; ; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
-    let isOver = false;
-    const toMysql = async () => {
-      isOver = store.get(userAuthDocIdSelect) !== uid;
-      if (isOver) return;
-      await post(body).catch((error: unknown) => {
-        isOver = isRefusal(error);
-        throw error;
-      });
-    };
-    // oxlint-disable-next-line no-await-in-loop -- one try follows the other
-    const { mysql } = await writeUserData('chat', { toMysql });
-    if (isOver || mysql !== 'error') return;
-    // oxlint-disable-next-line no-await-in-loop
-    await timeout(pause);
-  }
 }
 
 /** Administrators see until when the sender had to wait. */
@@ -126,7 +96,7 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
     stampSendLock(uid);
     if (isDocument) {
       await writtenOrKept(setDoc(getMessageDoc({ id, ...room }), { ...fields, ...links }));
-      void postInTheEnd(uid, posted).then(() => live.keepOwn(id));
+      void postInTheEnd('chat', uid, () => post(posted)).then(() => live.keepOwn(id));
     } else {
       await post(posted);
       live.keepOwn(id);
@@ -135,7 +105,9 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
     if (copy) {
       const source = sourceOf(idCollection, id, mirror);
       const payload = { collection: 'chat', ...shared, source };
-      void postInTheEnd(uid, { ...posted, firestore_id: copy.id, chat_id: GENERAL_CHAT_ID, payload });
+      void postInTheEnd('chat', uid, () =>
+        post({ ...posted, firestore_id: copy.id, chat_id: GENERAL_CHAT_ID, payload }),
+      );
       // Without its copy the message is still said.
       if (isDocument) setDoc(copy, { ...fields, source }).catch(() => {});
     }

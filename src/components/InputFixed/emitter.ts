@@ -12,6 +12,8 @@ type Listener = (event: InputFixedRefEvent) => void;
 /** True when it took the text, false when the text isn't for it. */
 type SendHandler = (event: InputFixedSendEvent) => boolean | Promise<boolean>;
 
+/** The failure of a send that needs an account, and of one that nobody takes. */
+export const NOT_SIGNED_IN = 'NOT_SIGNED_IN';
 export const NO_COMMENT_HANDLER = 'NO_COMMENT_HANDLER';
 
 /** Between the targets of a provider and its dock. */

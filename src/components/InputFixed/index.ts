@@ -1,11 +1,11 @@
 export { InputFixedContext } from './context';
+export { NOT_SIGNED_IN } from './emitter';
 export { InputFixed, type InputFixedProps } from './InputFixed';
 export { InputFixedContainer } from './InputFixedContainer';
 export { InputFixedHeight } from './InputFixedHeight';
 export { InputFixedPlaceholder } from './InputFixedPlaceholder';
 export { InputFixedProvider } from './InputFixedProvider';
 export { useClearInputFixed, useInputCommentRef, useInputFixedId, useInputFixedSend } from './targets';
-export { NOT_SIGNED_IN } from './useDock';
 export { useInputFixedScroll } from './useInputFixedScroll';
 export { useInputFixedShow } from './useInputFixedShow';
 export { useKeyboardRise } from './useKeyboardRise';

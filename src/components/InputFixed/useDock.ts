@@ -16,12 +16,9 @@ import { validationText } from '@/core/utils/userText';
 import { Alert } from '@/platform/alert';
 import { keyboard } from '@/platform/keyboard';
 import { InputFixedContext } from './context';
-import { NO_COMMENT_HANDLER } from './emitter';
+import { NO_COMMENT_HANDLER, NOT_SIGNED_IN } from './emitter';
 import { inputFixedState, NO_TARGET } from './state';
 import { useInputCommentRef } from './targets';
-
-/** The failure of a send that needs an account. */
-export const NOT_SIGNED_IN = 'NOT_SIGNED_IN';
 
 const REASONS = {
   [NOT_SIGNED_IN]: 'comments.sendNotSignedIn',
@@ -142,7 +139,8 @@ export function useDock(options: DockOptions) {
       if (latest.target === sent) reset();
     } catch (error) {
       isRefused.current = true;
-      tellFailure(error);
+      // The lock says it itself.
+      if (!latest.isLocked) tellFailure(error);
     }
     isInFlight.current = false;
     setIsSending(false);

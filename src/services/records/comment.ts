@@ -8,10 +8,14 @@ export type CommentsTarget = {
   idCollection: string;
   /** What lies above it, nearest first. */
   parents: string[];
+  /** Under which id the documents of the list lie, where the service knows what they answer by one of its own. */
+  documentCollection?: string;
 };
 
 export type Comment = {
   id: string;
+  /** Its document, where the service knows it by an id of its own. */
+  documentId?: string;
   parents: string[];
   uid: string;
   created_at: number;

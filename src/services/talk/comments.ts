@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import type { Comment, CommentsTarget } from '../records';
-import { neededNumber, neededText, optional, sent, sentText, text } from '../schemas';
+import { list, neededNumber, neededText, optional, read, sent, sentText, text } from '../schemas';
 import { authorUid, isApiUuid, readTime, readVisible } from './ids';
 
 /** The author's name on what is posted under the product's name. */
@@ -9,6 +9,7 @@ export const BRAND_DISPLAY_NAME = 'Corvane';
 /** A comment as the user-data service gives it. */
 export const commentDto = v.object({
   id: neededText,
+  firestore_id: sentText,
   author: sent(v.object({ firebase_uid: sentText, display_name: sentText, photo_url: sentText })),
   body: text,
   like_count: v.fallback(neededNumber, 0),
@@ -36,6 +37,7 @@ export function commentFromDto(dto: CommentDto, { idCollection, parents = [], so
   const updated_at = readTime(dto.updated_at);
   return {
     id: dto.id,
+    ...(dto.firestore_id && { documentId: dto.firestore_id }),
     parents: [idCollection, ...parents],
     uid: authorUid(dto.author, dto.id),
     created_at: readTime(dto.created_at) ?? 0,
@@ -52,6 +54,40 @@ export function commentFromDto(dto: CommentDto, { idCollection, parents = [], so
       photo: dto.author?.photo_url ?? null,
     },
   };
+}
+
+export function isComment(value: unknown): value is Comment {
+  const { id, uid, created_at, updated_at } = (value ?? {}) as Record<string, unknown>;
+  const isNamed = typeof id === 'string' && id !== '' && typeof uid === 'string' && uid !== '';
+  return isNamed && typeof created_at === 'number' && (updated_at === undefined || typeof updated_at === 'number');
+}
+
+const commentDocument = v.object({
+  uid: neededText,
+  created_at: v.number(),
+  updated_at: optional(v.number()),
+  parents: list(neededText),
+  comment: text,
+  likes: v.fallback(v.number(), 0),
+  source: text,
+  visible: optional(v.picklist(['visible', 'invisible'])),
+  as_brand: optional(v.literal(true)),
+  added_data: v.fallback(v.object({ name: sentText, title: sentText }), {}),
+});
+
+/** Nothing for a document that is no comment. */
+export function commentFromDocument(id: string, data: unknown, place?: CommentPlace): Comment | undefined {
+  const fields = read(commentDocument, data);
+  if (!fields) return undefined;
+  const { added_data, parents, source, ...others } = fields;
+  const comment = {
+    ...others,
+    id,
+    parents: parents.length || !place ? parents : [place.idCollection, ...(place.parents ?? [])],
+    source: source || (place?.source ?? ''),
+    added_data: { email: null, name: added_data.name ?? null, title: added_data.title ?? null },
+  };
+  return isComment(comment) ? comment : undefined;
 }
 
 /** Null for a list that the service can't have, such as replies to a comment that is only a document. */

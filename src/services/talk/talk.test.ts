@@ -60,6 +60,7 @@ test('a comment of the service carries no address of its author', () => {
   );
   expect(comment).toEqual({
     id: UUID,
+    documentId: 'doc-1',
     parents: ['e'],
     uid: `api:${UUID}`,
     created_at: at,

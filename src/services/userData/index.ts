@@ -31,6 +31,7 @@ export * from './devices';
 export * from './failures';
 export * from './fans';
 export * from './likes';
+export * from './postInTheEnd';
 export * from './reactions';
 export * from './records';
 export * from './write';

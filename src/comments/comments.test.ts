@@ -1,0 +1,202 @@
+/**
+ * @jest-environment node
+ * @jest-environment-options {"customExportConditions": ["node", "require"]}
+ */
+import type { CommentsTarget } from '@/services/records';
+import { timeout } from '@/core/utils/timeout';
+import { startDevices, until, type Device } from '@/testing/devices';
+import type { CommentsListId, CommentsOrder } from './state';
+
+let services: Awaited<ReturnType<typeof startDevices>>;
+
+beforeAll(async () => {
+  services = await startDevices();
+});
+
+afterAll(() => services.close());
+
+const loadApp = () => ({
+  store: (require('@/core/store') as typeof import('@/core/store')).store,
+  auth: require('@/core/shared/authState') as typeof import('@/core/shared/authState'),
+  user: require('@/core/shared/userState') as typeof import('@/core/shared/userState'),
+  config: require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig'),
+  switches: require('@/core/admin/switches') as typeof import('@/core/admin/switches'),
+  likes: require('@/likes/state') as typeof import('@/likes/state'),
+  state: require('./state') as typeof import('./state'),
+  list: require('./list/liveComments') as typeof import('./list/liveComments'),
+  sending: require('./sending/sendComment') as typeof import('./sending/sendComment'),
+  moderation: require('./sending/moderateComment') as typeof import('./sending/moderateComment'),
+});
+type App = ReturnType<typeof loadApp>;
+type Fan = Awaited<ReturnType<typeof openFan>>;
+
+const isInSight = async () => true;
+
+/** Lets a list look again and again, without the pauses between two looks. */
+async function lookUntil(live: { refresh: () => Promise<void> }, isDone: () => boolean): Promise<void> {
+  const end = performance.now() + 20_000;
+  while (!isDone()) {
+    if (performance.now() > end) throw new Error('It never happened.');
+    // oxlint-disable-next-line no-await-in-loop -- one look follows the other
+    await live.refresh().then(() => timeout(5));
+  }
+}
+
+let posts = 0;
+
+/** Somebody who reads and writes below one post. */
+async function openFan(person: string, mode: string, post: string) {
+  const device: Device<App> = services.createDevice(loadApp);
+  const { store, auth, user, config, switches, likes, state, list, sending, moderation } = device.app;
+  await config.remoteConfig.setDefaults({ mysql_write_comments: mode });
+  store.set(auth.userAuthSelect, (await device.signInAs(person)).user);
+  if (person === 'nora') {
+    store.set(user.userSetSelect, { roles: ['admin'] });
+    store.set(switches.isAdminLocalState, true);
+  }
+  const top: CommentsTarget = { collection: 'newsComments', idCollection: post, parents: [] };
+  const toId = (target: CommentsTarget, order: CommentsOrder): CommentsListId => ({ ...target, order, source: 'news' });
+  const open = (target = top, size = 10, order: CommentsOrder = 'most_recent') => {
+    const live = list.liveComments(toId(target, order));
+    return { ...live, leave: live.enter(size, isInSight) };
+  };
+  const read = (target = top, order: CommentsOrder = 'most_recent') => {
+    const { comments, hasMore } = store.get(state.commentsState(toId(target, order)));
+    return { texts: comments.map(({ comment }) => comment), comments, hasMore };
+  };
+  const find = async (target: CommentsTarget, text: string) => {
+    const live = open(target);
+    await lookUntil(live, () => read(target).texts.includes(text));
+    return read(target).comments.find(({ comment }) => comment === text)!;
+  };
+  return {
+    device,
+    top,
+    open,
+    read,
+    find,
+    say: (text: string, target = top) => sending.sendComment({ ...target, source: 'news', title: 'A post', text }),
+    /** The list of replies to a comment of `target`. */
+    below: async (text: string, target = top): Promise<CommentsTarget> => {
+      const { id, documentId, parents } = await find(target, text);
+      return { collection: 'newsCommentsReply', idCollection: id, documentCollection: documentId, parents };
+    },
+    moderate: async (text: string, action: 'hide' | 'delete', target = top) =>
+      moderation.moderateComment({ ...target, ...(await find(target, text)) }, action),
+    count: () => store.get(likes.getCommentsCountAtom(top))?.count,
+  };
+}
+
+const openFans = async <Names extends string[]>(
+  mode: string,
+  ...names: Names
+): Promise<{ [Index in keyof Names]: Fan }> => {
+  const post = `post-${(posts += 1)}`;
+  return (await Promise.all(names.map((name) => openFan(name, mode, post)))) as { [Index in keyof Names]: Fan };
+};
+
+describe.each(['firebase', 'mysql', 'both'])('with the write mode "%s"', (mode) => {
+  test('two people see a comment, a reply and a reply to the reply', async () => {
+    const [mia, hiro] = await openFans(mode, 'mia', 'hiro');
+    mia.open();
+    await mia.say('  What a fight!  ');
+    expect(mia.read().texts).toEqual(['What a fight!']);
+
+    const replies = await hiro.below('What a fight!');
+    await hiro.say('It was.', replies);
+    const deeper = await mia.below('It was.', await mia.below('What a fight!'));
+    await mia.say('Again!', deeper);
+    const { parents, added_data } = await hiro.find(await hiro.below('It was.', replies), 'Again!');
+    expect(parents).toHaveLength(3);
+    expect(parents.at(-1)).toBe(mia.top.idCollection);
+    expect(added_data.email).toBeNull();
+    expect([mia.count(), hiro.count()]).toEqual([2, 1]);
+  });
+
+  test('what was hidden or deleted leaves the lists, those too that nobody looked at meanwhile', async () => {
+    const [mia, hiro, nora] = await openFans(mode, 'mia', 'hiro', 'nora');
+    for (const text of ['stays', 'hidden', 'deleted']) await mia.say(text);
+    await hiro.find(hiro.top, 'deleted');
+    await mia.find(mia.top, 'deleted');
+    const closed = mia.open();
+    closed.leave();
+    expect(
+      await hiro.device.app.moderation.moderateComment(
+        { ...hiro.top, ...(await hiro.find(hiro.top, 'stays')) },
+        'delete',
+      ),
+    ).toBe(false);
+    expect(await nora.moderate('hidden', 'hide')).toBe(true);
+    expect(await nora.moderate('deleted', 'delete')).toBe(true);
+    for (const fan of [hiro, mia]) {
+      const live = fan.open();
+      await lookUntil(live, () => fan.read().texts.length === 1);
+      expect(fan.read().texts).toEqual(['stays']);
+    }
+    await lookUntil(nora.open(), () => nora.read().texts.length === 2);
+    expect(nora.read().comments.map(({ visible }) => visible)).toContain('invisible');
+  });
+
+  test('a list has no hole, however many comments arrive between two looks', async () => {
+    const [mia, hiro] = await openFans(mode, 'mia', 'hiro');
+    for (const text of ['a', 'b', 'c']) await hiro.say(text);
+    await mia.find(mia.top, 'c');
+    const live = mia.open();
+    const texts = Array.from({ length: 70 }, (_, index) => `text ${index}`);
+    for (const text of texts) await hiro.say(text);
+    await lookUntil(live, () => mia.read().texts.includes('text 69'));
+    await lookUntil({ refresh: () => live.loadOlder(10) }, () => !mia.read().hasMore);
+    expect([...mia.read().texts].sort()).toEqual(['a', 'b', 'c', ...texts].sort());
+  });
+});
+
+test('both stores know a comment as one: it stays in its place when the service takes over', async () => {
+  const [mia, nora] = await openFans('both', 'mia', 'nora');
+  mia.open();
+  await mia.say('one');
+  const [own] = mia.read().comments;
+  const listed = await until(() => mia.read().comments[0]?.id !== own?.id).then(() => mia.read().comments[0]);
+  expect(mia.read().texts).toEqual(['one']);
+  expect(listed?.documentId).toBe(own?.id);
+  // Hidden by its document's id, it is hidden for readers of either store.
+  expect(await nora.device.app.moderation.moderateComment({ ...nora.top, id: own!.id }, 'hide')).toBe(true);
+  for (const mode of ['firebase', 'mysql']) {
+    const reader = await openFan('june', mode, mia.top.idCollection);
+    const live = reader.open();
+    await live.refresh();
+    await until(
+      () =>
+        !reader.device.app.store.get(
+          reader.device.app.state.commentsState({ ...reader.top, order: 'most_recent', source: 'news' }),
+        ).loading,
+    );
+    expect(reader.read().texts).toEqual([]);
+  }
+});
+
+test('a comment whose answer was lost isn’t posted twice', async () => {
+  const [mia] = await openFans('mysql', 'mia');
+  mia.device.intercept = async (path, send) => {
+    const answer = await send();
+    if (path.endsWith('/v2/comments') && answer.status === 200) throw new TypeError('Failed to fetch');
+    return answer;
+  };
+  await expect(mia.say('once')).rejects.toThrow();
+  expect(mia.count()).toBeUndefined();
+  mia.device.intercept = (_path, send) => send();
+  await mia.say('once');
+  await mia.find(mia.top, 'once');
+  expect([mia.read().texts, mia.count()]).toEqual([['once'], 1]);
+});
+
+test.each([
+  ['nobody', {}, 'NOT_SIGNED_IN'],
+  ['somebody muted', { mute: Math.floor(Date.now() / 1000) + 60 }, 'The user may not write now.'],
+])('%s can’t post', async (who, moderation, message) => {
+  const [mia] = await openFans('both', 'mia');
+  const { store, auth, user } = mia.device.app;
+  if (who === 'nobody') store.set(auth.userAuthSelect, null);
+  else store.set(user.userPublicSelect, moderation);
+  await expect(mia.say('anybody?')).rejects.toThrow(message);
+  expect(mia.read().texts).toEqual([]);
+});

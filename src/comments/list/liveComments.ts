@@ -1,0 +1,199 @@
+import { adminKeySelector } from '@/core/admin/flags';
+import { userAuthDocIdSelect } from '@/core/shared/authState';
+import { store } from '@/core/store';
+import { times } from '@/core/times';
+import { inOrder } from '@/core/utils/inOrder';
+import { getWriteMode, shouldReadMysql } from '@/core/writeMode';
+import { getLikeAtom } from '@/likes/state';
+import { getCommentsPath } from '@/services/paths';
+import type { Comment, CommentsTarget } from '@/services/records';
+import { commentsApiKey, commentsApiTarget } from '@/services/talk/comments';
+import { subscribeCommentsPosted } from '@/services/talk/postedSignals';
+import { commentKey, commentsListKey, commentsState, type CommentsData, type CommentsListId } from '../state';
+import { createPages } from './commentsPages';
+import { commentsSorted, commentVisible } from './order';
+import { createDocuments, readServicePage } from './readers';
+import { joinRounds } from './rounds';
+
+/** What was seen so lately needn't be asked for again. */
+const FRESH = 4 * times.second;
+
+type OwnComment = { comment: Comment; storedAt?: number };
+type IsInSight = () => Promise<boolean>;
+
+type LiveComments = ReturnType<typeof createLiveComments>;
+
+const lists = new Map<string, LiveComments>();
+const listsOf = (target: Pick<CommentsTarget, 'collection' | 'idCollection'>): LiveComments[] =>
+  [...lists.values()].filter(({ list }) => getCommentsPath(list) === getCommentsPath(target));
+
+/**
+ * One list of comments, kept up to date while somebody looks: by asking the service again and again, or by listening to
+ * the documents, as the write mode says. Where both are written, the documents stand in until the service has comments.
+ */
+function createLiveComments(list: CommentsListId) {
+  const key = `comments ${commentsListKey(list)}`;
+  const state = commentsState(list);
+  const target = list.order === 'my' ? null : commentsApiTarget(list);
+  let source: 'service' | 'documents' | undefined;
+  /** Until there is an answer, what another view has of the same comments. */
+  const borrowed = listsOf(list)[0]?.comments() ?? [];
+  /** Posted from here, and not yet seen in what the store lists. */
+  let own: OwnComment[] = [];
+  let size = 1;
+  const sights = new Set<IsInSight>();
+
+  const pages = createPages(async (cursor, count) => {
+    const page = target && (await readServicePage(list, target, cursor, count));
+    if (page) passLikesOn(page.comments);
+    return page;
+  });
+  const documents = createDocuments(list, () => settle(0));
+
+  const comments = (): readonly Comment[] => {
+    if (!source) return borrowed;
+    return source === 'service' ? pages.comments() : documents.comments();
+  };
+
+  function show(change: Partial<CommentsData> = {}): void {
+    const before = store.get(state);
+    const isAdmin = store.get(adminKeySelector('isAdmin'));
+    const listed = comments();
+    const keys = new Set(listed.map(commentKey));
+    const unlisted = own.map(({ comment }) => comment).filter((comment) => !keys.has(commentKey(comment)));
+    const all = [...unlisted, ...listed]
+      .filter((comment) => commentVisible(comment, isAdmin))
+      .sort(commentsSorted[list.order]);
+    const isSame =
+      all.length === before.comments.length && all.every((comment, index) => comment === before.comments[index]);
+    const hasMore = source === 'documents' ? documents.hasMore() : pages.hasMore();
+    const next = { ...before, hasMore, ...change, comments: isSame ? before.comments : all };
+    const fields = Object.keys(next) as (keyof CommentsData)[];
+    if (fields.some((field) => next[field] !== before[field])) store.set(state, next);
+  }
+
+  /** Shows an answer to a question of `askedAt`. */
+  function settle(askedAt: number): void {
+    const keys = new Set(comments().map(commentKey));
+    // Stored before the question and still not listed: somebody has removed it.
+    const isGone = ({ storedAt = Infinity }: OwnComment) => storedAt < askedAt;
+    own = own.filter((entry) => !keys.has(commentKey(entry.comment)) && !isGone(entry));
+    show({ loading: false });
+  }
+
+  /** The comments are liked elsewhere too: whoever shows their likes learns of new numbers. */
+  function passLikesOn(came: readonly Comment[]): void {
+    const userId = store.get(userAuthDocIdSelect);
+    const known = new Map(pages.comments().map(({ id, likes }) => [id, likes]));
+    for (const { id, likes } of came) {
+      if (known.get(id) === likes) continue;
+      const like = getLikeAtom({ userId, collection: list.collection, id: list.idCollection, idLike: id });
+      store.set(like, (before) => before && { ...before, count: likes });
+    }
+  }
+
+  async function refresh(): Promise<void> {
+    const mode = getWriteMode('comments');
+    const askedAt = Date.now();
+    const isAsked = target !== null && shouldReadMysql(mode);
+    const isAnswered = isAsked && (await pages.refresh(size));
+    looker.lookedAt = Date.now();
+    if (isAsked && (source === 'service' || mode === 'mysql' || pages.comments().length > 0)) {
+      source = 'service';
+      documents.close();
+      settle(isAnswered ? askedAt : 0);
+    } else {
+      source = 'documents';
+      if (sights.size) documents.open(size);
+    }
+  }
+
+  async function loadOlder(count: number): Promise<void> {
+    show({ loading: true });
+    if (source === 'documents') {
+      size = comments().length + count;
+      documents.open(size);
+      return;
+    }
+    await pages.loadOlder(count);
+    show({ loading: false });
+  }
+
+  let isRestNext = false;
+  const looker = {
+    lookedAt: 0,
+    isInSight: async () => (await Promise.all([...sights].map((isInSight) => isInSight()))).includes(true),
+    look: () =>
+      inOrder(key, async () => {
+        isRestNext = !isRestNext && pages.hasRest();
+        if (!isRestNext) return refresh();
+        await pages.checkRest();
+        return show();
+      }),
+  };
+  let leaveRounds: (() => void) | undefined;
+
+  return {
+    list,
+    comments,
+    refresh: () => inOrder(key, refresh),
+    /** Reads the list anew, as somebody has asked for. */
+    reload(): Promise<void> {
+      show({ loading: true });
+      return inOrder(key, refresh);
+    },
+    loadOlder: (count: number) => inOrder(key, () => loadOlder(count)),
+
+    /** Keeps the list up to date, with `wanted` comments at least, until the function it gives is called. */
+    enter(wanted: number, isInSight: IsInSight): () => void {
+      sights.add(isInSight);
+      if (target) leaveRounds ??= joinRounds(looker);
+      const isLacking = wanted > size;
+      size = Math.max(size, wanted);
+      if (isLacking || source === 'documents' || Date.now() - looker.lookedAt > FRESH) {
+        looker.lookedAt = Date.now();
+        void inOrder(key, refresh);
+      }
+      return () => {
+        sights.delete(isInSight);
+        if (sights.size) return;
+        leaveRounds?.();
+        leaveRounds = undefined;
+        documents.close();
+        pages.leave();
+      };
+    },
+
+    /** Shows a comment that was just posted. Once others can read it, it goes when the store doesn't list it. */
+    addOwn(comment: Comment, isStored: boolean): void {
+      own = [...own, { comment, ...(isStored && { storedAt: Date.now() }) }];
+      show();
+    },
+    storeOwn(id: string): void {
+      own = own.map((entry) => (entry.comment.id === id ? { ...entry, storedAt: Date.now() } : entry));
+    },
+    forgetOwn(): void {
+      own = [];
+      show();
+    },
+    show: () => show(),
+  };
+}
+
+export function liveComments(list: CommentsListId): LiveComments {
+  const key = commentsListKey(list);
+  const known = lists.get(key) ?? createLiveComments(list);
+  lists.set(key, known);
+  return known;
+}
+
+export { listsOf as liveCommentsOf };
+
+subscribeCommentsPosted((place) => {
+  for (const live of lists.values()) {
+    const target = commentsApiTarget(live.list);
+    if (target && commentsApiKey(target) === place) void live.refresh();
+  }
+});
+store.sub(adminKeySelector('isAdmin'), () => lists.forEach((live) => live.show()));
+store.sub(userAuthDocIdSelect, () => lists.forEach((live) => live.forgetOwn()));

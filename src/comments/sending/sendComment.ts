@@ -1,0 +1,106 @@
+import { getSendLock } from '@/account/useSendLock';
+import { USER_DEFAULT_NAME } from '@/account/userRecord';
+import { NOT_SIGNED_IN } from '@/components/InputFixed/emitter';
+import { adminKeySelector } from '@/core/admin/flags';
+import { getConfigNumber } from '@/core/remoteConfig/getters';
+import { userAuthDocIdSelect, userIsSignInSelect } from '@/core/shared/authState';
+import { userPublicSelect } from '@/core/shared/userState';
+import { store } from '@/core/store';
+import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
+import { getCommentsCountAtom, getCommentsCountInvalidateAtom } from '@/likes/state';
+import { setDoc, updateDoc } from '@/platform/documents';
+import { getCommentDoc, getSendCommentDoc, getUserPublicDoc } from '@/services/paths';
+import type { Comment, CommentsTarget } from '@/services/records';
+import { BRAND_DISPLAY_NAME, commentsApiKey, commentsApiTarget } from '@/services/talk/comments';
+import { notifyCommentsPosted } from '@/services/talk/postedSignals';
+import { createComment, postInTheEnd, recordFailure, writtenOrKept } from '@/services/userData';
+import { documentPlace } from '../list/readers';
+import { liveCommentsOf } from '../list/liveComments';
+
+export type SendRequest = CommentsTarget & {
+  /** Of the event or post, or the name of who is answered. */
+  title: string;
+  text: string;
+  source: string;
+};
+
+/** The last comment that failed. Its answer may only have been lost, so another try bears the same id. */
+let failed: { key: string; id: string } | undefined;
+
+/** Administrators see until when the sender had to wait. */
+function stampSendLock(uid: string): void {
+  if (!store.get(userIsSignInSelect)) return;
+  const lockSendComment = Date.now() + getConfigNumber('lockSendComment');
+  updateDoc(getUserPublicDoc({ docId: uid }), { lockSendComment }).catch((error: unknown) =>
+    recordFailure('comments:lock', error),
+  );
+}
+
+/** The event or post has one more, whomever the comment answers. */
+function countOneMore({ collection, idCollection, parents }: CommentsTarget): void {
+  const isOfPost = collection === 'newsComments' || collection === 'newsCommentsReply';
+  const item = { collection: isOfPost ? 'newsComments' : 'comments', idCollection: parents.at(-1) ?? idCollection };
+  store.set(getCommentsCountAtom(item), (known) => ({ count: (known?.count ?? 0) + 1 }));
+  store.set(getCommentsCountInvalidateAtom(item), (changes) => changes + 1);
+}
+
+/**
+ * Posts a comment, or a reply. Done means that the store by which others read it has it, or that the device keeps it
+ * until there is a connection.
+ */
+export async function sendComment({ title, text, ...place }: SendRequest): Promise<void> {
+  const said = text.trim();
+  if (!said) return;
+  const uid = store.get(userAuthDocIdSelect);
+  if (!uid) throw new Error(NOT_SIGNED_IN);
+  if (getSendLock()) throw new Error('The user may not write now.');
+
+  const { collection, idCollection, parents, source } = place;
+  const mode = getWriteMode('comments');
+  const target = shouldWriteMysql(mode) ? commentsApiTarget(place) : null;
+  if (mode === 'mysql' && !target) throw new Error('Comment is unavailable in the API');
+  // Replies to a comment of the service are its alone.
+  const isDocument = shouldWriteFirebase(mode) && !target?.parent_id;
+
+  const key = JSON.stringify([uid, collection, idCollection, said]);
+  const id = failed?.key === key ? failed.id : getSendCommentDoc(place).id;
+  const isBrand = store.get(adminKeySelector('isPostAsBrand'));
+  const name = isBrand ? BRAND_DISPLAY_NAME : store.get(userPublicSelect).name || USER_DEFAULT_NAME;
+  const fields = {
+    parents: [idCollection, ...parents],
+    uid,
+    created_at: Date.now(),
+    comment: said,
+    added_data: { email: null, name, title },
+    likes: 0,
+    source,
+    ...(isBrand && { as_brand: true as const }),
+  } satisfies Omit<Comment, 'id'>;
+
+  const post = async () => {
+    if (!target) return;
+    const { parent_id, ...content } = target;
+    const saved = await createComment({
+      ...content,
+      body: said,
+      firestore_id: id,
+      ...(isBrand && { as_brand: true as const }),
+      ...(parent_id && { parent_id }),
+    });
+    if (!saved) throw new Error('Comment API did not save the comment');
+    for (const live of liveCommentsOf(place)) live.storeOwn(id);
+    notifyCommentsPosted(commentsApiKey(target));
+  };
+
+  stampSendLock(uid);
+  try {
+    if (isDocument) await writtenOrKept(setDoc(getCommentDoc({ ...documentPlace(place), id }), fields));
+    else await post();
+  } catch (error) {
+    failed = { key, id };
+    throw error;
+  }
+  for (const live of liveCommentsOf(place)) live.addOwn({ id, ...fields }, !isDocument);
+  if (isDocument && target) void postInTheEnd('comments', uid, post);
+  countOneMore(place);
+}

@@ -1,0 +1,67 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useAtomValue } from 'jotai';
+import { useCallback, useContext, useEffect, type RefObject } from 'react';
+import { Dimensions } from 'react-native';
+import { useAdminKeySelector } from '@/core/admin/flags';
+import { useLatest } from '@/core/hooks/useLatest';
+import { userAuthDocIdSelect } from '@/core/shared/authState';
+import { getLayoutMeasure } from '@/core/utils/layoutMeasure';
+import type { CommentsTarget } from '@/services/records';
+import { CommentsListContext } from './CommentsListContext';
+import { liveComments } from './list/liveComments';
+import { commentsList, commentsState, type CommentsData } from './state';
+
+type CommentsOptions = CommentsTarget & {
+  /** Where its comments are written: "fight" or "news". */
+  source: string;
+  /** So many comments come at first, and with each `onNext`. */
+  sliceComments?: number;
+  /** A short list of replies, the oldest first. */
+  compact?: boolean;
+  /** Holds the view that shows the list: only lists in sight are kept up to date. */
+  sight?: RefObject<unknown>;
+};
+
+async function isOnScreen(sight: RefObject<unknown>): Promise<boolean> {
+  if (!sight.current) return false;
+  const { pageY, height } = await getLayoutMeasure(sight);
+  return pageY < Dimensions.get('window').height && pageY + height > 0;
+}
+
+/** A list of comments in the order that the screen has chosen, kept up to date while somebody sees it. */
+export function useComments({
+  sliceComments = 10,
+  compact = false,
+  sight,
+  collection,
+  idCollection,
+  documentCollection,
+  parents,
+  source,
+}: CommentsOptions): CommentsData & { onNext: (reset?: boolean, count?: number) => Promise<void> } {
+  const { commentsSortType } = useContext(CommentsListContext);
+  const uid = useAtomValue(userAuthDocIdSelect) ?? undefined;
+  const isComments = useAdminKeySelector('isComments');
+  const isFocused = useIsFocused();
+  const latest = useLatest({ isFocused });
+
+  const order = compact ? 'most_recent_compact' : commentsSortType;
+  const list = commentsList({ collection, idCollection, documentCollection, parents, source, order, uid });
+  const data = useAtomValue(commentsState(list));
+
+  const isRead = isComments && uid !== undefined && sliceComments > 0;
+  useEffect(() => {
+    if (!isRead) return undefined;
+    const isInSight = async () => latest.isFocused && (!sight || isOnScreen(sight));
+    return liveComments(list).enter(sliceComments, isInSight);
+  }, [isRead, list, sliceComments, sight, latest]);
+
+  const onNext = useCallback(
+    async (reset = false, count = sliceComments) => {
+      if (!isRead) return;
+      await (reset ? liveComments(list).reload() : liveComments(list).loadOlder(count));
+    },
+    [isRead, list, sliceComments],
+  );
+  return { ...data, onNext };
+}
