@@ -1,16 +1,36 @@
 import type { Feature } from '@/components/screens/feature';
+import { lazyScreen } from '@/components/screens/lazyScreen';
 import { plainScreen } from '@/components/screens/plainScreen';
+import type { CommentCollection, CommentsTarget } from '@/services/records';
+import type { CommentsReplyProps } from './screens/CommentsReply';
+
+export type CommentsRouteParams = CommentsTarget & {
+  collectionReply: CommentCollection;
+  title: string;
+  source: string;
+  deep: number;
+};
+
+/** A comment that a notification is about. */
+export type CommentNotificationTarget = {
+  id: string;
+  content?: { type: 'event' | 'post'; id: string; title?: string };
+  /** Where its document lies; without it the user-data service knows the comment. */
+  document?: { collection: CommentCollection; idCollection: string };
+};
 
 export type CommentsScreens = {
-  Comments: Record<string, unknown> | undefined;
-  CommentsReply: Record<string, unknown> | undefined;
-  NotificationComment: Record<string, unknown> | undefined;
+  Comments: CommentsRouteParams;
+  CommentsReply: CommentsReplyProps;
+  NotificationComment: CommentNotificationTarget;
 };
 
 export const comments: Feature<CommentsScreens> = {
   routes: {
-    Comments: { screen: plainScreen('comments.title') },
-    CommentsReply: { screen: plainScreen('comments.title') },
+    Comments: { screen: lazyScreen(async () => (await import('./screens/CommentsScreen')).CommentsScreen) },
+    CommentsReply: {
+      screen: lazyScreen(async () => (await import('./screens/CommentsReplyScreen')).CommentsReplyScreen),
+    },
     NotificationComment: { screen: plainScreen('comments.title') },
   },
   tabs: {},

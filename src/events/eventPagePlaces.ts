@@ -23,7 +23,6 @@ export type EventPagePlaces = {
     isFromNews: boolean;
     cardBottom: boolean;
   };
-  comments: { idCollection: string; title: string; source: 'fight'; cardBottom: boolean };
   /** Looks for the bars while `findPlaces` is on and draws `children` with what it found. */
   nearbyBars: {
     id: number;

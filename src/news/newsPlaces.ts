@@ -4,8 +4,6 @@ import { createSlots } from '@/components/createSlots';
 export type NewsPlaces = {
   /** The comments of a post in a sheet over the screen, beside each card of the feed and on the post's page. */
   commentsSheet: { visible: boolean; onClose: () => void; uuid: string; title: string };
-  /** The comments on the post's page. */
-  comments: { idCollection: string; title: string; source: 'news'; cardBottom: boolean };
   /** How many notifications are new, on the corner of the feed's bell. */
   notificationsBadge: { size: number };
 };

@@ -5,7 +5,13 @@ export { InputFixedContainer } from './InputFixedContainer';
 export { InputFixedHeight } from './InputFixedHeight';
 export { InputFixedPlaceholder } from './InputFixedPlaceholder';
 export { InputFixedProvider } from './InputFixedProvider';
-export { useClearInputFixed, useInputCommentRef, useInputFixedId, useInputFixedSend } from './targets';
+export {
+  useClearInputFixed,
+  useInputCommentRef,
+  useInputFixedId,
+  useInputFixedSend,
+  useIsInputFixedOpen,
+} from './targets';
 export { useInputFixedScroll } from './useInputFixedScroll';
 export { useInputFixedShow } from './useInputFixedShow';
 export { useKeyboardRise } from './useKeyboardRise';

@@ -38,3 +38,9 @@ export const isInputFixedSelector = keyedFamily(
       return id === null ? NONE : OTHER;
     }),
 );
+
+/** Whether something is being answered. */
+export const hasInputFixedTarget = keyedFamily(
+  (identifier: string) => identifier,
+  (identifier) => atom((get) => get(inputFixedState(identifier)).id !== null),
+);

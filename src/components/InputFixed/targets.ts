@@ -3,7 +3,7 @@ import { useCallback, useContext, useEffect, useRef, type RefObject } from 'reac
 import { store } from '@/core/store';
 import { keyboard } from '@/platform/keyboard';
 import { InputFixedContext } from './context';
-import { inputFixedState, isInputFixedSelector, NO_TARGET, type InputFixedChoice } from './state';
+import { hasInputFixedTarget, inputFixedState, isInputFixedSelector, NO_TARGET, type InputFixedChoice } from './state';
 
 /** Closes the keyboard and the dock; what was typed is dropped. */
 export function useClearInputFixed(): () => void {
@@ -12,6 +12,12 @@ export function useClearInputFixed(): () => void {
     keyboard.dismiss();
     store.set(inputFixedState(identifier), NO_TARGET);
   }, [identifier]);
+}
+
+/** Whether the dock is open; what stands in its place in the content can go. */
+export function useIsInputFixedOpen(): boolean {
+  const { identifier, focused } = useContext(InputFixedContext);
+  return useAtomValue(hasInputFixedTarget(identifier)) && focused;
 }
 
 /** The element of the target that was picked last, for the dock. */

@@ -2,10 +2,11 @@ import { useEffect, useMemo, useRef, type ComponentRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ButtonShare } from '@/components/buttons';
 import { RefreshControl } from '@/components/processing';
-import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { ShowPerformanceComponent } from '@/components/ShowPerformanceComponent';
 import { Slot } from '@/components/slots';
 import { Title } from '@/components/titles';
+import { CommentsScrollView } from '@/comments/CommentsScrollView';
+import { CommentsSection } from '@/comments/CommentsSection';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { analytics } from '@/core/analytics';
 import { useGoBack } from '@/core/hooks';
@@ -68,9 +69,11 @@ export function Fight() {
     <View {...testID('fight_screen', title)} style={styles.screen}>
       <Title title={t('fight.title')} rightChildren={<ButtonShare onPress={controls.onShare} />} />
       <Slot name="adBanner" unitId="event" />
-      <ScrollView
+      <CommentsScrollView
         ref={scrollRef}
-        keyboardShouldPersistTaps="handled"
+        name="Fight"
+        uuid={uuid}
+        commentsCollection="comments"
         // At its start the event's information moves down the page.
         maintainVisibleContentPosition={KEEP_PLACE}
         refreshControl={<RefreshControl refreshing={isLoading} onRefresh={onRefresh} />}
@@ -162,14 +165,13 @@ export function Fight() {
         />
         {uuid && (loaded || !isMissing) ? (
           <ShowPerformanceComponent key={`comments ${uuid}`} interactions={2}>
-            <EventPagePlace name="comments" idCollection={uuid} title={title} source="fight" cardBottom={isComments} />
+            <CommentsSection idCollection={uuid} title={title} source="fight" cardBottom={isComments} />
           </ShowPerformanceComponent>
         ) : null}
         <ShowPerformanceComponent key={`news ${uuid}`} enabled={Boolean(loaded)} interactions={4}>
           <EventNews entityTitle={title} posts={loaded?.posts} postsTitle={t('fight.eventNews.posts')} />
         </ShowPerformanceComponent>
-        <SafeAreaBottomInset />
-      </ScrollView>
+      </CommentsScrollView>
     </View>
   );
 }

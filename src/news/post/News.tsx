@@ -5,11 +5,12 @@ import { ButtonShare, ButtonTitleSecondary } from '@/components/buttons';
 import { Card } from '@/components/Card';
 import { SplitEvent } from '@/components/dividers';
 import { RefreshControl } from '@/components/processing';
-import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { ShowPerformanceComponent } from '@/components/ShowPerformanceComponent';
 import { Skeleton } from '@/components/skeletons';
 import { Slot } from '@/components/slots';
 import { SectionTitle, Title } from '@/components/titles';
+import { CommentsScrollView } from '@/comments/CommentsScrollView';
+import { CommentsSection } from '@/comments/CommentsSection';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { analytics } from '@/core/analytics';
 import { useGoBack } from '@/core/hooks';
@@ -22,7 +23,6 @@ import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { BodyText, H1 } from '@/theme/texts';
 import { NewsLikeWithCommentsCount } from '../NewsLikeWithCommentsCount';
 import { useNewsLikesActive } from '../NewsLikesProvider';
-import { NewsPlace } from '../newsPlaces';
 import { useCommentsSheet } from '../useCommentsSheet';
 import { Voted } from '../Voted';
 import { AboutThisNews } from './AboutThisNews';
@@ -67,9 +67,11 @@ export function News() {
     <View {...testID('news_screen', title)} style={styles.screen}>
       <Title title={t('news.title')} rightChildren={<ButtonShare disabled={!identifier} onPress={share} />} />
       <Slot name="adBanner" unitId="news" />
-      <ScrollView
+      <CommentsScrollView
         ref={scrollRef}
-        keyboardShouldPersistTaps="handled"
+        name="New"
+        uuid={uuid}
+        commentsCollection="newsComments"
         keyboardDismissMode="on-drag"
         refreshControl={<RefreshControl refreshing={isLoading} onRefresh={onRefresh} />}
       >
@@ -108,12 +110,11 @@ export function News() {
         <NamedBoxers boxers={relations.boxers} />
         {uuid ? (
           <ShowPerformanceComponent key={`comments ${uuid}`} interactions={3}>
-            <NewsPlace name="comments" idCollection={uuid} title={title} source="news" cardBottom={isComments} />
+            <CommentsSection idCollection={uuid} title={title} source="news" cardBottom={isComments} />
           </ShowPerformanceComponent>
         ) : null}
         <OtherPosts posts={relatedNews} />
-        <SafeAreaBottomInset />
-      </ScrollView>
+      </CommentsScrollView>
       {commentsSheet}
     </View>
   );

@@ -1,0 +1,98 @@
+import { useContext, useRef, type ComponentProps, type ComponentRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/components/Card';
+import { useIsInputFixedOpen } from '@/components/InputFixed';
+import { SectionTitle } from '@/components/titles';
+import { useAppNavigation } from '@/core/shared/navigation';
+import { useTranslate } from '@/core/shared/text';
+import { useLikes } from '@/likes/LikesProvider';
+import type { CommentsTarget } from '@/services/records';
+import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { CommentsListContext } from './CommentsListContext';
+import { CommentInput } from './input/CommentInput';
+import { CommentsSortPicker } from './sort/CommentsSortPicker';
+import type { CommentList } from './thread/commentProps';
+import { CommentsShowMore } from './thread/CommentsShowMore';
+import { CommentsSliceList } from './thread/CommentWithReply';
+import { useHeldWhileCovered } from './thread/useHeldWhileCovered';
+import { useComments } from './useComments';
+import { useCommentsDisabled } from './useCommentsDisabled';
+
+/** The `parents` of comments on an event or a post itself. */
+export const COMMENTS_PARENTS: string[] = [];
+
+type Props = ComponentProps<typeof Card> &
+  CommentsTarget &
+  Pick<CommentList, 'collectionReply'> & {
+    title: string;
+    source: string;
+    sliceComments?: number;
+    /** In place of opening all comments on a screen of their own. */
+    onReadAll?: (next: () => Promise<void>) => unknown;
+    hideInlineInput?: boolean;
+  };
+
+/** The first comments on an event or a post, and where one writes another. */
+export function CommentsCard(props: Props) {
+  return useCommentsDisabled().isCommentsDisabled ? null : <Comments {...props} />;
+}
+
+function Comments({
+  idCollection,
+  collection,
+  collectionReply,
+  title,
+  parents,
+  source,
+  sliceComments = 3,
+  onReadAll,
+  hideInlineInput = false,
+  style,
+  ...cardProps
+}: Props) {
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  const navigation = useAppNavigation();
+  const sort = useContext(CommentsListContext);
+  const sight = useRef<ComponentRef<typeof View>>(null);
+  const isInputOpen = useIsInputFixedOpen();
+  const target = { idCollection, collection, parents, source };
+  const { comments: listed, hasMore, onNext } = useComments({ ...target, sliceComments, sight });
+  const comments = useHeldWhileCovered(listed);
+  useLikes({ collection, id: idCollection, active: comments.length > 0 });
+
+  const readAll = () =>
+    onReadAll ? onReadAll(onNext) : navigation.push('Comments', { ...target, collectionReply, title, deep: 0 });
+  return (
+    <View ref={sight} collapsable={false}>
+      <SectionTitle id="comments_header" title={t('comments.title')}>
+        {comments.length > 0 ? (
+          <CommentsSortPicker value={sort.commentsSortType} onChange={sort.setCommentsSortType} />
+        ) : null}
+      </SectionTitle>
+      <Card {...testID('comments')} {...cardProps} style={[styles.card, style]}>
+        <CommentsSliceList
+          comments={comments.slice(0, sliceComments)}
+          {...{ collection, collectionReply, idCollection }}
+          fightTitle={title}
+          deep={0}
+          localDeep={0}
+        />
+        {comments.length > sliceComments || hasMore ? <CommentsShowMore onShowMore={readAll} /> : null}
+        {hideInlineInput ? null : (
+          <View style={isInputOpen && styles.replaced}>
+            <CommentInput {...target} title={title} />
+          </View>
+        )}
+      </Card>
+    </View>
+  );
+}
+
+const themeStyles = createThemeStyles(({ space }) =>
+  StyleSheet.create({
+    card: { gap: space.xl },
+    /** The dock stands in for it; its place stays, so that nothing below moves. */
+    replaced: { opacity: 0 },
+  }),
+);

@@ -1,0 +1,71 @@
+import { createContext, useContext, useRef, type ComponentRef, type ReactNode, type RefObject } from 'react';
+import type { ScrollViewProps } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { InputFixedContainer, InputFixedHeight, useInputFixedScroll, useInputFixedShow } from '@/components/InputFixed';
+import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
+import { ShowPerformanceComponent } from '@/components/ShowPerformanceComponent';
+import type { CommentCollection } from '@/services/records';
+import { CommentsInputFixedProvider } from './input/CommentsInputFixedProvider';
+
+type ScrollView = ComponentRef<typeof Animated.ScrollView>;
+
+type Props = Omit<ScrollViewProps, 'onScroll' | 'onLayout'> & {
+  ref?: RefObject<ScrollView | null>;
+  /** Of the screen's docked input. */
+  name: string;
+  /** Of the event or post; empty as long as it isn't known. */
+  uuid: string;
+  commentsCollection: CommentCollection;
+};
+
+/** Marks, in the content of the page, where the comments begin. */
+const CommentsTopContext = createContext<ReactNode>(null);
+
+export const CommentsTop = () => useContext(CommentsTopContext);
+
+/** The scrolling page of an event or a post, with the docked input for the comments on it. */
+export function CommentsScrollView({ ref, name, uuid, commentsCollection, children, ...props }: Props) {
+  return (
+    <CommentsInputFixedProvider name={name} uuid={uuid} commentsCollection={commentsCollection}>
+      <Page ref={ref} uuid={uuid} {...props}>
+        {children}
+      </Page>
+    </CommentsInputFixedProvider>
+  );
+}
+
+function Page({ ref, uuid, children, ...props }: Omit<Props, 'name' | 'commentsCollection'>) {
+  const own = useRef<ScrollView>(null);
+  const scroll = useInputFixedScroll<ScrollView>({ ref: ref ?? own });
+  const { scrollRef, scrollOffset, onScroll, onScrollLayout, onScrollOffset, ScrollTop, ScrollBottom } = scroll;
+  const markers = useInputFixedShow();
+  const { InputFixedShow, InputFixedScrollRelativeY, InputFixedAreaBottom, InputFixedKeyboardHeight } = markers;
+  const { inputFixedShowTop, inputFixedScrollRelativeY, inputFixedAreaBottom } = markers;
+  return (
+    <>
+      <ScrollTop />
+      <Animated.ScrollView
+        keyboardShouldPersistTaps="handled"
+        scrollEventThrottle={16}
+        {...props}
+        ref={scrollRef}
+        onScroll={onScroll}
+        onLayout={onScrollLayout}
+      >
+        <CommentsTopContext.Provider value={<InputFixedShow />}>{children}</CommentsTopContext.Provider>
+        <InputFixedScrollRelativeY />
+        <InputFixedAreaBottom enabled>
+          <SafeAreaBottomInset />
+        </InputFixedAreaBottom>
+        <InputFixedKeyboardHeight />
+        <InputFixedHeight />
+      </Animated.ScrollView>
+      <ScrollBottom />
+      <ShowPerformanceComponent key={uuid}>
+        <InputFixedContainer
+          {...{ scrollOffset, onScrollOffset, inputFixedShowTop, inputFixedScrollRelativeY, inputFixedAreaBottom }}
+        />
+      </ShowPerformanceComponent>
+    </>
+  );
+}

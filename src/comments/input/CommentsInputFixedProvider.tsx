@@ -1,0 +1,35 @@
+import { useIsFocused } from '@react-navigation/native';
+import type { ComponentProps } from 'react';
+import { useSendLock } from '@/account/useSendLock';
+import { InputFixedProvider } from '@/components/InputFixed';
+import type { CommentCollection } from '@/services/records';
+import { useCommentsDisabled } from '../useCommentsDisabled';
+import { SendLock } from './SendLock';
+import { getRootInputId } from './useInputFixedSendComment';
+
+type ProviderProps = ComponentProps<typeof InputFixedProvider>;
+type Props = Pick<ProviderProps, 'children' | 'withContainer' | 'containerStyle'> & {
+  /** Of the screen or sheet, which has an input of its own. */
+  name: string;
+  uuid: string;
+  commentsCollection: CommentCollection;
+  /** For a sheet, which is no screen. */
+  forceFocused?: boolean;
+};
+
+/** The docked input of a screen with comments. */
+export function CommentsInputFixedProvider({ name, uuid, commentsCollection, forceFocused, ...props }: Props) {
+  const isFocused = useIsFocused();
+  const { isCommentsDisabled, isCommentsLock } = useCommentsDisabled();
+  return (
+    <InputFixedProvider
+      {...props}
+      identifier={`${name}-${uuid}`}
+      defaultInputId={getRootInputId({ collection: commentsCollection, idCollection: uuid })}
+      focused={forceFocused ?? isFocused}
+      disabled={isCommentsDisabled || isCommentsLock}
+      lockSend={useSendLock() !== null}
+      LockSendElement={SendLock}
+    />
+  );
+}

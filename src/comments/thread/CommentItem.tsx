@@ -1,0 +1,156 @@
+import { useRef, useState, type ComponentRef } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useOpenSignIn } from '@/account/useOpenSignIn';
+import { BrandPhotoRound } from '@/chat/BrandPhotoRound';
+import { useTimePassed } from '@/components/blocks';
+import { PhotoRound } from '@/components/PhotoRound';
+import { useAdminKeySelector } from '@/core/admin/flags';
+import { useAppNavigation } from '@/core/shared/navigation';
+import { useTranslate } from '@/core/shared/text';
+import { Like } from '@/likes/Like';
+import { LikeCount } from '@/likes/LikeCount';
+import { getCommentsPath } from '@/services/paths';
+import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { H3, H4, SmallText } from '@/theme/texts';
+import { useInputFixedSendComment } from '../input/useInputFixedSendComment';
+import { commentVisible, isVisibleComment } from '../list/order';
+import { commentKey } from '../state';
+import { useCommentsDisabled } from '../useCommentsDisabled';
+import { CommentAction } from './CommentAction';
+import { CommentPlaceholder } from './CommentPlaceholder';
+import type { CommentItemProps } from './commentProps';
+import { CommentText, useClamp } from './CommentText';
+import { useCommentAuthor } from './useCommentAuthor';
+
+const AVATAR = 32;
+
+type Author = ReturnType<typeof useCommentAuthor>;
+
+/** One comment; what the viewer may not see takes no room. */
+export function CommentItem(props: CommentItemProps) {
+  const isAdmin = useAdminKeySelector('isAdmin');
+  const author = useCommentAuthor(props);
+  if (!commentVisible(props, isAdmin) || (author.isBanned && !isAdmin)) return null;
+  return author.isKnown ? <Item {...props} author={author} /> : <CommentPlaceholder />;
+}
+
+function Item({ author, ...props }: CommentItemProps & { author: Author }) {
+  const { id, documentId, comment, visible, collection, collectionReply, idCollection, parents, source } = props;
+  const styles = useThemeStyles(themeStyles);
+  const t = useTranslate();
+  const isAdmin = useAdminKeySelector('isAdmin');
+  const isReply = useAdminKeySelector('isShowCommentsReply');
+  const { isCommentsLock } = useCommentsDisabled();
+  const openSignIn = useOpenSignIn();
+  const clamp = useClamp(comment);
+  const [isActing, setIsActing] = useState(false);
+  const ref = useRef<ComponentRef<typeof View>>(null);
+  const { onSetInputFixedId, invisibleInputFixedId, clearInputFixed } = useInputFixedSendComment({
+    // The same when the service takes over from the document.
+    id: getCommentsPath({ collection: collectionReply, idCollection: commentKey(props) }),
+    collection: collectionReply,
+    idCollection: id,
+    documentCollection: documentId,
+    title: author.name,
+    comment,
+    parents,
+    source,
+    ref,
+  });
+  const like = { collection, id: idCollection, idLike: id, onPressOverride: isCommentsLock ? openSignIn : undefined };
+  const canAct = isAdmin && !invisibleInputFixedId;
+
+  return (
+    <Pressable
+      ref={ref}
+      {...testID('comment', author.name)}
+      accessible={false}
+      tabIndex={-1}
+      style={({ pressed }) => [styles.item, pressed && styles.pressed, invisibleInputFixedId && styles.dimmed]}
+      onPress={clamp.toggle}
+      onLongPress={canAct ? () => setIsActing(true) : undefined}
+    >
+      <View style={styles.box}>
+        <AuthorRow {...props} author={author} onLeave={clearInputFixed} />
+        <CommentText text={comment} {...clamp} />
+        {isAdmin && !isVisibleComment(props) ? <H3>{visible}</H3> : null}
+      </View>
+      {isActing ? <CommentAction {...props} onClose={() => setIsActing(false)} /> : null}
+      <View style={styles.buttons}>
+        <Like {...testID('comment_like', t('chat.action.like'))} {...like}>
+          <H4 style={styles.button}>{t('chat.action.like')}</H4>
+        </Like>
+        {isReply ? (
+          <Pressable
+            role="button"
+            hitSlop={10}
+            style={styles.reply}
+            onPress={isCommentsLock ? openSignIn : onSetInputFixedId}
+          >
+            <H4 style={styles.button}>Reply</H4>
+          </Pressable>
+        ) : null}
+        <View style={styles.gap} />
+        <LikeCount {...testID('comment_like_count')} isCommentBlock {...like} />
+      </View>
+    </Pressable>
+  );
+}
+
+function AuthorRow(props: CommentItemProps & { author: Author; onLeave: () => void }) {
+  const { author, uid, as_brand, updated_at, created_at, onLeave } = props;
+  const styles = useThemeStyles(themeStyles);
+  const t = useTranslate();
+  const navigation = useAppNavigation();
+  const isAdmin = useAdminKeySelector('isAdmin');
+  const time = useTimePassed(updated_at || created_at);
+  const openProfile = () => {
+    onLeave();
+    navigation.navigate('UserProfile', { userId: uid });
+  };
+  return (
+    <View style={styles.head}>
+      <Pressable
+        role={author.hasProfile ? 'link' : undefined}
+        aria-label={author.name}
+        disabled={!author.hasProfile}
+        style={({ pressed }) => [styles.author, pressed && styles.authorPressed]}
+        onPress={openProfile}
+      >
+        <View {...testID('comment_photo')}>
+          {as_brand ? (
+            <BrandPhotoRound size={AVATAR} />
+          ) : (
+            <PhotoRound name={author.name} source={author.photo ? { uri: author.photo } : undefined} size={AVATAR} />
+          )}
+        </View>
+        <H3 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7} style={styles.name}>
+          {author.name}
+        </H3>
+        {isAdmin && author.isBanned ? <SmallText style={styles.banned}>{t('chat.admin.bannedBadge')}</SmallText> : null}
+      </Pressable>
+      <SmallText {...testID(`comment_time ${time}`, time)} numberOfLines={1} style={styles.time}>
+        {time}
+      </SmallText>
+    </View>
+  );
+}
+
+const themeStyles = createThemeStyles(({ color, comment, id, logo, radius, space }) =>
+  StyleSheet.create({
+    item: { gap: space.sm },
+    pressed: { opacity: 0.96 },
+    dimmed: { opacity: 0.6 },
+    box: { borderRadius: radius.lg, padding: space.lg, gap: space.md, backgroundColor: comment.containerUser },
+    head: { flexDirection: 'row', alignItems: 'center', gap: space.md },
+    author: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.md },
+    authorPressed: { opacity: 0.85 },
+    name: { flexShrink: 1 },
+    banned: { color: logo.secondary, fontWeight: '700', textTransform: 'uppercase', fontSize: 11 },
+    time: { color, opacity: id === 'light' || id === 'dark' ? 0.5 : 0.8 },
+    buttons: { flexDirection: 'row', alignItems: 'center', gap: space.xl, paddingHorizontal: space.lg },
+    button: { opacity: 0.7 },
+    reply: { height: 24, justifyContent: 'center' },
+    gap: { flex: 1 },
+  }),
+);
