@@ -3,6 +3,7 @@ import { adminKeySelector } from '@/core/admin/flags';
 import { getConfigNumber } from '@/core/remoteConfig/getters';
 import { userAuthDocIdSelect, userIsSignInSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
+import { timeout } from '@/core/utils/timeout';
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { setDoc, updateDoc } from '@/platform/documents';
 import { GENERAL_CHAT_ID, getMessageDoc, getSendMessageDoc, getUserPublicDoc } from '@/services/paths';
