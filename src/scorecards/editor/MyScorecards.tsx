@@ -9,7 +9,7 @@ import { userAuthDocIdSelect, userIsSignInSelect } from '@/core/shared/authState
 import { useAppRoute } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
-import { PleaseLogin } from '../PleaseLogin';
+import { PleaseLogin } from '../common/PleaseLogin';
 import { ScorecardEditor } from './ScorecardEditor';
 
 /** An event's main bout, scored round by round: by the user, or by somebody else to look at. */

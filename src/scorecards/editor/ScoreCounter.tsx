@@ -1,4 +1,5 @@
 import { useAtomValue } from 'jotai';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonRound } from '@/components/buttons';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
@@ -24,23 +25,49 @@ export function ScoreCounter({ card, names, maxRows, maxValue, readOnly }: Score
   const left = useAtomValue(displayLeftBoxerValuesState(card));
   const right = useAtomValue(displayRightBoxerValuesState(card));
   const touched = useAtomValue(userHasInteracted(card));
+  return Array.from({ length: maxRows }, (_, round) => (
+    <Round
+      key={round}
+      card={card}
+      round={round}
+      leftName={names[0]}
+      rightName={names[1]}
+      left={left[round] ?? maxValue}
+      right={right[round] ?? maxValue}
+      maxValue={maxValue}
+      isScored={touched[round] ?? false}
+      readOnly={readOnly}
+    />
+  ));
+}
+
+type RoundProps = {
+  card: string;
+  round: number;
+  leftName: string;
+  rightName: string;
+  left: number;
+  right: number;
+  maxValue: number;
+  isScored: boolean;
+  readOnly: boolean;
+};
+
+/** Drawn again only when its own points change. */
+const Round = memo(function Round({ card, leftName, rightName, left, right, ...shared }: RoundProps) {
+  const { round, isScored } = shared;
   const { updateLeftBoxerValue, updateRightBoxerValue } = useScoreUpdater(card);
   const styles = useThemeStyles(themeStyles);
-  return Array.from({ length: maxRows }, (_, round) => {
-    const isScored = touched[round] ?? false;
-    const shared = { round, maxValue, readOnly, isScored };
-    const [first = maxValue, second = maxValue] = [left[round], right[round]];
-    return (
-      <View key={round} {...testID(`round_${round + 1}`)} style={[styles.row, round > 0 && styles.divided]}>
-        <RoundPoints {...shared} name={names[0]} value={first} other={second} onStep={updateLeftBoxerValue} />
-        <View style={[styles.badge, isScored && styles.badgeScored]}>
-          <H4 style={[styles.number, isScored && styles.numberScored]}>{round + 1}</H4>
-        </View>
-        <RoundPoints {...shared} name={names[1]} value={second} other={first} onStep={updateRightBoxerValue} />
+  return (
+    <View {...testID(`round_${round + 1}`)} style={[styles.row, round > 0 && styles.divided]}>
+      <RoundPoints {...shared} name={leftName} value={left} other={right} onStep={updateLeftBoxerValue} />
+      <View style={[styles.badge, isScored && styles.badgeScored]}>
+        <H4 style={[styles.number, isScored && styles.numberScored]}>{round + 1}</H4>
       </View>
-    );
-  });
-}
+      <RoundPoints {...shared} name={rightName} value={right} other={left} onStep={updateRightBoxerValue} />
+    </View>
+  );
+});
 
 type RoundPointsProps = {
   name: string;

@@ -10,8 +10,8 @@ import { useAppNavigation } from '@/core/shared/navigation';
 import { Styles, testID } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import type { ScorecardParams } from '../feature';
-import { CentredDots } from '../CentredDots';
-import { ProblemCard } from '../ProblemCard';
+import { CentredDots } from '../common/CentredDots';
+import { ProblemCard } from '../common/ProblemCard';
 import type { UserScorecard } from '../scorecardRecord';
 import {
   activatedRowsCount,

@@ -8,7 +8,7 @@ import { useGoBack } from '@/core/hooks';
 import { userIsSignInSelect } from '@/core/shared/authState';
 import { useTranslate } from '@/core/shared/text';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
-import { PleaseLogin } from '../PleaseLogin';
+import { PleaseLogin } from '../common/PleaseLogin';
 import { SavedScorecards } from './SavedScorecards';
 
 export function ScorecardsList() {
