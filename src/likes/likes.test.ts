@@ -67,6 +67,18 @@ test('a refused like leaves number and mark as they were', async () => {
   expect(fan.sees()).toEqual({ count: 0, like: false });
 });
 
+test('a like without a connection shows after a moment and arrives later', async () => {
+  const [mia, hiro] = await Promise.all([createFan('mia', 'offline'), createFan('hiro', 'offline')]);
+  mia.listen();
+  hiro.listen();
+  await Promise.all([mia.load(), hiro.load()]);
+  mia.device.setOffline(true);
+  expect(await mia.toggle()).toBe(true);
+  expect([mia.sees(), hiro.sees()?.count]).toEqual([{ count: 1, like: true }, 0]);
+  mia.device.setOffline(false);
+  await until(() => hiro.sees()?.count === 1);
+});
+
 test('the answer to a like gives way to what listeners brought meanwhile', async () => {
   const answers = async (path: string, send: () => Promise<Response>) =>
     path.endsWith('/v2/likes') ? Response.json({ data: { like_count: 99, liked: true } }) : send();

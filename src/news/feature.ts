@@ -4,9 +4,9 @@ import { os } from '@/platform/os';
 import type { NewsData } from '@/services/records';
 import { YoutubeFrame } from './YoutubeFrame';
 import { NewsList } from './feed/NewsList';
-import { NewsLikesProvider } from './NewsLikesProvider';
+import { NewsLikesProvider } from './social/NewsLikesProvider';
 import { Voted } from './Voted';
-import { YoutubeFrameAndroidScreen } from './YoutubeFrameAndroidScreen';
+import { YoutubeFrameAndroidScreen } from './video/YoutubeFrameAndroidScreen';
 
 export type NewsRouteParams = Partial<Omit<NewsData, 'attributes'>> & {
   attributes?: Partial<NewsData['attributes']>;

@@ -1,6 +1,8 @@
 import { store } from '@/core/store';
+import { second } from '@/core/times';
+import { withTimeout } from '@/core/utils/timeout';
 import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
-import { likeApiTarget } from '@/services/talk/likeTargets';
+import { type LikeApiTarget, likeApiTarget } from '@/services/talk/likeTargets';
 import {
   isAccountSignedIn,
   type LikeStatus,
@@ -15,6 +17,17 @@ import { getLikeAtom, type LikedItem } from '../state';
 const isApiOnlyLike = (collection: string): boolean => collection !== 'chat' && collection !== 'news';
 
 const running = new Set<unknown>();
+
+type Sides = Parameters<typeof writeUserData>[1];
+
+/** Answers whether a side has taken it. */
+async function write(domain: LikeApiTarget['domain'] | undefined, sides: Sides): Promise<boolean> {
+  if (domain) return (await writeUserData(domain, sides)).ok;
+  return writtenOrKept(sides.toFirebase?.()).then(
+    () => true,
+    () => false,
+  );
+}
 
 /** Likes an item, or takes the like back; nothing changes unless a side has taken it. Answers whether it is liked. */
 export async function toggleLike({ userId, ...item }: LikedItem & { userId: string | null }): Promise<boolean> {
@@ -31,23 +44,13 @@ export async function toggleLike({ userId, ...item }: LikedItem & { userId: stri
 
   const toNodes = hasNodes ? () => writeLike({ ...item, userId }, like) : undefined;
   const service: { status?: LikeStatus | null } = {};
+  const toService = async () => void (service.status = await setLikeTarget(api!.target, like));
   running.add(likeAtom);
-  try {
-    if (api) {
-      const toService = async () => void (service.status = await setLikeTarget(api.target, like));
-      const { ok } = await writeUserData(api.domain, {
-        toFirebase: toNodes,
-        toMysql: hasService ? toService : undefined,
-      });
-      if (!ok) return before.like;
-    } else {
-      await writtenOrKept(toNodes?.());
-    }
-  } catch {
-    return before.like;
-  } finally {
-    running.delete(likeAtom);
-  }
+  const written = write(api?.domain, { toFirebase: toNodes, toMysql: hasService ? toService : undefined });
+  // Listeners show a like that the device keeps, so that nobody waits for a connection.
+  const isTaken = await (hasNodes ? withTimeout(written, second) : written);
+  running.delete(likeAtom);
+  if (!isTaken) return before.like;
 
   // Listeners may have told of this like, or of others, while it was written.
   if (store.get(likeAtom) === before) {

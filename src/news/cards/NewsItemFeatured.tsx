@@ -7,8 +7,8 @@ import { isSame } from '@/core/utils';
 import type { NewsData } from '@/services/records';
 import { createThemeStyles, palette, testID, useThemeStyles } from '@/theme';
 import { NewsFeedAdminViewCount } from '../feed/NewsFeedAdminViewCount';
-import { NewsLikeWithCommentsCount } from '../NewsLikeWithCommentsCount';
-import { useCommentsSheet } from '../useCommentsSheet';
+import { NewsLikeWithCommentsCount } from '../social/NewsLikeWithCommentsCount';
+import { useCommentsSheet } from '../social/useCommentsSheet';
 
 const LINE = 22;
 

@@ -19,7 +19,7 @@ import { icons } from '@/theme/icons';
 import { NewsFeaturedList } from '../cards/NewsFeaturedList';
 import { NewsItem } from '../cards/NewsItem';
 import { NewsTypePills } from '../cards/NewsTypePills';
-import { useNewsLikesActive } from '../NewsLikesProvider';
+import { useNewsLikesActive } from '../social/NewsLikesProvider';
 import { useGetFeaturedNews } from '../useGetFeaturedNews';
 import { useNewsFeedImpressionTracking } from './impressions';
 import { NotificationsBell } from './NotificationsBell';

@@ -2,7 +2,7 @@ import { useAtom, useAtomValue } from 'jotai';
 import { useLayoutEffect, type PropsWithChildren } from 'react';
 import { LikesProvider } from '@/likes/LikesProvider';
 import { NEWS_LIKES_COLLECTION, NEWS_LIKES_ID } from './NewsLikeCount';
-import { newsLikesActiveState } from './state';
+import { newsLikesActiveState } from '../state';
 
 /** Keeps the likes of posts up to date, once somebody has seen posts. */
 export function NewsLikesProvider({ children }: PropsWithChildren) {

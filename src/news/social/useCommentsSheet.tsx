@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { hasNewsPlace, NewsPlace } from './newsPlaces';
+import { hasNewsPlace, NewsPlace } from '../newsPlaces';
 
 /** The comments of a post in a sheet, which closes when the screen is left. */
 export function useCommentsSheet({ uuid, title }: { uuid: string; title: string }) {
