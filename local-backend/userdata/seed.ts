@@ -47,8 +47,11 @@ function fanStars(core: Core): DocumentWrite[] {
   const boxers = roster(LIVE);
   const draw = random('fan-stars');
   const ranked = draw.shuffle(boxers.filter(({ place }) => place > 0 && place < 8)).slice(0, RANKED_BOXERS);
-  const counts = ranked.map((boxer): DocumentWrite => {
-    const count = draw.int(3, 900);
+  const drawn = ranked.map(() => draw.int(3, 900));
+  const [first, second] = [...drawn].sort((left, right) => right - left);
+  const counts = ranked.map((boxer, index): DocumentWrite => {
+    // Two are level at the top, so that the next star decides.
+    const count = drawn[index] === second ? first : drawn[index];
     return { kind: 'set', path: `boxerFans/${boxer.id}`, data: { count } };
   });
   // The newest star can still be taken back, the others are for good.

@@ -59,8 +59,10 @@ export function UnderlineTabs({ tabs, selectedId, onSelect, fadeEdges, style, co
               style={[styles.tab, selected && styles.tabSelected]}
               onPress={() => onSelect(id)}
               onLayout={({ nativeEvent }) => {
+                // The bold label of the one before was wider, and the strip may still be on its way.
+                const isMoving = positions.current.has(id);
                 positions.current.set(id, nativeEvent.layout.x);
-                if (selected) show(id, false);
+                if (selected) show(id, isMoving);
               }}
             >
               <View style={styles.content}>

@@ -43,7 +43,15 @@ export function useBoxerFanTop50(enabled = true) {
         show(answer);
         return;
       }
-      stopListening = onSnapshot(getBoxerFanTop50Doc(), (snapshot) => show(toRanking(snapshot.data())), setError);
+      stopListening = onSnapshot(
+        getBoxerFanTop50Doc(),
+        (snapshot) => {
+          // Without a connection the device may know nothing of it yet.
+          if (snapshot.exists() || !snapshot.metadata.fromCache) show(toRanking(snapshot.data()));
+          else setError(new Error('No connection'));
+        },
+        setError,
+      );
     };
     void follow();
     return () => {

@@ -41,7 +41,9 @@ export const BoxerItem = memo(function BoxerItem({ boxer, ranking, listPosition,
       ) : null}
       <PhotoRound name={nickname || first_name} source={{ uri: image_data?.thumb_src }} size={50} />
       <CardButton testID="boxer_item" style={styles.lines}>
-        <H3 numberOfLines={1}>{getBoxerBirthName(attributes)}</H3>
+        <H3 numberOfLines={2} style={styles.name}>
+          {getBoxerBirthName(attributes)}
+        </H3>
         <BoxerRecordBadge {...attributes} />
         <FanScore boxerId={String(id)} />
       </CardButton>
@@ -65,5 +67,6 @@ const themeStyles = createThemeStyles(({ background2, radius }) =>
     },
     rank: { minWidth: 24 },
     lines: { flex: 1, gap: 4 },
+    name: { lineHeight: 22 },
   }),
 );

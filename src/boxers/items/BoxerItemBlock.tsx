@@ -4,6 +4,7 @@ import { Image } from '@/components/images';
 import { CardButton, PressableCard } from '@/components/PressableCard';
 import { fullUrlFromThumb } from '@/services/content/images';
 import { createThemeStyles, useThemeStyles } from '@/theme';
+import { assets } from '@/theme/assets';
 import { H3 } from '@/theme/texts';
 import { getBoxerBirthNameList } from '../boxerInfo';
 import { BoxerRecordBadge } from '../BoxerRecordBadge';
@@ -11,7 +12,6 @@ import { BoxerButtons } from './BoxerButtons';
 import type { BoxerItemProps } from './BoxerItem';
 import { FanScore } from './FanScore';
 import { getRankLabel } from './getRankLabel';
-import { BOXERS_BLOCK_MAX_WIDTH } from './layout';
 
 /** A boxer's block in the grid of a tablet. */
 export const BoxerItemBlock = memo(function BoxerItemBlock({ boxer, ranking, listPosition, onPress }: BoxerItemProps) {
@@ -24,14 +24,18 @@ export const BoxerItemBlock = memo(function BoxerItemBlock({ boxer, ranking, lis
       <View style={styles.top}>
         {rank ? <H3 numberOfLines={1}>{rank}</H3> : null}
         <View style={styles.picture}>
-          {picture ? (
-            <Image source={{ uri: fullUrlFromThumb(picture) }} contentFit="cover" style={StyleSheet.absoluteFill} />
-          ) : null}
+          <Image
+            source={picture ? { uri: fullUrlFromThumb(picture) } : assets.BoxerImg}
+            contentFit="cover"
+            style={StyleSheet.absoluteFill}
+          />
         </View>
       </View>
       <View style={styles.bottom}>
         <CardButton testID="boxer_item" style={styles.lines}>
-          <H3 numberOfLines={2}>{getBoxerBirthNameList(attributes).trim()}</H3>
+          <H3 numberOfLines={2} adjustsFontSizeToFit minimumFontScale={0.75}>
+            {getBoxerBirthNameList(attributes).trim().replace(/\s+/g, ' ')}
+          </H3>
           <BoxerRecordBadge {...attributes} />
           <FanScore boxerId={String(attributes.id)} />
         </CardButton>
@@ -49,7 +53,6 @@ const themeStyles = createThemeStyles(({ background2, background3, radius }) =>
       flex: 1,
       gap: 12,
       justifyContent: 'space-between',
-      maxWidth: BOXERS_BLOCK_MAX_WIDTH,
       padding: 12,
     },
     top: { flexDirection: 'row', gap: 8 },

@@ -9,7 +9,6 @@ import { analytics } from '@/core/analytics';
 import { useLatest, useSectionViewableLastItem } from '@/core/hooks';
 import { isTabletState } from '@/core/shared/layout';
 import { useAppNavigation } from '@/core/shared/navigation';
-import { getSectionColumns } from '@/core/utils';
 import type { BoxersData } from '@/services/records';
 import { testID } from '@/theme';
 import { BOXERS_BLOCK_MAX_WIDTH, BOXERS_BLOCKS_GAP } from '../items/layout';
@@ -45,11 +44,10 @@ type BoxersSectionProps = {
   progressViewOffset?: number;
 };
 
+/** As many as fill the window with blocks that aren't too wide. */
 export function useBoxersColumns() {
   const { width } = useWindowDimensions();
-  return {
-    numColumns: getSectionColumns({ windowWidth: width, maxWidthItem: BOXERS_BLOCK_MAX_WIDTH + BOXERS_BLOCKS_GAP }),
-  };
+  return { numColumns: Math.ceil((width - BOXERS_BLOCKS_GAP) / (BOXERS_BLOCK_MAX_WIDTH + BOXERS_BLOCKS_GAP)) };
 }
 
 /** The ranking in which a list shows its boxers. */

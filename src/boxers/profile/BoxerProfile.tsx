@@ -42,7 +42,7 @@ export function BoxerProfile() {
   const { id, uuid, first_name, nickname } = attributes;
   const name = getBoxerBirthName(attributes).trim();
   const hero = promoteBoxerHeroImage(attributes.image_data);
-  const isWaiting = !loaded && !isMissing;
+  const isWaiting = !loaded && !isMissing && !hasFailed;
 
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
@@ -61,7 +61,7 @@ export function BoxerProfile() {
       <ScrollView
         {...testID('boxer_profile_scroll')}
         ref={scrollRef}
-        refreshControl={<RefreshControl refreshing={isLoading} onRefresh={onRefresh} />}
+        refreshControl={<RefreshControl refreshing={isLoading && !hasFailed} onRefresh={onRefresh} />}
       >
         {hero ? (
           <HeroImage
@@ -73,21 +73,21 @@ export function BoxerProfile() {
             <BoxerProfileRankingsPills attributes={attributes} />
           </HeroImage>
         ) : null}
-        {!hero && isWaiting && !hasFailed ? <Skeleton alt height={400} pt={16} px={16} rx={16} /> : null}
-        {isMissing ? (
-          <Card {...testID('boxer_profile_absent')} cardTop>
-            <BodyText style={styles.centred}>{t('userProfile.unavailable')}</BodyText>
-          </Card>
-        ) : (
+        {!hero && isWaiting ? <Skeleton alt height={400} pt={16} px={16} rx={16} /> : null}
+        {loaded || isWaiting || name ? (
           <Card {...testID('boxer_profile_content')} style={styles.content}>
             <Caption {...testID('boxer_profile_info')} title={t('boxerProfile.title')} />
             <BoxerProfileInfo attributes={attributes} isLoading={isWaiting} />
-            <Statistics {...attributes} isLoading={isWaiting} />
-            {isWaiting && hasFailed ? <ButtonTitleSecondary title={t('common.retry')} onPress={onRefresh} /> : null}
-            <Split />
-            <BoxerProfileBio key={`bio ${id}`} attributes={attributes} isLoading={isWaiting} />
+            <Statistics {...attributes} isWhole={Boolean(loaded)} />
+            {loaded || isWaiting ? (
+              <>
+                <Split />
+                <BoxerProfileBio key={`bio ${id}`} attributes={attributes} isLoading={isWaiting} />
+              </>
+            ) : null}
           </Card>
-        )}
+        ) : null}
+        {loaded || isWaiting ? null : <AbsentBoxer isMissing={isMissing} onRetry={onRefresh} />}
         <BoxerProfileTechnicalOverview key={`technique ${id}`} attributes={attributes} />
         <BoxerProfileVideos videos={loaded?.attributes.videos} />
         <BoxerProfileFightHistory key={`history ${id}`} attributes={attributes} />
@@ -100,11 +100,26 @@ export function BoxerProfile() {
   );
 }
 
+/** In place of what there is not, or could not be loaded so far. */
+function AbsentBoxer({ isMissing, onRetry }: { isMissing: boolean; onRetry: () => Promise<void> }) {
+  const t = useTranslate();
+  return (
+    <Card {...testID('boxer_profile_absent')} cardTop style={absent.card}>
+      <BodyText style={absent.text}>{t(isMissing ? 'userProfile.unavailable' : 'section.errors.wait30')}</BodyText>
+      {isMissing ? null : <ButtonTitleSecondary title={t('common.retry')} onPress={() => void onRetry()} />}
+    </Card>
+  );
+}
+
+const absent = StyleSheet.create({
+  card: { alignItems: 'center', gap: THEME_SPACE.xl },
+  text: { textAlign: 'center' },
+});
+
 const themeStyles = createThemeStyles(({ background, backgroundAlt }) =>
   StyleSheet.create({
     screen: { backgroundColor: background, flex: 1 },
     title: { backgroundColor: backgroundAlt },
     content: { gap: THEME_SPACE.md },
-    centred: { textAlign: 'center' },
   }),
 );

@@ -10,6 +10,8 @@ import { BoxerInfoOrder, BoxerInfoValues, formatDivision, type BoxerInfoKey } fr
 
 /** The statistics below show these. */
 const ExcludeBoxerInfo: readonly BoxerInfoKey[] = ['boxerProfile.info.fights', 'boxerProfile.info.kos'];
+const ROWS = BoxerInfoOrder.filter((key) => !ExcludeBoxerInfo.includes(key));
+const ROW_HEIGHT = 26;
 const DIVISION: BoxerInfoKey = 'boxerProfile.info.division';
 
 type BoxerProfileInfoProps = { attributes: BoxerAttributes; isLoading: boolean };
@@ -19,14 +21,14 @@ export const BoxerProfileInfo = memo(function BoxerProfileInfo({ attributes, isL
   const t = useTranslate();
   if (isLoading) {
     return (
-      <SkeletonBase height={150}>
-        {['0%', '25%', '50%', '75%'].map((y) => (
-          <Rect key={y} y={y} width="100%" height="20%" rx={8} />
+      <SkeletonBase height={ROWS.length * ROW_HEIGHT}>
+        {ROWS.map((key, index) => (
+          <Rect key={key} y={index * ROW_HEIGHT} width="100%" height={18} rx={8} />
         ))}
       </SkeletonBase>
     );
   }
-  return BoxerInfoOrder.filter((key) => !ExcludeBoxerInfo.includes(key)).map((key) => {
+  return ROWS.map((key) => {
     const value = BoxerInfoValues[key](attributes).trim();
     if (value === '' || value === '-') return null;
     return (

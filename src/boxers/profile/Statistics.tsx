@@ -4,8 +4,8 @@ import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { H2, SmallText } from '@/theme/texts';
 
 type StatisticsProps = Partial<Pick<BoxerEventAttributes, 'won' | 'won_ko' | 'lost' | 'lost_ko' | 'draw'>> & {
-  /** Only the whole record tells of knockouts. */
-  isLoading?: boolean;
+  /** A list tells nothing of knockouts, and another boxer's fight history nothing at all. */
+  isWhole?: boolean;
 };
 
 /** "25 KO (83%)" of 30 fights; no share of nothing. */
@@ -15,8 +15,9 @@ export function getKnockoutText(knockouts: number | null | undefined, fights: nu
 }
 
 /** Wins, losses and draws side by side. */
-export function Statistics({ won, won_ko, lost, lost_ko, draw, isLoading = false }: StatisticsProps) {
+export function Statistics({ won, won_ko, lost, lost_ko, draw, isWhole = true }: StatisticsProps) {
   const styles = useThemeStyles(themeStyles);
+  const isKnown = isWhole || typeof lost === 'number';
   const cells = [
     { id: 'won', count: won, text: getKnockoutText(won_ko, won), look: styles.won, title: styles.wonTitle },
     { id: 'lose', count: lost, text: getKnockoutText(lost_ko, lost), look: styles.lost, title: styles.lostTitle },
@@ -27,10 +28,10 @@ export function Statistics({ won, won_ko, lost, lost_ko, draw, isLoading = false
       {cells.map(({ id, count, text, look, title }) => (
         <View key={id} testID={`boxer_profile_statistics_${id}`} style={[styles.cell, look]}>
           <H2 numberOfLines={1} adjustsFontSizeToFit style={title}>
-            {isLoading && !count ? ' ' : (count ?? 0)}
+            {isKnown ? (count ?? 0) : ' '}
           </H2>
           <SmallText numberOfLines={1} adjustsFontSizeToFit style={title}>
-            {isLoading ? ' ' : text}
+            {isWhole ? text : ' '}
           </SmallText>
         </View>
       ))}

@@ -89,6 +89,7 @@ const dark: Differences = {
   },
   liveChat: { empty: { border: darkMode[400] } },
   listEnd: { icon: undefined },
+  split: { background: darkMode[400] },
   fights: {
     postponed: { color: primary[400] },
     dates: { background: [grayscale[100], darkMode[400]], title: [grayscale[100], darkMode[400]] },
