@@ -87,6 +87,26 @@ for (const mode of ['firebase', 'mysql', 'both']) {
   });
 }
 
+test('a link leads to a message, however old, and a copy to the room where it was said', async ({ page, services }) => {
+  const { session } = (await services.control('userdata', { person: 'hiro' })) as { session: { idToken: string } };
+  for (let number = 1; number <= 60; number += 1) {
+    const message = { firestore_id: `line-${number}`, chat_id: 'general', body: `Line ${number}`, payload: {} };
+    const headers = { Authorization: `Bearer ${session.idToken}` };
+    const address = `${services.url}/live/api/v2/me/chat-messages`;
+    await fetch(address, { method: 'POST', headers, body: JSON.stringify(message) });
+  }
+  await openAs(page, 'mia', '/bottom-navigation/chat?permissions=granted&roomId=general&focusMessageId=line-3');
+  await expect(textOf(page, 'Line 3')).toBeInViewport();
+
+  await page.getByTestId('chat_messages').hover();
+  await page.mouse.wheel(0, -900);
+  const event = page.getByTestId('chat_message').getByRole('link', { name: /^in / }).first();
+  const title = String(await event.textContent()).replace('in ', '');
+  await event.click();
+  await expect(page.locator('[role=button][aria-selected=true]')).toHaveText(title);
+  await expect(page.getByTestId('live_chat_open_scorecard')).toBeVisible();
+});
+
 test('a message that can not be sent comes back into the field, beside what was written since', async ({
   page,
   services,

@@ -1,6 +1,6 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { useAtomValue } from 'jotai';
-import { type ReactElement, useCallback, useEffect, useRef } from 'react';
+import { type ReactElement, useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { MessageSource } from '@/services/records';
 import { useLatest } from '@/core/hooks';
@@ -38,10 +38,11 @@ export function MessageList({
   const latest = useLatest({ onOpenSource });
   /** A room that fits the screen loads nothing before somebody scrolls. */
   const isPaging = useRef(false);
+  const isStartSeen = useRef(false);
   const userId = useAtomValue(userAuthDocIdSelect);
   const messages = usePaced(all, messageKey, ({ uid }) => uid === userId);
   useOwnMessageInView(messages, userId, list);
-  useFocusMessage({ ...props, messages, onNext, list });
+  useFocusedMessage({ ...props, messages, onNext, list });
 
   const renderItem = useCallback(
     ({ item }: { item: RoomMessage }) => (
@@ -72,9 +73,13 @@ export function MessageList({
         keyboardShouldPersistTaps="handled"
         onUserScroll={() => {
           isPaging.current = true;
+          if (isStartSeen.current) void onNext();
+          isStartSeen.current = false;
         }}
         onStartReached={() => {
-          if (isPaging.current) void onNext();
+          if (isPaging.current) return onNext();
+          isStartSeen.current = true;
+          return undefined;
         }}
         onStartReachedThreshold={2}
         style={styles.list}
@@ -102,23 +107,25 @@ type Focus = Pick<MessageListProps, 'messages' | 'loading' | 'focusMessageId' | 
   list: { current: LegendListRef | null };
 };
 
-/** Brings the message into view, once; one that isn't there yet is looked for among the older ones. */
-function useFocusMessage({ messages, loading, focusMessageId, onNext, list }: Focus): void {
-  const search = useRef({ id: '', pages: 0, isFound: false });
+/** Brings a message into view, once; one that isn't there yet is looked for among the older ones. */
+function useFocusedMessage({ messages, loading, focusMessageId, onNext, list }: Focus): void {
   const id = focusMessageId?.trim() ?? '';
+  const [search, setSearch] = useState({ id, pages: 0 });
+  if (search.id !== id) setSearch({ id, pages: 0 });
+  const isWanted = id !== '' && !loading;
+  // What gave way to its original is found there.
+  const found = isWanted ? messages.find((message) => message.id === id || message.generalMessageId === id) : undefined;
+  const key = found && messageKey(found);
+  const isMissing = isWanted && !found && search.pages < MOST_PAGES;
+
   useEffect(() => {
-    if (search.current.id !== id) search.current = { id, pages: 0, isFound: false };
-    const { pages, isFound } = search.current;
-    if (!id || loading || isFound) return;
-    const index = messages.findIndex((message) => message.id === id);
-    if (index >= 0) {
-      search.current.isFound = true;
-      requestAnimationFrame(() => void list.current?.scrollToIndex({ index, viewPosition: 0.65, animated: false }));
-    } else if (pages < MOST_PAGES) {
-      search.current.pages += 1;
-      void onNext();
-    }
-  }, [id, messages, loading, onNext, list]);
+    if (key) void list.current?.scrollToKey({ key, viewPosition: 0.65, animated: false });
+  }, [key, list]);
+
+  useEffect(() => {
+    if (!isMissing) return;
+    void onNext().then(() => setSearch((known) => (known === search ? { id, pages: search.pages + 1 } : known)));
+  }, [id, isMissing, search, onNext]);
 }
 
 const styles = StyleSheet.create({ list: { flex: 1 } });

@@ -78,8 +78,7 @@ function Rooms() {
     opened: roomFromParams(params),
   });
   if (params !== choice.params) {
-    const isOpening = params?.openedAt !== undefined && params.roomId;
-    setChoice({ ...choice, params, ...(isOpening && { roomId: params.roomId!, opened: roomFromParams(params) }) });
+    setChoice({ ...choice, params, ...(params?.roomId && { roomId: params.roomId, opened: roomFromParams(params) }) });
   }
 
   const live = useLiveChatEvents(true);
