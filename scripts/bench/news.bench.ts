@@ -91,7 +91,7 @@ async function likePress(visit: Visit): Promise<number> {
   );
 }
 
-/** What a screenful of posts asks about likes and comments. */
+/** What a screenful asks about likes and comments: each row once, and both nodes for posts that nobody liked. */
 async function socialRequests(visit: Visit): Promise<number> {
   let requests = 0;
   visit.page.on('request', (request) => {
@@ -112,6 +112,6 @@ export default async function measureNews() {
     await measure('cards mounted of 500 posts', 'cards', 60, mountedCards),
     await measure('longest task while the feed scrolls past ten videos', 'ms', 100, longestTask),
     await measure('from the press of a like to its first change', 'ms', 100, likePress),
-    await measure('requests for likes and counts of one screenful', 'requests', 3, socialRequests),
+    await measure('requests for likes and counts of one screenful', 'requests', 4, socialRequests),
   ];
 }

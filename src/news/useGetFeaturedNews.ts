@@ -11,8 +11,16 @@ const PAGES = 5;
 const byNewest = ({ attributes: a }: NewsData, { attributes: b }: NewsData): number =>
   a.post_at === b.post_at ? 0 : a.post_at < b.post_at ? 1 : -1;
 
-/** Production can't be asked for the featured posts alone, so they are picked from the newest. */
-async function fetchFeatured(options: ContentOptions): Promise<NewsData[]> {
+const pickFeatured = (posts: NewsData[]): NewsData[] =>
+  uniquePosts(posts)
+    .filter(({ attributes }) => attributes.is_featured === 1)
+    .sort(byNewest);
+
+/**
+ * Production can't be asked for the featured posts alone, so they are picked from the newest; `onNewest` gets those of
+ * the first page, which older ones only follow.
+ */
+async function fetchFeatured(options: ContentOptions, onNewest: (posts: NewsData[]) => void): Promise<NewsData[]> {
   if (options.local || options.vultr || options.stage) {
     const { data } = await news({ limit: 10, offset: 0, posttype: 'all', featured: true }, options);
     return data.data.toSorted(byNewest);
@@ -24,10 +32,9 @@ async function fetchFeatured(options: ContentOptions): Promise<NewsData[]> {
     const { data } = await news({ limit: PAGE, offset: page * PAGE }, { ...options, refreshing });
     posts.push(...data.data);
     if (data.data.length < PAGE) break;
+    if (page === 0) onNewest(pickFeatured(posts));
   }
-  return uniquePosts(posts)
-    .filter(({ attributes }) => attributes.is_featured === 1)
-    .sort(byNewest);
+  return pickFeatured(posts);
 }
 
 /** The featured posts, newest first. A load that fails leaves the earlier ones. */
@@ -40,12 +47,16 @@ export function useGetFeaturedNews() {
   const latest = useLatest({ apiMode });
 
   const load = useCallback(
-    (refreshing: boolean): Promise<void> =>
-      fetchFeatured({ ...apiMode, refreshing })
-        .then((posts) => latest.apiMode === apiMode && setFeaturedNews(posts))
+    (refreshing: boolean): Promise<void> => {
+      const isWanted = () => latest.apiMode === apiMode;
+      const showNewest = (posts: NewsData[]) =>
+        isWanted() && setFeaturedNews((known) => (known.length ? known : posts));
+      return fetchFeatured({ ...apiMode, refreshing }, showNewest)
+        .then((posts) => isWanted() && setFeaturedNews(posts))
         .catch((error: unknown) => __DEV__ && console.warn('Featured news', error))
         .finally(() => setLoaded(apiMode))
-        .then(() => {}),
+        .then(() => {});
+    },
     [apiMode, latest],
   );
   useEffect(() => void load(false), [load]);

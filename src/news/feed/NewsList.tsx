@@ -56,7 +56,9 @@ export function NewsList() {
   const featuredNews = useHeldPosts(featured.featuredNews, !isAtTop, 'featured');
   const loading = isLoading || featured.isLoading;
   const [isReady, setReady] = useState(false);
-  if (!loading && !isReady) setReady(true);
+  const isFeaturedKnown = !featured.isLoading || featured.featuredNews.length > 0;
+  // With an error there is nothing more to wait for than a pull.
+  if (!isReady && ((!isLoading && isFeaturedKnown) || errorMessage)) setReady(true);
 
   const refreshAll = useCallback(async () => {
     await Promise.all([onRefresh(), refreshFeaturedNews({ refreshing: true })]);
@@ -136,7 +138,7 @@ export function NewsList() {
           )}
         </BlockList>
       ) : (
-        <EmptyScorecardsList text={errorMessage ?? waiting} />
+        <EmptyScorecardsList text={waiting} />
       )}
     </View>
   );

@@ -1,0 +1,65 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { isStageModeState } from '@/core/admin/switches';
+import { store } from '@/core/store';
+import { clearFetchCache } from '@/services/api/responseCache';
+import { standInContentService } from '@/testing/contentService';
+import { useGetFeaturedNews } from './useGetFeaturedNews';
+
+const item = (id: number, is_featured: number) => ({
+  id,
+  uuid: `post-${id}`,
+  title: `Post ${id}`,
+  excerpt: '',
+  post_at: new Date(Date.UTC(2026, 0, 1) - id * 60_000).toISOString(),
+  image_data: null,
+  is_featured,
+  type: 'news',
+  images: null,
+});
+
+/** A service with so many posts, of which every fourth is featured. */
+function serve(total: number) {
+  const service = standInContentService();
+  const pages: string[] = [];
+  service.answer = () => {
+    const query = new URL(service.requests.at(-1)!.url).searchParams;
+    const [offset, limit] = [Number(query.get('offset')), Number(query.get('limit'))];
+    pages.push(`${offset}+${limit}${query.get('featured') ? ' featured' : ''}`);
+    const data = Array.from({ length: total }, (_, id) => item(id, Number(id % 4 === 1))).slice(offset, offset + limit);
+    return { body: { data, meta: { pagination: { total, offset, limit } } } };
+  };
+  return { service, pages };
+}
+
+async function load() {
+  const { result, unmount } = renderHook(useGetFeaturedNews);
+  expect(result.current.isLoading).toBe(true);
+  await waitFor(() => expect(result.current.isLoading).toBe(false));
+  return { result, unmount, ids: result.current.featuredNews.map(({ attributes }) => attributes.id) };
+}
+
+test('picks the featured posts from the newest 150 at most', async () => {
+  const short = serve(64);
+  const { ids, unmount, result } = await load();
+  expect(short.pages).toEqual(['0+30', '30+30', '60+30']);
+  expect(ids).toEqual([1, 5, 9, 13, 17, 21, 25, 29, 33, 37, 41, 45, 49, 53, 57, 61]);
+
+  short.service.isOffline = true;
+  await act(() => result.current.refreshFeaturedNews({ refreshing: true }));
+  expect(result.current.featuredNews).toHaveLength(16);
+  unmount();
+
+  clearFetchCache();
+  const long = serve(200);
+  (await load()).unmount();
+  expect(long.pages).toEqual(['0+30', '30+30', '60+30', '90+30', '120+30']);
+});
+
+test('asks other back-ends for the featured posts alone', async () => {
+  const { pages } = serve(64);
+  act(() => store.set(isStageModeState, true));
+  const { unmount } = await load();
+  expect(pages).toEqual(['0+10 featured']);
+  unmount();
+  act(() => store.set(isStageModeState, false));
+});
