@@ -124,6 +124,6 @@ const themeStyles = createThemeStyles(({ background2, fights, radius, space }, {
     belowPostponed: { bottom: 4, top: 'auto' },
     factCompact: { fontSize: 12 },
     bottom: { flex: 1, flexDirection: 'row', alignItems: 'flex-end' },
-    buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 6 },
+    buttons: { flexDirection: 'row', gap: 6, marginLeft: 'auto' },
   }),
 );

@@ -7,20 +7,21 @@ import {
   useMemo,
   useRef,
   useState,
+  useSyncExternalStore,
   type CSSProperties,
 } from 'react';
 import { View } from 'react-native';
 import { listenToGestures } from './browserMap/gestures.web';
 import { readColours } from './browserMap/mapColours';
 import { createMapEngine } from './browserMap/mapEngine.web';
-import type { MarkerLayer } from './browserMap/markerLayer.web';
+import type { Markers } from './browserMap/markers.web';
 import { project } from './browserMap/projection';
 import { watchPosition } from './standIns/positionStandIn';
 import type { MapProps, MarkerProps } from './types/map';
 
 export type * from './types/map';
 
-const Markers = createContext<MarkerLayer | undefined>(undefined);
+const MarkersContext = createContext<Markers | undefined>(undefined);
 
 /** A map of a made-up world, drawn on a canvas. */
 export function SystemMap(props: MapProps) {
@@ -28,13 +29,12 @@ export function SystemMap(props: MapProps) {
   const { scrollEnabled = true, showsUserLocation = false, userLocationUpdateInterval = 5000 } = props;
   const root = useRef<HTMLDivElement>(null);
   const canvas = useRef<HTMLCanvasElement>(null);
-  const pins = useRef<HTMLDivElement>(null);
   const colours = useMemo(() => readColours(customMapStyle), [customMapStyle]);
   const [engine] = useState(() => createMapEngine({ props, colours }));
   useLayoutEffect(() => engine.update({ props, colours }));
 
   useImperativeHandle(ref, () => engine.handle, [engine]);
-  useEffect(() => engine.mount({ root: root.current!, canvas: canvas.current!, pins: pins.current! }), [engine]);
+  useEffect(() => engine.mount({ root: root.current!, canvas: canvas.current! }), [engine]);
   useEffect(() => engine.props().onMapLoaded?.(), [engine]);
   useEffect(() => (scrollEnabled ? listenToGestures(root.current!, engine) : undefined), [engine, scrollEnabled]);
   useEffect(() => {
@@ -50,9 +50,8 @@ export function SystemMap(props: MapProps) {
     <View testID={testID} style={style} onLayout={onLayout}>
       <div ref={root} style={scrollEnabled ? rootStyle : { ...rootStyle, touchAction: undefined }}>
         <canvas ref={canvas} style={canvasStyle} />
-        <div ref={pins} style={pinsStyle}>
-          <Markers value={engine.markers}>{children}</Markers>
-        </div>
+        <MarkersContext value={engine.markers}>{children}</MarkersContext>
+        <MarkerContents markers={engine.markers} />
       </div>
     </View>
   );
@@ -60,21 +59,29 @@ export function SystemMap(props: MapProps) {
 
 export function Marker({ identifier, coordinate, anchor, zIndex = 0, children }: MarkerProps) {
   const { latitude, longitude } = coordinate;
-  const element = useRef<HTMLDivElement>(null);
-  const markers = use(Markers);
-  const [isShown, setShown] = useState(false);
-  const spot = useMemo(() => project({ latitude, longitude }), [latitude, longitude]);
+  const markers = use(MarkersContext);
   useLayoutEffect(
-    () => markers?.add({ ...spot, element: element.current!, show: () => setShown(true) }),
-    [markers, spot],
+    () => markers?.put(identifier, { spot: project({ latitude, longitude }), anchor, zIndex, content: children }),
+    [markers, identifier, latitude, longitude, anchor, zIndex, children],
   );
-  // Those further south stand in front.
-  const depth = Math.round((zIndex + spot.y) * 1e6);
+  useLayoutEffect(() => () => markers?.remove(identifier), [markers, identifier]);
+  return null;
+}
+
+/** Draws what markers show out of sight, for their pictures. */
+function MarkerContents({ markers }: { markers: Markers }) {
+  const root = useRef<HTMLDivElement>(null);
+  const batch = useSyncExternalStore(markers.onBatch, markers.batch);
+  useLayoutEffect(() => {
+    if (batch.length > 0) void markers.picture([...root.current!.children] as HTMLElement[]);
+  }, [markers, batch]);
   return (
-    <div ref={element} data-marker={identifier} style={{ ...markerStyle, zIndex: depth }}>
-      {isShown ? (
-        <div style={{ transform: `translate(${-100 * anchor.x}%, ${-100 * anchor.y}%)` }}>{children}</div>
-      ) : null}
+    <div ref={root} aria-hidden style={contentsStyle}>
+      {batch.map(({ content }, index) => (
+        <div key={index} style={contentStyle}>
+          {content}
+        </div>
+      ))}
     </div>
   );
 }
@@ -88,5 +95,5 @@ const rootStyle: CSSProperties = {
   touchAction: 'none',
 };
 const canvasStyle: CSSProperties = { position: 'absolute', width: '100%', height: '100%' };
-const pinsStyle: CSSProperties = { position: 'absolute', left: 0, top: 0, willChange: 'transform' };
-const markerStyle: CSSProperties = { position: 'absolute', left: 0, top: 0, cursor: 'pointer' };
+const contentsStyle: CSSProperties = { position: 'absolute', visibility: 'hidden', pointerEvents: 'none' };
+const contentStyle: CSSProperties = { position: 'absolute', width: 'max-content' };

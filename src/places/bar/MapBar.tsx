@@ -95,10 +95,10 @@ function MapBarView() {
                 style={styles.button}
               />
             </View>
-            {hasEvents ? <SplitEvent /> : null}
+            {hasEvents ? <SplitEvent width="100%" /> : null}
             <BarEvents title={t('mapBars.mapBar.liveEvents')} events={events.live} />
             <BarEvents title={t('mapBars.mapBar.upcomingFights')} events={events.upcoming} />
-            {hasEvents ? <SplitEvent /> : null}
+            {hasEvents ? <SplitEvent width="100%" /> : null}
             <H5 {...testID('map_bar_description_title')} role="heading" style={styles.heading}>
               {t('mapBars.mapBar.aboutThisBar')}
             </H5>
@@ -148,6 +148,6 @@ const themeStyles = createThemeStyles(({ background, background3, space }) =>
     button: { justifyContent: 'center' },
     events: { gap: space.md },
     heading: { fontWeight: '700', opacity: 0.4, textTransform: 'uppercase' },
-    event: { marginHorizontal: 0, marginBottom: 0 },
+    event: { marginHorizontal: 0, marginBottom: 0, paddingHorizontal: 0 },
   }),
 );

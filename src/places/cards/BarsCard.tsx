@@ -26,35 +26,32 @@ export function BarsCard({ onScrollElement }: BarsCardProps) {
   const places = useAtomValue(barsSortFromCenterSelector);
   const active = useAtomValue(barPlaceActiveAtom);
   const { width } = useWindowDimensions();
-  const offset = Math.max(0, (width - BAR_WIDTH) / 2);
+  const isRowShort = places.length * BAR_WIDTH <= width;
+  // The first and the last card must reach the middle too.
+  const room = isRowShort ? 0 : Math.max(0, (width - BAR_WIDTH) / 2);
   const list = useRef<ListRef<BarsData>>(null);
   /** Of the card last told of. */
   const lastIndexBar = useRef(-1);
 
-  const offsets = useMemo(() => places.map((_, index) => BAR_WIDTH * index - offset), [places, offset]);
+  const offsets = useMemo(() => places.map((_, index) => BAR_WIDTH * index), [places]);
   const snapping = useSnapping(() => list.current?.getScrollableNode(), offsets);
 
-  const scrollTo = useCallback(
-    (id: number | undefined) => {
-      const index = places.findIndex(({ attributes }) => attributes.id === id);
-      const x = BAR_WIDTH * Math.max(0, index) - offset;
-      list.current?.scrollToOffset({ offset: Math.max(0, x), animated: false });
-    },
-    [places, offset],
-  );
+  /** Reads the newest state: the list calls it late, and then the first one it was given. */
   const showActive = useCallback(() => {
     const bar = store.get(barPlaceActiveAtom)?.bar;
-    if (bar) scrollTo(bar.id);
-  }, [scrollTo]);
-  useEffect(showActive, [showActive]);
+    if (!bar) return;
+    const index = store.get(barsSortFromCenterSelector).findIndex(({ attributes }) => attributes.id === bar.id);
+    list.current?.scrollToOffset({ offset: BAR_WIDTH * Math.max(0, index), animated: false });
+  }, []);
+  useEffect(showActive, [showActive, places]);
   useEffect(() => {
-    if (active?.action === 'press') scrollTo(active.bar.id);
-    // A new list has its own rule, above.
-    // oxlint-disable-next-line react/exhaustive-deps
-  }, [active]);
+    // Whoever slides the row is there already.
+    if (active?.action === 'press') showActive();
+  }, [showActive, active]);
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const index = Math.round((nativeEvent.contentOffset.x + offset + 1) / BAR_WIDTH);
+    if (isRowShort) return;
+    const index = Math.round(nativeEvent.contentOffset.x / BAR_WIDTH);
     const place = places[index];
     const found = place ? index : -1;
     if (found === lastIndexBar.current) return;
@@ -79,15 +76,18 @@ export function BarsCard({ onScrollElement }: BarsCardProps) {
 
   return (
     // Beside a few cards the map can be touched.
-    <View style={{ alignSelf: 'flex-start', height: BAR_HEIGHT, width: Math.min(width, places.length * BAR_WIDTH) }}>
+    <View style={{ height: BAR_HEIGHT, width: isRowShort ? places.length * BAR_WIDTH : width }}>
       <List
         {...testID('bars_card')}
         {...snapping}
         ref={list}
         horizontal
         showsHorizontalScrollIndicator={false}
+        contentContainerStyle={{ paddingHorizontal: room }}
         data={places}
         keyExtractor={keyOf}
+        // A new list begins at the active place.
+        maintainVisibleContentPosition={{ disabled: true }}
         renderItem={renderItem}
         onLoad={showActive}
         onScroll={onScroll}

@@ -12,6 +12,9 @@ import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { assets } from '@/theme/assets';
 import { BodyText, H1 } from '@/theme/texts';
 
+/** On a tablet the code still fits its card and the screen. */
+const WIDEST = 768;
+
 /** Bar owners scan it to register their bar. */
 export function QR() {
   const t = useTranslate();
@@ -20,8 +23,8 @@ export function QR() {
   const description = useConfigString('description');
   const thankYou = useConfigString('thankYou');
   const [isLaidOut, setLaidOut] = useState(false);
-  const window = useWindowDimensions();
-  const frame = 0.85 * window.width;
+  const { width, height } = useWindowDimensions();
+  const frame = 0.85 * Math.min(width, height, WIDEST);
 
   useGoBack();
   useEffect(() => analytics.log('spread_the_word_shown'), []);

@@ -90,9 +90,10 @@ export function listenToGestures(root: HTMLElement, engine: MapEngine): () => vo
   on('click', (event) => {
     const camera = engine.camera();
     if (isMoved || !camera) return;
-    const marker = (event.target as Element).closest<HTMLElement>('[data-marker]');
-    if (marker?.dataset.marker) return engine.props().onMarkerPress?.({ nativeEvent: { id: marker.dataset.marker } });
-    const coordinate = unproject(spotAt(camera, engine.size(), spotOf(event)));
+    const point = spotOf(event);
+    const id = engine.markers.at(point, camera, engine.size());
+    if (id !== undefined) return engine.props().onMarkerPress?.({ nativeEvent: { id } });
+    const coordinate = unproject(spotAt(camera, engine.size(), point));
     engine.props().onPress?.({ nativeEvent: { coordinate } });
   });
 

@@ -1,7 +1,7 @@
-import type { MapHandle, MapProps } from '../types/map';
+import type { MapHandle, MapProps, Region } from '../types/map';
 import type { MapColours } from './mapColours';
 import { drawingsAt, onMapData } from './mapData.web';
-import { createMarkerLayer } from './markerLayer.web';
+import { createMarkers } from './markers.web';
 import { paintMap } from './paintMap.web';
 import { cameraOf, drag, flight, hold, project, regionOf, unproject, type Camera, type Spot } from './projection';
 
@@ -14,7 +14,7 @@ const GLIDE = 300;
 
 /** What the map's component was given last. */
 type Given = { props: MapProps; colours: MapColours };
-export type MapParts = { root: HTMLElement; canvas: HTMLCanvasElement; pins: HTMLElement };
+export type MapParts = { root: HTMLElement; canvas: HTMLCanvasElement };
 
 /** The camera, and a new picture whenever something has changed. */
 export function createMapEngine(initial: Given) {
@@ -32,7 +32,7 @@ export function createMapEngine(initial: Given) {
   const redraw = () => {
     if (parts) frame ||= requestAnimationFrame(paint);
   };
-  const markers = createMarkerLayer(redraw);
+  const markers = createMarkers(redraw);
 
   function advance(now: number): void {
     if (!motion) return;
@@ -53,15 +53,22 @@ export function createMapEngine(initial: Given) {
     advance(now);
     const context = parts.canvas.getContext('2d', { alpha: false });
     const ratio = globalThis.devicePixelRatio;
-    if (context) paintMap(context, { camera, ...size, ratio, colours: given.colours, here, ...drawingsAt(camera) });
-    const isComplete = markers.place(camera, size);
-    if (hasMoved) given.props.onRegionChange?.(regionOf(camera, size));
-    hasMoved = false;
-    if (isSettling) {
-      isSettling = false;
-      given.props.onRegionChangeComplete?.(regionOf(camera, size), { isGesture });
+    if (context) {
+      paintMap(context, { camera, ...size, ratio, colours: given.colours, here, ...drawingsAt(camera) });
+      context.setTransform(ratio, 0, 0, ratio, 0, 0);
+      markers.paint(context, camera, size);
     }
-    if (motion || !isComplete) redraw();
+    if (hasMoved || isSettling) tell(regionOf(camera, size));
+    if (motion) redraw();
+  }
+
+  function tell(region: Region): void {
+    // For browser tests, which can't see into a canvas.
+    if (parts) parts.root.dataset.region = JSON.stringify(region);
+    if (hasMoved) given.props.onRegionChange?.(region);
+    if (isSettling) given.props.onRegionChangeComplete?.(region, { isGesture });
+    hasMoved = false;
+    isSettling = false;
   }
 
   function start(at: Motion, byGesture: boolean): void {
@@ -137,9 +144,8 @@ export function createMapEngine(initial: Given) {
       }, true);
     },
     mount(drawn: MapParts): () => void {
-      const { root, canvas, pins } = drawn;
+      const { root, canvas } = drawn;
       parts = drawn;
-      markers.attach(pins);
       const fit = () => {
         const { clientWidth: width, clientHeight: height } = root;
         if (!width || !height || (width === size.width && height === size.height)) return;

@@ -43,9 +43,30 @@ export async function sendBarAnalyticsEvent(
   }
 }
 
+/** A map with hundreds of places must not hold up what else the app asks for. */
+const AT_ONCE = 4;
+const waiting: (() => Promise<unknown>)[] = [];
+let running = 0;
+
+function sendWaiting(): void {
+  while (running < AT_ONCE && waiting.length > 0) {
+    running += 1;
+    void waiting.shift()!().then(() => {
+      running -= 1;
+      sendWaiting();
+    });
+  }
+}
+
+/** Sends the record as soon as few others are on their way. */
 export function logBarAnalyticsEvent(event: BarAnalyticsRecord, getApiMode: () => ApiMode): void {
   const { stage, local, vultr } = getApiMode();
-  void sendBarAnalyticsEvent({ ...event, timestamp: new Date().toISOString() }, stage, local, vultr);
+  const record = { ...event, timestamp: new Date().toISOString() };
+  const send = () => sendBarAnalyticsEvent(record, stage, local, vultr);
+  // What somebody did goes before what merely came into view.
+  if (event.event_type === 'bar_marker_visible') waiting.push(send);
+  else waiting.unshift(send);
+  sendWaiting();
 }
 
 export function useBarAnalytics(): { logEvent: (event: BarAnalyticsRecord) => void } {
