@@ -28,6 +28,7 @@ test.each([
   ['corvane://user/abc.d', 'UserProfile', { userId: 'abc.d' }],
   ['corvane://shop/red-gloves', 'Product', { slug: 'red-gloves' }],
   ['corvane://shop', 'Shop', undefined],
+  ['corvane://map?placeType=boxing_gym&barPlaces=1&location=home', 'Map', { placeType: 'boxing_gym' }],
   ['corvane://magic-link?token=a%2Bb', 'MagicLinkSignIn', { token: 'a+b' }],
   ['corvane://magic-link?token=a&redirect=Chat', 'MagicLinkSignIn', { token: 'a' }],
   [`${settings.webOrigin}/android/auth/magic-link?token=a`, 'MagicLinkSignIn', { token: 'a' }],

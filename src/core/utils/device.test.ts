@@ -58,6 +58,16 @@ describe('permissions', () => {
     expect(await cameraPermissions.check()).toBe(true);
   });
 
+  it('shares one question and one alert among those who ask at the same time', async () => {
+    const requests = [locationPermissions.request(), locationPermissions.request()];
+    await settled();
+    await press("Don't allow");
+    expect(titles()).toHaveLength(1);
+    await press('Next time');
+    expect(titles()).toEqual([]);
+    expect(await Promise.all(requests)).toEqual([false, false]);
+  });
+
   it('tells whether the location services stay off', async () => {
     await expect(locationPermissions.enabler()).resolves.toBe('already-enabled');
     setLocationServices(false);

@@ -5,6 +5,7 @@ import {
   collectUpcomingNetworkIds,
   countPlacesByType,
   isBarsLinkedEventUpcoming,
+  isPlaceTypeFilter,
   markerPlaceType,
   placeTypesOf,
 } from './placeRules';
@@ -31,6 +32,10 @@ test('a place of two types counts under both and shows the one filtered for', ()
     'boxing_gym',
     'boxing_gym',
   ]);
+});
+
+test('knows the filters', () => {
+  expect(['all', 'boxing_gym', 'pub', '', undefined].map(isPlaceTypeFilter)).toEqual([true, true, false, false, false]);
 });
 
 const now = Date.UTC(2026, 0, 1, 12);
