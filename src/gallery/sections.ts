@@ -27,4 +27,5 @@ export const sections: GallerySection[] = [
   { name: 'device', load: () => import('./sections/Device') },
   { name: 'user data', load: () => import('./sections/UserData') },
   { name: 'memorable events', load: () => import('./sections/Memorable'), isScreen: true },
+  { name: 'products', load: () => import('./sections/Products'), isScreen: true },
 ];

@@ -1,5 +1,5 @@
 import type { Feature } from '@/components/screens/feature';
-import { plainScreen } from '@/components/screens/plainScreen';
+import { lazyScreen } from '@/components/screens/lazyScreen';
 
 export type ShopScreens = {
   Shop: { category?: string } | undefined;
@@ -9,9 +9,9 @@ export type ShopScreens = {
 
 export const shop: Feature<ShopScreens> = {
   routes: {
-    Shop: { screen: plainScreen('shop.title') },
-    ShopFilter: { screen: plainScreen('shop.filters.title') },
-    Product: { screen: plainScreen() },
+    Shop: { screen: lazyScreen(async () => (await import('./list/Shop')).Shop) },
+    ShopFilter: { screen: lazyScreen(async () => (await import('./filter/ShopFilter')).ShopFilter) },
+    Product: { screen: lazyScreen(async () => (await import('./product/ProductScreen')).ProductScreen) },
   },
   tabs: {},
 };

@@ -11,10 +11,12 @@ export type QueryListOptions<Page extends ListAnswer> = {
   getFetch: (context: FetchContext & { pageParam: number }) => Promise<Page>;
   /** Nothing is loaded while this is false; pages loaded before stay readable. */
   enabled?: boolean;
+  /** The `pageParam` of the page after this one; counted from 0 unless given. */
+  getNextPageParam?: (page: Page, pages: Page[], pageParam: number) => number | undefined;
 };
 
 /** The number of the page after the last one, while the service has more. */
-function getNextPageParam({ data }: ListAnswer, _pages: unknown, pageParam: number): number | undefined {
+function countPages({ data }: ListAnswer, _pages: unknown, pageParam: number): number | undefined {
   const { total, offset, limit } = data.pagination ?? { total: 0, offset: 0, limit: 0 };
   // An empty page ends the list whatever the total says.
   return data.data.length > 0 && offset + limit < total ? pageParam + 1 : undefined;
@@ -23,7 +25,7 @@ function getNextPageParam({ data }: ListAnswer, _pages: unknown, pageParam: numb
 /** A paged list of the content service, kept under its key (which ends with the `ApiMode` flags). */
 export function useQueryList<Page extends ListAnswer>(
   queryKey: QueryKey,
-  { getFetch, enabled = true }: QueryListOptions<Page>,
+  { getFetch, enabled = true, getNextPageParam = countPages }: QueryListOptions<Page>,
 ) {
   const query = useInfiniteQuery({
     queryKey,

@@ -33,5 +33,6 @@ export * from './timeout';
 export * from './trackingConsent';
 export * from './userText';
 export * from './watchLinks';
+export * from './webAddress';
 export * from './weekStart';
 export * from './widgetSnapshot';

@@ -1,10 +1,10 @@
 import type { FightEvent } from '@/services/records';
+import { toWebAddress } from './webAddress';
 
-export const isWatchVideoUrl = (value: unknown): value is string =>
-  typeof value === 'string' && /^https?:\/\//i.test(value.trim());
+export const isWatchVideoUrl = (value: unknown): value is string => toWebAddress(value) !== undefined;
 
 /** The trimmed web link, or null for anything else. */
-export const normalizeWatchVideoUrl = (value: unknown): string | null => (isWatchVideoUrl(value) ? value.trim() : null);
+export const normalizeWatchVideoUrl = (value: unknown): string | null => toWebAddress(value) ?? null;
 
 /** The full fight, else the highlights of the whole card. */
 export const resolveFullFightWatchUrl = (

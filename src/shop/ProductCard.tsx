@@ -1,0 +1,42 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Image } from '@/components/images';
+import type { Product } from '@/services/records';
+import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { H3 } from '@/theme/texts';
+import { ProductPrice } from './price/ProductPrice';
+
+type ProductCardProps = { product: Product; width: number; onPress: () => void };
+
+export function ProductCard({ product, width, onPress }: ProductCardProps) {
+  const styles = useThemeStyles(themeStyles);
+  const picture = product.image_thumb_url || product.image_url;
+  return (
+    <Pressable
+      {...testID('product_card', product.title)}
+      role="button"
+      onPress={onPress}
+      style={({ pressed }) => [styles.card, { width }, pressed && styles.pressed]}
+    >
+      <View style={styles.picture}>
+        {picture ? <Image source={{ uri: picture }} contentFit="cover" style={StyleSheet.absoluteFill} /> : null}
+      </View>
+      <View style={styles.texts}>
+        <H3 numberOfLines={2} style={styles.title}>
+          {product.title}
+        </H3>
+        <ProductPrice product={product} />
+      </View>
+    </Pressable>
+  );
+}
+
+const themeStyles = createThemeStyles(({ background2, background3, radius }) =>
+  StyleSheet.create({
+    card: { backgroundColor: background2, borderRadius: radius.lg, overflow: 'hidden' },
+    pressed: { opacity: 0.9 },
+    picture: { aspectRatio: 4 / 3, backgroundColor: background3 },
+    texts: { gap: 6, paddingHorizontal: 10, paddingTop: 10, paddingBottom: 12 },
+    // Two lines, so that the cards of a row are alike.
+    title: { lineHeight: 22, minHeight: 44 },
+  }),
+);
