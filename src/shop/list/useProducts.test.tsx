@@ -38,6 +38,7 @@ test('a second page that fails leaves the first, and a refresh goes on', async (
 
   isBroken = false;
   await act(() => result.current.onRefresh());
+  await waitFor(() => expect(result.current.hasFailed).toBe(false));
   await act(async () => result.current.onEndReached?.());
   await waitFor(() => expect(ids()).toBe('abcd'));
   await act(async () => result.current.onEndReached?.());
