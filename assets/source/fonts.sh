@@ -15,6 +15,6 @@ for face in 500Medium 700Bold; do
   cut=("$from/$face/FiraSansExtraCondensed_$face.ttf" "--unicodes=$letters"
     --layout-features=ccmp,kern,locl,mark,mkmk,tnum --name-IDs='*' --no-hinting --notdef-outline)
   pyftsubset "${cut[@]}" --output-file="assets/fonts/$name.ttf"
-  pyftsubset "${cut[@]}" --flavor=woff2 --output-file="public/assets/fonts/display-$weight.woff2"
+  pyftsubset "${cut[@]}" --flavor=woff2 --output-file="public/fonts/display-$weight.woff2"
 done
 cp "$from/LICENSE_FONT" assets/fonts/OFL.txt
