@@ -20,6 +20,8 @@ async function liveEvent({ url }: Services): Promise<{ id: number; title: string
 test('a visitor who wants to chat signs in on the way', async ({ page, services }) => {
   const { id, title } = await liveEvent(services);
   await page.goto(`/events/${id}?os=android`);
+  // The polls push the chat down when they come.
+  await expect(page.getByTestId('fight_voted')).toBeVisible();
   await page.getByTestId('fight_event_chat_open').click();
   // Nothing changes for who closes the window.
   await page.getByTestId('sign_in_google').click();
