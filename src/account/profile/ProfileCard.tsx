@@ -74,7 +74,7 @@ function Header({ record, onPressPhoto }: ProfileCardProps) {
               style={styles.nameInput}
             />
           ) : (
-            <H2 numberOfLines={1} style={styles.name}>
+            <H2 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7} style={styles.name}>
               {name}
             </H2>
           )}

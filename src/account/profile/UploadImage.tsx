@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ButtonTitle, ButtonTitleDanger, ButtonTitleSecondary } from '@/components/buttons';
 import { Card } from '@/components/Card';
 import { Modal } from '@/components/Modal';
+import { ProcessingDots } from '@/components/processing';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { errorText, logLine } from '@/core/crashLog';
 import { useProcessingRun } from '@/core/processing';
@@ -68,7 +69,7 @@ export function UploadImage({ visible, fileName, onPhoto, onPhotoRemove, onPress
         <ButtonTitle {...shared} title={t('uploadImage.uploadNewPhoto')} onPress={() => upload('gallery')} />
         <ButtonTitle {...shared} title={t('uploadImage.takeAPhoto')} onPress={() => upload('camera')} />
         {onPhotoRemove ? <ButtonTitleDanger {...shared} title={t('uploadImage.removePhoto')} onPress={remove} /> : null}
-        <View style={styles.gap} />
+        <View style={styles.gap}>{isBusy ? <ProcessingDots /> : null}</View>
         <ButtonTitleSecondary {...shared} title={t('uploadImage.cancel')} onPress={onPressOutside} />
       </Card>
       <SafeAreaBottomInset />
@@ -81,6 +82,6 @@ const themeStyles = createThemeStyles(({ card, space }) =>
     backdrop: { backgroundColor: opacify(card, 0.9), justifyContent: 'flex-end' },
     card: { gap: space.lg },
     button: { justifyContent: 'center' },
-    gap: { height: space.md },
+    gap: { height: space.md, alignItems: 'center', justifyContent: 'center' },
   }),
 );
