@@ -4,92 +4,28 @@ import { authState, userAuthSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { minute, second } from '@/core/times';
 import { shouldDeferAnonymousSignIn } from '../session/anonymousGuard';
+import { authService as mockService, type Fault } from '@/testing/authService';
 import { useAuth } from '../useAuth';
 import { runMethod, signInWithApple, signInWithGoogle } from './methods';
 import { useSignIn } from './useSignIn';
 
-type Step = 'delete' | 'window' | 'signIn' | 'reauthenticate' | 'signOut' | 'anonymous' | 'merge';
-type Fault = 'fails' | 'late' | 'answer lost';
-type FakeUser = {
-  uid: string;
-  isAnonymous: boolean;
-  providerData: [];
-  getIdToken(): Promise<string>;
-  delete(): unknown;
-};
-
-/** The services around a sign-in; each step may go wrong, `signIn 2` only the second time. */
-const mockServices = {
-  faults: {} as Record<string, Fault>,
-  runs: {} as Record<string, number>,
-  accounts: new Set<string>(),
-  user: null as FakeUser | null,
-  listeners: new Set<(user: FakeUser | null) => void>(),
-  change(user: FakeUser | null) {
-    mockServices.user = user;
-    for (const listener of mockServices.listeners) listener(user);
-    return { user };
-  },
-  async step<T>(name: Step, work: () => T): Promise<T> {
-    const { faults, runs } = mockServices;
-    runs[name] = (runs[name] ?? 0) + 1;
-    const fault = faults[name] ?? faults[`${name} ${runs[name]}`];
-    if (fault === 'late') await new Promise((resolve) => setTimeout(resolve, 9000));
-    if (fault === 'fails') throw new Error(`${name} failed`);
-    const result = work();
-    if (fault === 'answer lost') throw new Error(`${name} was lost`);
-    return result;
-  },
-};
-
-function mockAccount(uid: string, isAnonymous: boolean): FakeUser {
-  const { accounts, step, change } = mockServices;
-  accounts.add(uid);
-  return {
-    uid,
-    isAnonymous,
-    providerData: [],
-    getIdToken: async () => {
-      if (!accounts.has(uid)) throw Object.assign(new Error('gone'), { code: 'auth/user-not-found' });
-      return 'token';
-    },
-    delete: () => step('delete', () => accounts.delete(uid)).then(() => change(null)),
-  };
-}
-
 jest.mock('@/platform/os', () => ({ ...jest.requireActual('@/platform/os') }));
 jest.mock('@react-navigation/native', () => ({ useNavigation: () => ({ canGoBack: () => false }) }));
-jest.mock('@/services/userData', () => ({ mergeAppAccount: () => mockServices.step('merge', () => null) }));
+jest.mock('@/platform/auth', () => jest.requireActual('@/testing/authService').fakeAuth);
+jest.mock('@/services/userData', () => ({ mergeAppAccount: () => mockService.step('merge', () => null) }));
 jest.mock('@/platform/googleSignIn', () => ({
   GoogleSignin: {
     configure: () => {},
     hasPlayServices: async () => true,
-    signIn: () => mockServices.step('window', () => ({ type: 'success', data: { idToken: 'proof' } })),
+    signIn: () => mockService.step('window', () => ({ type: 'success', data: { idToken: 'proof' } })),
   },
 }));
 jest.mock('@/platform/appleSignIn', () => ({
   appleAuth: {
     Operation: {},
     Scope: {},
-    performRequest: () => mockServices.step('window', () => ({ identityToken: 'proof', nonce: '' })),
+    performRequest: () => mockService.step('window', () => ({ identityToken: 'proof', nonce: '' })),
   },
-}));
-jest.mock('@/platform/auth', () => ({
-  AppleAuthProvider: { credential: () => ({}) },
-  GoogleAuthProvider: { credential: () => ({}) },
-  auth: () => ({ currentUser: mockServices.user }),
-  onAuthStateChanged(_auth: unknown, listener: (user: FakeUser | null) => void) {
-    mockServices.listeners.add(listener);
-    listener(mockServices.user);
-    return () => mockServices.listeners.delete(listener);
-  },
-  signInAnonymously: () =>
-    mockServices.step('anonymous', () =>
-      mockServices.change(mockAccount(`guest${mockServices.runs.anonymous ?? 0}`, true)),
-    ),
-  signInWithCredential: () => mockServices.step('signIn', () => mockServices.change(mockAccount('fan', false))),
-  reauthenticateWithCredential: () => mockServices.step('reauthenticate', () => ({})),
-  signOut: () => mockServices.step('signOut', () => mockServices.change(null)),
 }));
 
 const platform = jest.requireMock<{ os: string }>('@/platform/os');
@@ -97,8 +33,8 @@ const platform = jest.requireMock<{ os: string }>('@/platform/os');
 beforeEach(() => {
   jest.useFakeTimers();
   platform.os = 'android';
-  Object.assign(mockServices, { faults: {}, runs: {} });
-  mockServices.change(mockAccount('guest', true));
+  mockService.reset();
+  mockService.change(mockService.createAccount('guest', true));
 });
 afterEach(() => jest.useRealTimers());
 
@@ -151,27 +87,27 @@ test.each<[os: string, faults: Record<string, Fault>, end: object]>([
   ),
 ])('%s, %j', async (os, faults, end) => {
   platform.os = os;
-  mockServices.faults = faults;
+  mockService.faults = faults;
   expect(await signIn(minute)).toEqual(end);
 });
 
 test('a late anonymous account never takes the place of the person', async () => {
-  mockServices.change(null);
-  mockServices.faults = { 'anonymous 1': 'late' };
+  mockService.change(null);
+  mockService.faults = { 'anonymous 1': 'late' };
   expect(await signIn(minute)).toEqual(asFan);
-  expect(mockServices.user?.uid).toBe('fan');
+  expect(mockService.user?.uid).toBe('fan');
 });
 
 test('while it runs, the screen is covered and no anonymous account is made', async () => {
-  mockServices.faults = { window: 'late' };
+  mockService.faults = { window: 'late' };
   expect(await signIn(5 * second)).toMatchObject({ docId: null, isBusy: true, isGuarded: true, ends: 0 });
   await jest.advanceTimersByTimeAsync(minute);
-  expect(mockServices.runs.anonymous).toBeUndefined();
+  expect(mockService.runs.anonymous).toBeUndefined();
 });
 
 test('who is signed in already is left alone', async () => {
   const { result } = renderHook(() => useSignIn());
-  store.set(userAuthSelect, mockAccount('fan', false) as never);
+  store.set(userAuthSelect, mockService.createAccount('fan') as never);
   const method = jest.fn();
   await runMethod(method, result.current);
   expect([method.mock.calls, store.get(processingIsRunSelector)]).toEqual([[], false]);

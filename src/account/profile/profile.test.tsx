@@ -1,0 +1,73 @@
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
+import { userAuthSelect } from '@/core/shared/authState';
+import { userPublicSelect } from '@/core/shared/userState';
+import { store } from '@/core/store';
+import type { AuthUser } from '@/platform/auth';
+import { BodyText } from '@/theme/texts';
+import { removePhoto } from './photoStorage';
+import { ShortList } from './ShortList';
+import { useProfileEdits } from './useProfileEdits';
+
+const mockWrites: unknown[] = [];
+const mockStorage = { deleted: [] as string[], error: undefined as { code: string } | undefined };
+
+jest.mock('@/platform/documents', () => ({
+  ...jest.requireActual('@/platform/documents'),
+  updateDoc: async (_reference: unknown, data: unknown) => void mockWrites.push(data),
+}));
+jest.mock('@/platform/storage', () => ({
+  getStorage: () => ({}),
+  ref: (_storage: unknown, path: string) => path,
+  deleteObject: async (path: string) => {
+    mockStorage.deleted.push(path);
+    if (mockStorage.error) throw mockStorage.error;
+  },
+}));
+
+const account = { uid: 'fan', displayName: 'Ann Provider', providerData: [], isAnonymous: false, metadata: {} };
+
+beforeEach(() => {
+  mockWrites.length = 0;
+  store.set(userAuthSelect, account as unknown as AuthUser);
+  store.set(userPublicSelect, { name: 'Annie' });
+});
+
+test.each([
+  ['onUserUpdateName', 'Ann Provider', [{ name: 'Ann Provider' }]],
+  ['onUserUpdateName', 'Annie', []],
+  ['onUserUpdateName', '', []],
+  ['onUserUpdateBio', 'x'.repeat(400), [{ bio: 'x'.repeat(350) }]],
+  ['onUserUpdateBio', ' ', [{ bio: ' ' }]],
+  ['onUserUpdateBio', '', [{ bio: null }]],
+  ['onUserUpdatePhoto', '', [{ photo: null }]],
+] as const)('%s(%j)', async (edit, text, writes) => {
+  const { result } = renderHook(() => useProfileEdits());
+  await act(() => result.current[edit](text));
+  expect(mockWrites).toEqual(writes);
+});
+
+test('a photo that is gone already counts as removed, one that can’t be reached doesn’t', async () => {
+  await removePhoto('fan');
+  mockStorage.error = { code: 'storage/object-not-found' };
+  await removePhoto('fan');
+  mockStorage.error = { code: 'storage/unavailable' };
+  await expect(removePhoto('fan')).rejects.toBe(mockStorage.error);
+  expect(mockStorage.deleted).toEqual(Array(3).fill('usersPublic/fan/fan'));
+});
+
+test('a long list opens and closes', () => {
+  const show = (count: number) => {
+    const items = Array.from({ length: count }, (_, index) => index);
+    return render(<ShortList items={items} renderItem={(item) => <BodyText key={item}>row</BodyText>} />);
+  };
+  show(5).unmount();
+  expect(screen.queryByRole('button')).toBeNull();
+  show(6);
+  const rows = () => screen.getAllByText('row').length;
+  const counts = [rows()];
+  for (let press = 0; press < 2; press += 1) {
+    fireEvent.click(screen.getByRole('button'));
+    counts.push(rows());
+  }
+  expect(counts).toEqual([5, 6, 5]);
+});
