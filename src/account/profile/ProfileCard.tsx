@@ -8,15 +8,18 @@ import { useAdminKeySelector } from '@/core/admin/flags';
 import { useTranslate } from '@/core/shared/text';
 import type { UserPublic } from '@/core/shared/userState';
 import { isModerationActive } from '@/core/utils';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { useDateText } from '@/events/eventTexts';
+import { createThemeStyles, palette, testID, useThemeStyles } from '@/theme';
 import { BodyText, H2, H4, SmallText } from '@/theme/texts';
 import { USER_DEFAULT_NAME } from '../userRecord';
 import { EditButton } from './EditButton';
 import { useDraft } from './useDraft';
-import { MAX_BIO, useProfileEdits } from './useProfileEdits';
+import { MAX_BIO, useUserUpdateBio, useUserUpdateName } from './userUpdates';
 
 const PHOTO = 56;
 const MAX_NAME = 30;
+
+const monthLine = (time: number): string => (time ? dayjs(time).format('MMM YYYY') : '');
 
 type ProfileCardProps = {
   record: UserPublic;
@@ -41,15 +44,13 @@ export function ProfileCard({ record, onPressPhoto }: ProfileCardProps) {
 }
 
 function Header({ record, onPressPhoto }: ProfileCardProps) {
-  // The compiler would keep the date text of the language before.
-  'use no memo';
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const isAdmin = useAdminKeySelector('isAdmin');
-  const { onUserUpdateName } = useProfileEdits();
+  const { onUserUpdateName } = useUserUpdateName();
   const draft = useDraft(record.name ?? '', onUserUpdateName);
   const name = record.name || USER_DEFAULT_NAME;
-  const since = dayjs(record.memberSince);
+  const since = useDateText(monthLine, Date.parse(record.memberSince ?? ''));
   return (
     <View style={styles.header}>
       <Pressable
@@ -82,9 +83,7 @@ function Header({ record, onPressPhoto }: ProfileCardProps) {
             <EditButton id="user_profile_name_edit" label={t('signIn.input.placeholder')} draft={draft} size={40} />
           ) : null}
         </View>
-        {record.memberSince && since.isValid() ? (
-          <SmallText style={styles.faint}>{t('userProfile.memberSince', { date: since.format('MMM YYYY') })}</SmallText>
-        ) : null}
+        {since ? <SmallText style={styles.faint}>{t('userProfile.memberSince', { date: since })}</SmallText> : null}
         {isAdmin ? (
           <SmallText style={styles.faint}>
             {t('userProfile.fanStarsPlaced', { count: record.votedBoxers?.length ?? 0 })}
@@ -98,7 +97,7 @@ function Header({ record, onPressPhoto }: ProfileCardProps) {
 function Bio({ record, isOwn }: { record: UserPublic; isOwn: boolean }) {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
-  const { onUserUpdateBio } = useProfileEdits();
+  const { onUserUpdateBio } = useUserUpdateBio();
   const draft = useDraft(record.bio ?? '', onUserUpdateBio);
   const title = t('userProfile.bioTitle');
   return (
@@ -132,7 +131,7 @@ function Bio({ record, isOwn }: { record: UserPublic; isOwn: boolean }) {
 const themeStyles = createThemeStyles(({ space }, { body }) =>
   StyleSheet.create({
     card: { gap: space.xl },
-    ban: { color: '#E5484D' },
+    ban: { color: palette.danger[400] },
     header: { flexDirection: 'row', alignItems: 'center', gap: space.lg },
     facts: { flex: 1, minWidth: 0, gap: space.xs },
     row: { flexDirection: 'row', alignItems: 'center', gap: space.md, minHeight: 40 },

@@ -12,7 +12,7 @@ import { cameraPermissions, galleryPermissions } from '@/core/utils';
 import { compressPicture, pickPicture, type PictureSource } from '@/platform/pictures';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { opacify } from '@/theme/colour';
-import { removePhoto, uploadPhoto } from './photoStorage';
+import { useUploadPhoto } from './useUploadPhoto';
 
 const MAX_SIZE = 512;
 
@@ -31,6 +31,7 @@ export function UploadImage({ visible, fileName, onPhoto, onPhotoRemove, onPress
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const { run } = useProcessingRun();
+  const { onUploadPhoto, onRemovePhoto } = useUploadPhoto();
   const [isBusy, setBusy] = useState(false);
 
   async function whileBusy(name: TextKey, label: string, work: () => Promise<void>) {
@@ -45,14 +46,15 @@ export function UploadImage({ visible, fileName, onPhoto, onPhotoRemove, onPress
     await (source === 'gallery' ? galleryPermissions : cameraPermissions).request();
     const picture = await pickPicture(source).catch(() => undefined);
     if (!picture) return;
-    await whileBusy('uploadImage.upload', 'onUploadImage', async () =>
-      onPhoto(await uploadPhoto(fileName, await compressPicture(picture, MAX_SIZE))),
-    );
+    await whileBusy('uploadImage.upload', 'onUploadImage', async () => {
+      const { url } = await onUploadPhoto(fileName, await compressPicture(picture, MAX_SIZE));
+      if (url) await onPhoto(url);
+    });
   }
 
   const remove = () =>
     whileBusy('uploadImage.remove', 'onRemoveImage', async () => {
-      await removePhoto(fileName);
+      await onRemovePhoto(fileName);
       onPhotoRemove?.();
     });
 

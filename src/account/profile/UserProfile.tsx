@@ -23,7 +23,7 @@ import { ProfileCard } from './ProfileCard';
 import { StarredBoxers } from './StarredBoxers';
 import { UploadImage } from './UploadImage';
 import { UserProfileScorecards } from './UserProfileScorecards';
-import { useProfileEdits } from './useProfileEdits';
+import { useUserUpdatePhoto } from './userUpdates';
 import { useStarredBoxers } from './useStarredBoxers';
 
 /** A fan as others see them; the own profile can be changed here. */
@@ -65,7 +65,7 @@ function Profile({ userId, isOwn, record }: ProfileProps) {
   const { scrollHandler } = useInputScrollHandler();
   const [isRefreshing, setRefreshing] = useState(false);
   const [isSheetOpen, setSheetOpen] = useState(false);
-  const { onUserUpdatePhoto } = useProfileEdits();
+  const { onUserUpdatePhoto } = useUserUpdatePhoto();
   const { photo: accountPhoto } = useAtomValue(authState);
   const closeSheet = () => setSheetOpen(false);
 

@@ -4,11 +4,14 @@ import { getBoxerFights } from '@/boxers/boxerInfo';
 import { PhotoRound } from '@/components/PhotoRound';
 import { useTranslate } from '@/core/shared/text';
 import type { VotedBoxer } from '@/core/shared/userState';
+import { useDateText } from '@/events/eventTexts';
 import type { BoxerAttributes } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { H3, SmallText } from '@/theme/texts';
 
 const PICTURE = 50;
+
+const dayLine = (time: number): string => (time ? dayjs(time).format('MMM D, YYYY') : '');
 
 export type StarredBoxer = VotedBoxer & { attributes?: BoxerAttributes };
 
@@ -21,14 +24,12 @@ type UserProfileBoxerListItemProps = {
 
 /** A boxer who got one of the fan's stars. */
 export function UserProfileBoxerListItem({ item, loading, onPress }: UserProfileBoxerListItemProps) {
-  // The compiler would keep the date text of the language before.
-  'use no memo';
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const { boxerId, votedAt, attributes } = item;
   const name = attributes ? `${attributes.first_name} ${attributes.last_name}`.trim() : `#${boxerId}`;
   const picture = attributes?.image_data?.thumb_src;
-  const starred = dayjs(votedAt);
+  const starredOn = useDateText(dayLine, Date.parse(votedAt));
   return (
     <Pressable
       testID="user_profile_boxer_list_item"
@@ -46,10 +47,8 @@ export function UserProfileBoxerListItem({ item, loading, onPress }: UserProfile
       <View style={styles.lines}>
         <H3 numberOfLines={1}>{name}</H3>
         <SmallText style={styles.faint}>{getBoxerFights(attributes ?? { won: 0, lost: 0, draw: 0 })}</SmallText>
-        {votedAt && starred.isValid() ? (
-          <SmallText style={styles.faint}>
-            {t('userProfile.starredOn', { date: starred.format('MMM D, YYYY') })}
-          </SmallText>
+        {starredOn ? (
+          <SmallText style={styles.faint}>{t('userProfile.starredOn', { date: starredOn })}</SmallText>
         ) : null}
       </View>
     </Pressable>

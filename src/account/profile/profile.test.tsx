@@ -4,9 +4,9 @@ import { userPublicSelect } from '@/core/shared/userState';
 import { store } from '@/core/store';
 import type { AuthUser } from '@/platform/auth';
 import { BodyText } from '@/theme/texts';
-import { removePhoto } from './photoStorage';
 import { ShortList } from './ShortList';
-import { useProfileEdits } from './useProfileEdits';
+import { useUploadPhoto } from './useUploadPhoto';
+import { useUserUpdateBio, useUserUpdateName, useUserUpdatePhoto } from './userUpdates';
 
 const mockWrites: unknown[] = [];
 const mockStorage = { deleted: [] as string[], error: undefined as { code: string } | undefined };
@@ -41,17 +41,18 @@ test.each([
   ['onUserUpdateBio', '', [{ bio: null }]],
   ['onUserUpdatePhoto', '', [{ photo: null }]],
 ] as const)('%s(%j)', async (edit, text, writes) => {
-  const { result } = renderHook(() => useProfileEdits());
+  const { result } = renderHook(() => ({ ...useUserUpdateName(), ...useUserUpdateBio(), ...useUserUpdatePhoto() }));
   await act(() => result.current[edit](text));
   expect(mockWrites).toEqual(writes);
 });
 
 test('a photo that is gone already counts as removed, one that can’t be reached doesn’t', async () => {
-  await removePhoto('fan');
+  const { onRemovePhoto } = renderHook(() => useUploadPhoto()).result.current;
+  await onRemovePhoto('fan');
   mockStorage.error = { code: 'storage/object-not-found' };
-  await removePhoto('fan');
+  await onRemovePhoto('fan');
   mockStorage.error = { code: 'storage/unavailable' };
-  await expect(removePhoto('fan')).rejects.toBe(mockStorage.error);
+  await expect(onRemovePhoto('fan')).rejects.toBe(mockStorage.error);
   expect(mockStorage.deleted).toEqual(Array(3).fill('usersPublic/fan/fan'));
 });
 

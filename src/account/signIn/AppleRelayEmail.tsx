@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ButtonTitle } from '@/components/buttons';
 import { useAdminApiMode } from '@/core/admin/flags';
-import { navigationGoBack } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { Alert } from '@/platform/alert';
 import { isAppleRelayEmail, mergeAppAccount } from '@/services/userData';
@@ -10,6 +9,7 @@ import { testID } from '@/theme';
 import { expectMagicLink } from './expectedLink';
 import { FormScreen } from './FormScreen';
 import { EmailInput } from './LineInput';
+import { useCloseScreen } from './useCloseScreen';
 
 const TEXT =
   'Apple hid your email address. Enter the Gmail (or other) address you already use in Corvane, so that your profile stays on one account.';
@@ -18,6 +18,7 @@ const TEXT =
 export function AppleRelayEmail() {
   const t = useTranslate();
   const mode = useAdminApiMode();
+  const close = useCloseScreen();
   const [text, setText] = useState('');
   const [isBusy, setBusy] = useState(false);
 
@@ -37,7 +38,7 @@ export function AppleRelayEmail() {
     // Only who opens the link that the address got has proven that it is theirs.
     expectMagicLink();
     Alert.alert(t('signIn.magicLink.checkEmailTitle'), t('signIn.magicLink.checkEmailBody'), [
-      { text: 'OK', onPress: navigationGoBack },
+      { text: 'OK', onPress: close },
     ]);
   }
 

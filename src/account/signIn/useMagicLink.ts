@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { userAuthSelect } from '@/core/shared/authState';
-import { navigationGoBack } from '@/core/shared/navigation';
 import { useTranslate, type TextKey } from '@/core/shared/text';
 import { store } from '@/core/store';
 import { Alert } from '@/platform/alert';
@@ -10,6 +9,7 @@ import { LIVE_API } from '@/services/api/apiMode';
 import { consumeMagicLink, requestMagicLink } from '@/services/userData';
 import { anonymousSignInSettled } from '../session/ensureAnonymousUser';
 import { expectMagicLink, forgetMagicLink } from './expectedLink';
+import { useCloseScreen } from './useCloseScreen';
 
 const CONTINUE_URL = `${LIVE_API}/android/auth/magic-link`;
 const LEAST_TOKEN = 16;
@@ -21,6 +21,7 @@ export const isMagicLinkToken = (token = ''): boolean => token.trim().length >= 
 export function useMagicLink() {
   const t = useTranslate();
   const mode = useAdminApiMode();
+  const close = useCloseScreen();
   const [isBusy, setBusy] = useState(false);
 
   const tell = (title: TextKey, body: TextKey, error?: unknown) =>
@@ -57,7 +58,7 @@ export function useMagicLink() {
     const { user } = await signInWithCustomToken(auth(), customToken);
     store.set(userAuthSelect, user);
     forgetMagicLink();
-    navigationGoBack();
+    close();
   }
 
   /** Signs in to the account that the token was sent to, and leaves the screen. */

@@ -1,0 +1,42 @@
+import { useCallback } from 'react';
+import { userPublicSelect, type UserPublic } from '@/core/shared/userState';
+import { store } from '@/core/store';
+import { updateDoc } from '@/platform/documents';
+import { writtenOrKept } from '@/services/userData';
+import { useUserRef } from '../useUserRef';
+
+// What the signed-in user changes about how others see them. The own record follows by itself.
+
+export const MAX_BIO = 350;
+
+function useUpdate() {
+  const { userPublicRef } = useUserRef();
+  return useCallback(
+    async (change: UserPublic): Promise<void> => {
+      if (userPublicRef) await writtenOrKept(updateDoc(userPublicRef, change));
+    },
+    [userPublicRef],
+  );
+}
+
+/** An empty name changes nothing. */
+export function useUserUpdateName() {
+  const update = useUpdate();
+  const onUserUpdateName = useCallback(
+    async (name: string) => {
+      if (name && name !== store.get(userPublicSelect).name) await update({ name });
+    },
+    [update],
+  );
+  return { onUserUpdateName };
+}
+
+export function useUserUpdateBio() {
+  const update = useUpdate();
+  return { onUserUpdateBio: useCallback((bio: string) => update({ bio: bio.slice(0, MAX_BIO) || null }), [update]) };
+}
+
+export function useUserUpdatePhoto() {
+  const update = useUpdate();
+  return { onUserUpdatePhoto: useCallback((url: string | null) => update({ photo: url || null }), [update]) };
+}
