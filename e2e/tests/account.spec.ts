@@ -24,10 +24,10 @@ test('a visitor who wants to chat signs in on the way', async ({ page, services 
   await expect(page.getByTestId('fight_voted')).toBeVisible();
   await page.getByTestId('fight_event_chat_open').click();
   // Nothing changes for who closes the window.
-  await page.getByTestId('sign_in_google').click();
+  await page.getByTestId('sign_in').getByTestId('sign_in_google').click();
   await page.getByRole('button', { name: 'Cancel' }).click();
   await page.getByTestId('fight_event_chat_open').click();
-  await page.getByTestId('sign_in_google').click();
+  await page.getByTestId('sign_in').getByTestId('sign_in_google').click();
   await page.getByRole('button', { name: /^Lena/ }).click();
   await expect(page.getByTestId('chat_screen')).toContainText(title);
   await openMenu(page);
