@@ -110,7 +110,7 @@ async function spendANight(visit: Visit) {
 }
 
 export default async function measureChat() {
-  const visits = await measureVisits(spendANight, 1);
+  const visits = await measureVisits(spendANight, 3);
   const figure = (name: string, value: (visit: (typeof visits)[number]) => number, unit: string, aim: number) => ({
     name,
     value: Math.round(median(visits.map(value))),

@@ -11,8 +11,11 @@ import { chatState, type ChatData, type ChatRoomId } from '../state';
 import {
   addMessages,
   byNewest,
+  cutOff,
   type Gap,
   type ListedMessage,
+  type Mark,
+  type MessagePage,
   oldestOf,
   type PagePlace,
   shrinkGap,
@@ -24,6 +27,8 @@ import { openRoomFeed } from './roomFeed';
 
 /** So many messages that arrived unseen are loaded at once; the others come when the reader gets there. */
 const LONGEST_GAP = 1000;
+/** Of a long night the last so many stay at hand, or up to twice as many. */
+const LONGEST_NIGHT = 2000;
 const RETRY_PAUSE = 4 * times.second;
 
 type OwnMessage = { message: Message; storedAt?: number };
@@ -42,6 +47,7 @@ function createLiveRoom(room: ChatRoomId) {
   let gaps: Gap[] = [];
   /** Null once the oldest message is there. */
   let older: PagePlace | null | undefined;
+  let mark: Mark | undefined;
   let feed: ReturnType<typeof openRoomFeed> | undefined;
   let viewers = 0;
   let isLoadingOlder = false;
@@ -80,10 +86,21 @@ function createLiveRoom(room: ChatRoomId) {
         known = known.filter(({ listedAt }) => listedAt > rest.until);
         gaps = gaps.filter(({ until }) => until > rest.until);
         older = rest.next;
+        mark = undefined;
       }
       show();
     }
     isFilling = false;
+  }
+
+  function forgetEarly({ messages, next }: MessagePage): void {
+    const later = mark && !gaps.length ? cutOff(known, mark, LONGEST_NIGHT) : undefined;
+    if (mark && later) {
+      known = later;
+      older = mark.next;
+      mark = undefined;
+    }
+    if (next) mark ??= { from: oldestOf(messages), next };
   }
 
   function open(): void {
@@ -93,6 +110,7 @@ function createLiveRoom(room: ChatRoomId) {
         known = taken.messages;
         if (taken.gap) gaps = [...gaps, taken.gap];
         if (older === undefined && !isRemembered) older = page.next ?? null;
+        if (!isRemembered) forgetEarly(page);
         const ids = new Set(known.map(({ id }) => id));
         // Stored before this look and still not listed: somebody has removed it.
         const isGone = ({ storedAt }: OwnMessage) => !gaps.length && storedAt !== undefined && storedAt < askedAt;
@@ -173,6 +191,7 @@ function createLiveRoom(room: ChatRoomId) {
       own = [];
       gaps = [];
       older = undefined;
+      mark = undefined;
       show({ synced: false, isKnown: false });
       if (!feed) return;
       close();

@@ -1,4 +1,4 @@
-import { addMessages, byNewest, type ListedMessage, shrinkGap, takeNewest, UNLISTED } from './messageList';
+import { addMessages, byNewest, cutOff, type ListedMessage, shrinkGap, takeNewest, UNLISTED } from './messageList';
 
 const message = (id: string, listedAt: number, fields: Partial<ListedMessage> = {}): ListedMessage => ({
   id,
@@ -57,4 +57,10 @@ test('a message that came again unchanged stays the same record, with who report
   const added = addMessages([a, b], [message('a', 1), message('b', 2, { likeCount: 1 })]);
   expect(added[0]).toBe(a);
   expect(added[1]).toMatchObject({ likeCount: 1 });
+});
+
+test('only what came since the mark counts for a cut, not what somebody reads further up', () => {
+  const known = [message('c', 3), message('b', 2), message('a', 1), message('old', UNLISTED)];
+  expect(cutOff(known, { from: 2, next }, 2)).toBeUndefined();
+  expect(cutOff(known, { from: 1, next }, 2)?.map(({ id }) => id)).toEqual(['c', 'b', 'a']);
 });

@@ -74,3 +74,12 @@ export function takeNewest(
 /** What is left to load of a gap after a page of it. */
 export const shrinkGap = ({ until }: Gap, { messages, next }: MessagePage): Gap | undefined =>
   next && oldestOf(messages) > until ? { next, until } : undefined;
+
+/** Where a list can be cut off: what lies before it comes again from `next`. */
+export type Mark = { from: number; next: PagePlace };
+
+/** A night's messages without the early ones, once so many have come since the mark. */
+export function cutOff(known: ListedMessage[], mark: Mark, most: number): ListedMessage[] | undefined {
+  const later = known.filter(({ listedAt }) => listedAt >= mark.from);
+  return later.length > most ? later : undefined;
+}
