@@ -99,15 +99,15 @@ function PreviewLine({ message, compactName, showSource }: PreviewLineProps) {
           <H5 numberOfLines={1} style={[styles.name, compactName && styles.compact]}>
             {author.name}
           </H5>
-          {showSource && source?.title ? (
-            <SmallText numberOfLines={1} style={styles.source}>
-              {t('chat.source', { title: source.title })}
-            </SmallText>
-          ) : null}
           <SmallText numberOfLines={1} style={styles.time}>
             {time}
           </SmallText>
         </View>
+        {showSource && source?.title ? (
+          <SmallText numberOfLines={1} style={styles.source}>
+            {t('chat.source', { title: source.title })}
+          </SmallText>
+        ) : null}
         <BodyText numberOfLines={2} style={styles.text}>
           {message.message}
         </BodyText>
@@ -126,8 +126,8 @@ const themeStyles = createThemeStyles(({ id, color, primary, space }) =>
     head: { alignItems: 'baseline', flexDirection: 'row', gap: 6 },
     name: { flexShrink: 1, lineHeight: 19 },
     compact: { fontSize: 13, lineHeight: 17 },
-    source: { color: homeActionColor(id, primary, color), flexShrink: 2, fontSize: 12 },
-    time: { flexGrow: 1, fontSize: 12, opacity: 0.55, textAlign: 'right' },
+    source: { color: homeActionColor(id, primary, color), fontSize: 12, lineHeight: 17 },
+    time: { flexGrow: 1, flexShrink: 0, fontSize: 12, opacity: 0.55, textAlign: 'right' },
     text: { lineHeight: 20 },
   }),
 );

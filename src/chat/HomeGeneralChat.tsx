@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Card } from '@/components/Card';
+import { Card, useCardWidth } from '@/components/Card';
 import { SplitWithTitle } from '@/components/dividers';
 import { homeActionColor } from '@/components/homeActionColor';
 import { analytics } from '@/core/analytics';
@@ -39,7 +39,7 @@ export function HomeGeneralChat({ reportKey, onLoadingChange }: HomeGeneralChatP
   };
   return (
     <View {...testID('home_general_chat')} style={styles.section}>
-      <View style={styles.head}>
+      <View style={[styles.head, { width: useCardWidth() }]}>
         <SplitWithTitle variant="plain" numberOfLines={1} title={t('home.generalChat')} style={styles.title} />
         <Pressable role="link" hitSlop={8} onPress={open}>
           <H5 numberOfLines={1} style={styles.link}>
@@ -65,7 +65,7 @@ export function HomeGeneralChat({ reportKey, onLoadingChange }: HomeGeneralChatP
 const themeStyles = createThemeStyles(({ id, color, primary, space }) =>
   StyleSheet.create({
     section: { gap: HOME_TITLE_GAP, marginBottom: HOME_SECTION_GAP },
-    head: { alignItems: 'center', flexDirection: 'row', gap: space.md, paddingHorizontal: space.xl },
+    head: { alignItems: 'center', alignSelf: 'center', flexDirection: 'row', gap: space.md },
     title: { flex: 1 },
     link: { color: homeActionColor(id, primary, color) },
     card: { gap: space.lg, marginVertical: 0 },

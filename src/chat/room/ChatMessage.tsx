@@ -28,10 +28,9 @@ const CLOSED_LINES = 5;
 /** A shorter text has fewer lines on any phone, and need not be measured. */
 const SHORT_TEXT = 50;
 
-type ChatMessageProps = {
+/** With the room that holds the message. */
+type ChatMessageProps = ChatRoomId & {
   message: RoomMessage;
-  /** The room that holds it. */
-  room: ChatRoomId;
   canReply: boolean;
   onOpenSource?: (source: MessageSource) => void;
 };
@@ -46,7 +45,7 @@ export const ChatMessage = memo(function ChatMessage(props: ChatMessageProps) {
   return <Row {...props} author={author} />;
 });
 
-function Row({ message, room, canReply, onOpenSource, author }: ChatMessageProps & { author: Author }) {
+function Row({ message, canReply, onOpenSource, author, ...room }: ChatMessageProps & { author: Author }) {
   const { id, uid, as_brand, source, reply, likeCount } = message;
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
@@ -171,7 +170,7 @@ const themeStyles = createThemeStyles(({ id, adminDashboard, background3, color,
     head: { alignItems: 'baseline', flexDirection: 'row', gap: 6 },
     name: { flexShrink: 1, lineHeight: 18 },
     banned: { color: adminDashboard.error, fontSize: 11, fontWeight: '700', textTransform: 'uppercase' },
-    time: { flexGrow: 1, fontSize: 12, lineHeight: 18, opacity: 0.55, textAlign: 'right' },
+    time: { flexGrow: 1, flexShrink: 0, fontSize: 12, lineHeight: 18, opacity: 0.55, textAlign: 'right' },
     source: { alignSelf: 'flex-start', color: homeActionColor(id, primary, color), fontSize: 12, lineHeight: 17 },
     body: { alignItems: 'flex-end', flexDirection: 'row', gap: space.lg },
     said: { flex: 1, minWidth: 0 },

@@ -44,16 +44,18 @@ export function MessageList({
   useOwnMessageInView(messages, userId, list);
   useFocusedMessage({ ...props, messages, onNext, list });
 
+  const openSource = useCallback((source: MessageSource) => latest.onOpenSource?.(source), [latest]);
   const renderItem = useCallback(
     ({ item }: { item: RoomMessage }) => (
       <ChatMessage
         message={item}
-        room={{ collection: item.docCollection ?? collection, idCollection: item.docIdCollection ?? idCollection }}
+        collection={item.docCollection ?? collection}
+        idCollection={item.docIdCollection ?? idCollection}
         canReply={canReply}
-        onOpenSource={(source) => latest.onOpenSource?.(source)}
+        onOpenSource={openSource}
       />
     ),
-    [collection, idCollection, canReply, latest],
+    [collection, idCollection, canReply, openSource],
   );
 
   return (
@@ -118,9 +120,12 @@ function useFocusedMessage({ messages, loading, focusMessageId, onNext, list }: 
   const key = found && messageKey(found);
   const isMissing = isWanted && !found && search.pages < MOST_PAGES;
 
+  const shown = useRef('');
   useEffect(() => {
-    if (key) void list.current?.scrollToKey({ key, viewPosition: 0.65, animated: false });
-  }, [key, list]);
+    if (!key || shown.current === id) return;
+    shown.current = id;
+    void list.current?.scrollToKey({ key, viewPosition: 0.65, animated: false });
+  }, [id, key, list]);
 
   useEffect(() => {
     if (!isMissing) return;
