@@ -1,9 +1,14 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useReducer } from 'react';
+import { getConfigNumber } from '@/core/remoteConfig/getters';
+import { userAuthDocIdSelect, userIsSignInSelect } from '@/core/shared/authState';
 import { userPublicSelect } from '@/core/shared/userState';
 import { store } from '@/core/store';
 import { times } from '@/core/times';
 import { isModerationActive, moderationExpiryMs } from '@/core/utils/moderation';
+import { updateDoc } from '@/platform/documents';
+import { getUserPublicDoc } from '@/services/paths';
+import { recordFailure } from '@/services/userData';
 
 /** When the user may write again, in chat and comments; null when nothing forbids it. */
 export function getSendLock({ ban, mute } = store.get(userPublicSelect)): number | null {
@@ -20,4 +25,12 @@ export function useSendLock(): number | null {
     return () => clearInterval(timer);
   }, [end]);
   return end;
+}
+
+/** Administrators see until when a sender had to wait. Without the stamp the message is still sent. */
+export function stampSendLock(field: 'lockSendChat' | 'lockSendComment'): void {
+  const docId = store.get(userAuthDocIdSelect);
+  if (!docId || !store.get(userIsSignInSelect)) return;
+  const end = Date.now() + getConfigNumber(field);
+  updateDoc(getUserPublicDoc({ docId }), { [field]: end }).catch((error: unknown) => recordFailure(field, error));
 }

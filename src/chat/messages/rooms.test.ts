@@ -186,6 +186,9 @@ describe('a message on its way', () => {
     await say(mia, 'lost', 'once');
     await lookUntil([mia, hiro], 'lost', () => textsOf(hiro, 'lost').length > 0);
     expect([textsOf(mia, 'lost'), textsOf(hiro, 'lost')]).toEqual([['once'], ['once']]);
+    await say(mia, 'lost', 'once');
+    await lookUntil([mia, hiro], 'lost', () => textsOf(hiro, 'lost').length > 1);
+    expect(textsOf(mia, 'lost')).toEqual(['once', 'once']);
   });
 
   test('reaches the service in the end, once, though it fails at first', async () => {

@@ -1,6 +1,7 @@
 import { useAtom } from 'jotai';
 import { type ComponentRef, useEffect, useRef } from 'react';
 import { Pressable, StyleSheet, type TextInput, View } from 'react-native';
+import { SendLock } from '@/account/SendLock';
 import { useSendLock } from '@/account/useSendLock';
 import { InputFixed } from '@/components/InputFixed';
 import { useTranslate } from '@/core/shared/text';
@@ -9,7 +10,6 @@ import { icons } from '@/theme/icons';
 import { SmallText } from '@/theme/texts';
 import { type ChatMirror, sendMessage } from '../sending/sendMessage';
 import { type ChatReplyTarget, chatDraftState, chatReplyState, type ChatRoomId } from '../state';
-import { SendLock } from './SendLock';
 
 /** The keyboard may only rise once the sheet in which "Reply" was pressed is gone. */
 const FOCUS_PAUSE = 280;
@@ -63,7 +63,7 @@ export function MessageInput({ collection, idCollection, mirror }: MessageInputP
 
   return (
     <View style={styles.composer}>
-      <SendLock />
+      <SendLock textKey="liveChat.sendLock" />
       {reply ? <ReplyBar reply={reply} onCancel={() => setTarget(null)} /> : null}
       <InputFixed
         {...testID('chat_input', t('liveChat.messageInput.placeholder'))}

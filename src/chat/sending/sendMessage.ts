@@ -1,18 +1,17 @@
-import { getSendLock } from '@/account/useSendLock';
+import { getSendLock, stampSendLock } from '@/account/useSendLock';
 import { adminKeySelector } from '@/core/admin/flags';
-import { getConfigNumber } from '@/core/remoteConfig/getters';
-import { userAuthDocIdSelect, userIsSignInSelect } from '@/core/shared/authState';
+import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { timeout } from '@/core/utils/timeout';
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
-import { setDoc, updateDoc } from '@/platform/documents';
-import { GENERAL_CHAT_ID, getMessageDoc, getSendMessageDoc, getUserPublicDoc } from '@/services/paths';
+import { setDoc } from '@/platform/documents';
+import { GENERAL_CHAT_ID, getMessageDoc, getSendMessageDoc } from '@/services/paths';
 import type { Message, MessageReply, MessageSource } from '@/services/records';
 import { notifyChatPosted } from '@/services/talk/postedSignals';
 import {
   type ChatMessageBody,
+  createRetryIds,
   postInTheEnd,
-  recordFailure,
   upsertChatMessage,
   writtenOrKept,
 } from '@/services/userData';
@@ -29,21 +28,11 @@ export type ChatMirror = {
 
 export type SendRequest = ChatRoomId & { message: string; mirror?: ChatMirror; reply?: MessageReply };
 
-/** The last message that failed. Its answer may only have been lost, so another try bears the same id. */
-let failed: { key: string; id: string } | undefined;
+const retryIds = createRetryIds();
 
 async function post(body: ChatMessageBody): Promise<void> {
   if (!(await upsertChatMessage(body))) throw new Error('The service has not taken the message.');
   notifyChatPosted(body.chat_id);
-}
-
-/** Administrators see until when the sender had to wait. */
-function stampSendLock(uid: string): void {
-  if (!store.get(userIsSignInSelect)) return;
-  const lockSendChat = Date.now() + getConfigNumber('lockSendChat');
-  updateDoc(getUserPublicDoc({ docId: uid }), { lockSendChat }).catch((error: unknown) =>
-    recordFailure('chat:lock', error),
-  );
 }
 
 const sourceOf = (idCollection: string, messageId: string, mirror: ChatMirror | undefined): MessageSource => ({
@@ -65,7 +54,7 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
 
   const room = { idCollection, collection };
   const key = JSON.stringify([uid, room, text]);
-  const id = failed?.key === key ? failed.id : getSendMessageDoc(room).id;
+  const id = retryIds.take(key, () => getSendMessageDoc(room).id);
   const live = liveRoom(room);
   const fields = {
     uid,
@@ -94,7 +83,7 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
     };
 
     const isDocument = shouldWriteFirebase(getWriteMode('chat'));
-    stampSendLock(uid);
+    stampSendLock('lockSendChat');
     if (isDocument) {
       await writtenOrKept(setDoc(getMessageDoc({ id, ...room }), { ...fields, ...links }));
       void postInTheEnd('chat', uid, () => post(posted)).then(() => live.keepOwn(id));
@@ -114,7 +103,7 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
     }
   } catch (error) {
     live.removeOwn(id);
-    failed = { key, id };
+    retryIds.giveBack(key, id);
     throw error;
   }
 }

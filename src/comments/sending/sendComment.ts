@@ -1,19 +1,18 @@
-import { getSendLock } from '@/account/useSendLock';
+import { getSendLock, stampSendLock } from '@/account/useSendLock';
 import { USER_DEFAULT_NAME } from '@/account/userRecord';
 import { NOT_SIGNED_IN } from '@/components/InputFixed/emitter';
 import { adminKeySelector } from '@/core/admin/flags';
-import { getConfigNumber } from '@/core/remoteConfig/getters';
-import { userAuthDocIdSelect, userIsSignInSelect } from '@/core/shared/authState';
+import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { userPublicSelect } from '@/core/shared/userState';
 import { store } from '@/core/store';
 import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
 import { getCommentsCountAtom, getCommentsCountInvalidateAtom } from '@/likes/state';
-import { setDoc, updateDoc } from '@/platform/documents';
-import { getCommentDoc, getSendCommentDoc, getUserPublicDoc } from '@/services/paths';
+import { setDoc } from '@/platform/documents';
+import { getCommentDoc, getSendCommentDoc } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
 import { BRAND_DISPLAY_NAME, commentsApiKey, commentsApiTarget } from '@/services/talk/comments';
 import { notifyCommentsPosted } from '@/services/talk/postedSignals';
-import { createComment, postInTheEnd, recordFailure, writtenOrKept } from '@/services/userData';
+import { createComment, createRetryIds, postInTheEnd, writtenOrKept } from '@/services/userData';
 import { documentPlace } from '../list/readers';
 import { liveCommentsOf } from '../list/liveComments';
 
@@ -24,17 +23,7 @@ export type SendRequest = CommentsTarget & {
   source: string;
 };
 
-/** The last comment that failed. Its answer may only have been lost, so another try bears the same id. */
-let failed: { key: string; id: string } | undefined;
-
-/** Administrators see until when the sender had to wait. */
-function stampSendLock(uid: string): void {
-  if (!store.get(userIsSignInSelect)) return;
-  const lockSendComment = Date.now() + getConfigNumber('lockSendComment');
-  updateDoc(getUserPublicDoc({ docId: uid }), { lockSendComment }).catch((error: unknown) =>
-    recordFailure('comments:lock', error),
-  );
-}
+const retryIds = createRetryIds();
 
 /** The event or post has one more, whomever the comment answers. */
 function countOneMore({ collection, idCollection, parents }: CommentsTarget): void {
@@ -63,7 +52,7 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
   const isDocument = shouldWriteFirebase(mode) && !target?.parent_id;
 
   const key = JSON.stringify([uid, collection, idCollection, said]);
-  const id = failed?.key === key ? failed.id : getSendCommentDoc(place).id;
+  const id = retryIds.take(key, () => getSendCommentDoc(place).id);
   const isBrand = store.get(adminKeySelector('isPostAsBrand'));
   const name = isBrand ? BRAND_DISPLAY_NAME : store.get(userPublicSelect).name || USER_DEFAULT_NAME;
   const fields = {
@@ -92,12 +81,12 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
     notifyCommentsPosted(commentsApiKey(target));
   };
 
-  stampSendLock(uid);
+  stampSendLock('lockSendComment');
   try {
     if (isDocument) await writtenOrKept(setDoc(getCommentDoc({ ...documentPlace(place), id }), fields));
     else await post();
   } catch (error) {
-    failed = { key, id };
+    retryIds.giveBack(key, id);
     throw error;
   }
   for (const live of liveCommentsOf(place)) live.addOwn({ id, ...fields }, !isDocument);

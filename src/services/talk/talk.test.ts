@@ -25,6 +25,11 @@ test.each<[string, Partial<MessageDto>, object]>([
   ['is hidden', { status: 'deleted' }, { visible: 'invisible' }],
   ['answers nobody without a name', { payload: { reply: { id: 'a', message: 'b' } } }, { reply: undefined }],
   [
+    'leads to no other place',
+    { payload: { generalMessageId: 'a/b', source: { idCollection: '../users', title: 't', messageId: 'm' } } },
+    { generalMessageId: undefined, source: undefined },
+  ],
+  [
     'comes from a room whose end is unknown',
     { payload: { source: { idCollection: 'r', title: 't', messageId: 'm', hideInputTime: '1' }, as_brand: 'true' } },
     { source: { idCollection: 'r', title: 't', messageId: 'm' }, as_brand: undefined },
@@ -32,7 +37,13 @@ test.each<[string, Partial<MessageDto>, object]>([
 ])('a message %s', (_name, fields, expected) => {
   const message = messageFromDto({ ...dto, ...fields });
   expect(isMessage(message)).toBe(true);
-  expect({ reply: undefined, as_brand: undefined, ...message }).toMatchObject(expected);
+  expect({
+    reply: undefined,
+    as_brand: undefined,
+    source: undefined,
+    generalMessageId: undefined,
+    ...message,
+  }).toMatchObject(expected);
 });
 
 test('who sees a reported or hidden message', () => {

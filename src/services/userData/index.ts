@@ -32,6 +32,7 @@ export * from './failures';
 export * from './fans';
 export * from './likes';
 export * from './postInTheEnd';
+export * from './retryIds';
 export * from './reactions';
 export * from './records';
 export * from './write';

@@ -1,24 +1,26 @@
 import { StyleSheet } from 'react-native';
-import { useSendLock } from '@/account/useSendLock';
 import { useCountDown } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { getAccentText } from '@/theme/accent';
 import { H5 } from '@/theme/texts';
+import { useSendLock } from './useSendLock';
+
+type SendLockProps = { textKey: 'liveChat.sendLock' | 'comments.sendLock' };
 
 /** Tells a muted or banned user how long it lasts. */
-export function SendLock() {
+export function SendLock({ textKey }: SendLockProps) {
   const end = useSendLock();
-  return end === null ? null : <CountDown key={end} end={end} />;
+  return end === null ? null : <CountDown key={end} end={end} textKey={textKey} />;
 }
 
-function CountDown({ end }: { end: number }) {
+function CountDown({ end, textKey }: SendLockProps & { end: number }) {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const time = useCountDown(end);
   return (
     <H5 {...testID('send_lock')} numberOfLines={1} style={styles.text}>
-      {t('liveChat.sendLock', { time })}
+      {t(textKey, { time })}
     </H5>
   );
 }
