@@ -50,6 +50,8 @@ function write(id: string, keys: Iterable<string>, isRetry = false): void {
       if (value === undefined) table.delete([id, key]);
       else table.put({ store: id, key, value } satisfies Entry);
     }
+    // At once: a page that closes keeps no transaction that waits for its end.
+    transaction.commit();
   } catch {
     // The value stays in memory until the page closes.
   }
