@@ -50,17 +50,21 @@ function Header({ record, onPressPhoto }: ProfileCardProps) {
   const { onUserUpdateName } = useUserUpdateName();
   const draft = useDraft(record.name ?? '', onUserUpdateName);
   const name = record.name || USER_DEFAULT_NAME;
+  const photo = <PhotoRound name={name} source={record.photo ? { uri: record.photo } : undefined} size={PHOTO} />;
   const since = useDateText(monthLine, Date.parse(record.memberSince ?? ''));
   return (
     <View style={styles.header}>
-      <Pressable
-        accessibilityRole={onPressPhoto ? 'button' : undefined}
-        accessibilityLabel={onPressPhoto && t('uploadImage.uploadNewPhoto')}
-        disabled={!onPressPhoto}
-        onPress={onPressPhoto}
-      >
-        <PhotoRound name={name} source={record.photo ? { uri: record.photo } : undefined} size={PHOTO} />
-      </Pressable>
+      {onPressPhoto ? (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={t('uploadImage.uploadNewPhoto')}
+          onPress={onPressPhoto}
+        >
+          {photo}
+        </Pressable>
+      ) : (
+        photo
+      )}
       <View style={styles.facts}>
         <View style={styles.row}>
           {draft.isEditing ? (
