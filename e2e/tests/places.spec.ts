@@ -45,6 +45,21 @@ async function heightOf(page: Page, { latitude }: { latitude: number }): Promise
   return +((region.latitude - latitude) / region.latitudeDelta + 0.5).toFixed(2);
 }
 
+/** Presses the pin in front of all others. */
+async function pressPin(page: Page, places: Place[]): Promise<string> {
+  const region = await regionOf(page);
+  const box = (await page.locator('[data-region]').boundingBox())!;
+  const pins = places.map(({ name, lat, lng }) => ({
+    name,
+    x: box.x + ((Number(lng) - region.longitude) / region.longitudeDelta + 0.5) * box.width,
+    y: box.y + ((region.latitude - Number(lat)) / region.latitudeDelta + 0.5) * box.height,
+  }));
+  const seen = pins.filter(({ x, y }) => x > 30 && x < 340 && y > 200 && y < 480);
+  const front = seen.reduce((first, pin) => (pin.y > first.y ? pin : first));
+  await page.mouse.click(front.x, front.y - 20);
+  return front.name;
+}
+
 const activeCard = (page: Page) =>
   page.getByTestId('bar_card').filter({ has: page.locator('[style*="rgb(223, 79, 60)"]') });
 
@@ -103,7 +118,13 @@ test('opens without a position and flies there once it is known', async ({ page,
   expect((await regionOf(page)).longitudeDelta).toBeGreaterThan(50);
   await page.evaluate((where) => corvaneDevice.setPosition(where), USER);
   await expect.poll(() => heightOf(page, USER)).toBe(0.25);
-  await expect.poll(() => activeCard(page).count()).toBe(1);
+
+  const places = await get<Place>(services, '/v2/places?limit=1000');
+  const name = await pressPin(page, places);
+  const { lat } = places.find((place) => place.name === name)!;
+  await expect.poll(() => heightOf(page, { latitude: Number(lat) })).toBe(0.25);
+  await expect(activeCard(page)).toHaveAttribute('aria-label', name);
+
   await page.getByTestId('map_bars_title').getByRole('button').first().click();
   await expect(bars).toContainText(/\d+ in your area/);
 });

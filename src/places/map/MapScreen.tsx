@@ -1,3 +1,4 @@
+import { useGoBack } from '@/core/hooks';
 import { useAppRoute } from '@/core/shared/navigation';
 import { isPlaceTypeFilter } from '@/services/api';
 import { MapProvider } from './MapProvider';
@@ -9,6 +10,7 @@ export function MapScreen() {
   const { placeType, ...params } = useAppRoute<'Map'>().params ?? {};
   // A link may say anything.
   useSyncPlaceTypeFilter(isPlaceTypeFilter(placeType) ? placeType : undefined);
+  useGoBack();
   return (
     <MapProvider {...params} barsBottomInset>
       <MapView isScreen />

@@ -1,6 +1,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
+import { geolocation } from '@/platform/geolocation';
 import { setPermission } from '@/platform/standIns/permissionsStandIn';
 import { setPosition } from '@/platform/standIns/positionStandIn';
 import { systemUi } from '@/platform/standIns/systemUi';
@@ -38,14 +39,20 @@ test('finds the places within fifty miles that suit the event', async () => {
 
 test('a late lookup never replaces a newer one', async () => {
   setPermission('location', 'granted');
-  setPosition('searching');
+  const answers: ((position: typeof HERE) => void)[] = [];
+  const find = jest
+    .spyOn(geolocation, 'getCurrentPosition')
+    .mockImplementation(() => new Promise((resolve) => answers.push(resolve)));
   const { result, rerender } = mount();
   await settled();
   rerender({ id: 5, networks, findPlaces: true });
   await settled();
-  setPosition(HERE);
+  answers[1]?.(HERE);
   await settled();
-  expect(result.current.placesNear50).toEqual([1, 3]);
+  answers[0]?.({ latitude: 0, longitude: 0 });
+  await settled();
+  expect([answers.length, result.current.placesNear50]).toEqual([2, [1, 3]]);
+  find.mockRestore();
 });
 
 test('asks nothing by itself, and says when there is no position', async () => {

@@ -1,5 +1,6 @@
 import { useSetAtom } from 'jotai';
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useLatest } from '@/core/hooks';
 import { lastLocationState } from '@/core/shared/appAtoms';
 import { times } from '@/core/times';
 import { DistanceToMile, locationPermissions } from '@/core/utils';
@@ -36,34 +37,34 @@ export function usePlaces({ networks, id, findPlaces = true }: AskedEvent): Near
   const newest = useRef(0);
   const isActive = bars.length > 0 && findPlaces && Boolean(id || (Array.isArray(networks) && networks.length));
   useGetBars(bars.length === 0 || isActive);
+  // By the time a position is there, the places may be others.
+  const latest = useLatest({ bars, id, networks, isActive });
 
-  /** Nothing comes of a lookup that a newer one has overtaken. */
-  const begin = () => {
+  const lookUp = useCallback(async () => {
+    if (!latest.isActive) return;
     const turn = (newest.current += 1);
-    return () => turn === newest.current;
-  };
-
-  const lookUp = async (isNewest = begin()) => {
-    if (!isActive) return;
     const position = await getLocation();
-    if (!isNewest()) return;
+    // A newer lookup knows better.
+    if (turn !== newest.current) return;
     setAccess(position ? true : NOT_AVAILABLE);
     if (!position) return;
     setLastLocation(position);
-    const suitable = bars.filter((place) => isSuitable(place, { id, networks }, position));
-    setPlaces(suitable.map(({ attributes }) => attributes.id));
-  };
+    setPlaces(
+      latest.bars.filter((place) => isSuitable(place, latest, position)).map(({ attributes }) => attributes.id),
+    );
+  }, [latest, setLastLocation]);
 
   useEffect(() => {
-    const isNewest = begin();
+    let isCurrent = true;
     void locationPermissions.check().then((isGranted) => {
-      if (!isNewest()) return;
-      if (isGranted) void lookUp(isNewest);
+      if (!isCurrent) return;
+      if (isGranted) void lookUp();
       else setAccess(false);
     });
-    return () => void begin();
-    // oxlint-disable-next-line react/exhaustive-deps
-  }, [bars, id, networks, isActive]);
+    return () => {
+      isCurrent = false;
+    };
+  }, [bars, id, networks, isActive, lookUp]);
 
   const locationNotAvailable = async () => {
     try {

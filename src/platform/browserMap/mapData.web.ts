@@ -10,11 +10,15 @@ export const TOWN_ZOOM = 8;
 /** Parts of the world's side within which a town is near. */
 const NEAR = 0.004;
 
+/** After a failure nothing is asked for during so many milliseconds, however often a map is drawn. */
+const PAUSE = 5000;
+
 type Town = MapTown & { at: Spot; drawing?: Drawing; isAsked: boolean };
 
 let world: Drawing | undefined;
 let isWorldAsked = false;
 let towns: Town[] = [];
+let pause: ReturnType<typeof setTimeout> | undefined;
 
 const arrivals = createListeners<void>();
 export const onMapData = arrivals.add;
@@ -23,6 +27,18 @@ async function ask<T>(path: string): Promise<T> {
   const response = await fetch(`${settings.servicesUrl}/map${path}`);
   if (!response.ok) throw new Error(`The map answered ${response.status}`);
   return (await response.json()) as T;
+}
+
+/** Then each map draws itself again, and asks for what it still lacks. */
+function askAgain(): void {
+  clearTimeout(pause);
+  pause = undefined;
+  arrivals.emit();
+}
+
+function rest(): void {
+  clearTimeout(pause);
+  pause = setTimeout(askAgain, PAUSE);
 }
 
 async function loadWorld(): Promise<void> {
@@ -41,6 +57,7 @@ async function loadWorld(): Promise<void> {
     arrivals.emit();
   } catch {
     isWorldAsked = false;
+    rest();
   }
 }
 
@@ -52,17 +69,17 @@ async function loadTown(town: Town): Promise<void> {
     arrivals.emit();
   } catch {
     town.isAsked = false;
+    rest();
   }
 }
 
 /** What there is to draw around the camera; the rest is asked for, and `onMapData` tells when it has come. */
 export function drawingsAt({ x, y, zoom }: Camera): { world: Drawing | undefined; towns: Drawing[] } {
-  if (!isWorldAsked) void loadWorld();
+  if (!isWorldAsked && !pause) void loadWorld();
   if (zoom < TOWN_ZOOM) return { world, towns: [] };
   const near = towns.filter(({ at }) => Math.hypot(at.x - x, at.y - y) < NEAR);
-  for (const town of near) if (!town.isAsked) void loadTown(town);
+  for (const town of near) if (!town.isAsked && !pause) void loadTown(town);
   return { world, towns: near.flatMap(({ drawing }) => drawing ?? []) };
 }
 
-// Each map draws itself again then, and asks for what it still lacks.
-onConnectionChange((isOnline) => isOnline && arrivals.emit());
+onConnectionChange((isOnline) => isOnline && askAgain());
