@@ -23,6 +23,16 @@ const spanOf = (ring: readonly Position[], axis: 0 | 1): readonly [from: number,
   return [from, Math.max(...values) - from];
 };
 
+/** A land that begins on one edge of the map and ends on the other goes on beyond the edge. */
+function unfold(ring: readonly Position[]): Position[] {
+  let shift = 0;
+  return ring.map(([longitude, latitude], index) => {
+    const way = longitude - (ring[index - 1]?.[0] ?? longitude);
+    if (Math.abs(way) > 180) shift -= 360 * Math.sign(way);
+    return [longitude + shift, latitude];
+  });
+}
+
 /** The countries of the world, in large strokes. */
 export function drawCountries(): MapShape[] {
   const file = createRequire(import.meta.url).resolve('world-atlas/countries-110m.json');
@@ -40,7 +50,7 @@ export function drawCountries(): MapShape[] {
 
   return objects.countries.geometries.flatMap((country) => {
     const areas = country.type === 'Polygon' ? [country.arcs] : country.arcs;
-    const rings = areas.map(([outline]) => toRing(outline!));
+    const rings = areas.map(([outline]) => unfold(toRing(outline!)));
     const sizes = rings.map((ring) => ({ x: spanOf(ring, 0), y: spanOf(ring, 1) }));
     const { x, y } = sizes.toSorted((a, b) => b.x[1] * b.y[1] - a.x[1] * a.y[1])[0]!;
     const label: MapShape = {

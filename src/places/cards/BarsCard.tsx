@@ -40,8 +40,11 @@ export function BarsCard({ onScrollElement }: BarsCardProps) {
   const showActive = useCallback(() => {
     const bar = store.get(barPlaceActiveAtom)?.bar;
     if (!bar) return;
-    const index = store.get(barsSortFromCenterSelector).findIndex(({ attributes }) => attributes.id === bar.id);
-    list.current?.scrollToOffset({ offset: BAR_WIDTH * Math.max(0, index), animated: false });
+    const found = store.get(barsSortFromCenterSelector).findIndex(({ attributes }) => attributes.id === bar.id);
+    const index = Math.max(0, found);
+    // Only a hand on the row moves the map: whoever has just moved the map itself wants it there.
+    lastIndexBar.current = index;
+    list.current?.scrollToOffset({ offset: BAR_WIDTH * index, animated: false });
   }, []);
   useEffect(showActive, [showActive, places]);
   useEffect(() => {
