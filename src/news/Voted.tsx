@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Card } from '@/components/Card';
-import { SplitWithTitle } from '@/components/dividers';
+import { SectionTitle } from '@/components/titles';
 import { useTranslate } from '@/core/shared/text';
 import type { QuizFight } from '@/services/records';
 import { testID } from '@/theme';
@@ -30,12 +30,8 @@ export function Voted(props: VotedProps) {
   if (votes.quiz.size === 0) return loadingVotes ? <VotedPlaceholder {...card} /> : null;
 
   return (
-    <View style={titleVisibility && styles.section}>
-      {titleVisibility ? (
-        <View {...testID('voted_title')} style={styles.title}>
-          <SplitWithTitle variant="plain" title={t(isFromNews ? 'news.poll' : 'voted.title')} />
-        </View>
-      ) : null}
+    <>
+      {titleVisibility ? <SectionTitle id="voted_title" title={t(isFromNews ? 'news.poll' : 'voted.title')} /> : null}
       <Card {...testID('voted_container')} {...card} style={[styles.card, card.style]}>
         {[...votes.quiz].map(([question, { title, visible, options }]) => (
           <Quiz
@@ -57,12 +53,10 @@ export function Voted(props: VotedProps) {
           />
         ))}
       </Card>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  section: { marginTop: THEME_SPACE.xl },
-  title: { paddingHorizontal: THEME_SPACE.xl },
   card: { gap: THEME_SPACE.xl },
 });
