@@ -1,6 +1,6 @@
 import { atom } from 'jotai';
 import { keyedFamily } from '@/core/keyedFamily';
-import { getTopic, type Topic } from './topics/storage';
+import { getTopic, getTopicDefault, type Topic } from './topicsStorage';
 
 const toKey = (topic: Topic): string => topic;
 
@@ -8,4 +8,6 @@ const toKey = (topic: Topic): string => topic;
 export const topicState = keyedFamily(toKey, () => atom<boolean | undefined>(undefined));
 
 /** Whether a topic shows as on. */
-export const topicSelector = keyedFamily(toKey, (topic) => atom((get) => get(topicState(topic)) ?? getTopic(topic)));
+export const topicSelector = keyedFamily(toKey, (topic) =>
+  atom((get) => get(topicState(topic)) ?? getTopic(topic, getTopicDefault(topic))),
+);

@@ -3,27 +3,32 @@ import { useCallback } from 'react';
 import { store } from '@/core/store';
 import { inOrder } from '@/core/utils';
 import { topicSelector, topicState } from './state';
-import { getTopic, type Topic } from './topics/storage';
-import { topicSubscribe } from './topics/subscribe';
+import { topicSubscribe, type TopicChanger } from './topics/subscribe';
+import { getTopic, getTopicDefault, type Topic } from './topicsStorage';
 
 export type TopicUpdate = boolean | ((stored: boolean) => boolean);
 export type SetTopic = (topic: Topic, update: TopicUpdate) => Promise<boolean>;
 export type TopicSetter = (update: TopicUpdate) => Promise<boolean>;
 
 /** Gives the topic's new value, or the stored one when the change failed. */
-async function changeTopic(topic: Topic, update: TopicUpdate): Promise<boolean> {
+async function changeTopic(topic: Topic, update: TopicUpdate, changer: TopicChanger): Promise<boolean> {
   const previous = getTopic(topic);
   const value = typeof update === 'function' ? update(previous) : update;
   try {
-    await topicSubscribe(topic, value);
+    await topicSubscribe(topic, value, changer);
+    return value;
   } catch {
     return previous;
+  } finally {
+    store.set(topicState(topic), getTopic(topic, getTopicDefault(topic)));
   }
-  store.set(topicState(topic), value);
-  return value;
 }
 
-const setTopic: SetTopic = (topic, update) => inOrder(`topic ${topic}`, () => changeTopic(topic, update));
+const setTopic: SetTopic = (topic, update) => inOrder(`topic ${topic}`, () => changeTopic(topic, update, 'person'));
+
+/** For changes that nobody pressed for: never asks for a permission, and what fails is tried again at the next start. */
+export const keepTopic: SetTopic = (topic, update) =>
+  inOrder(`topic ${topic}`, () => changeTopic(topic, update, 'upkeep'));
 
 const topicSubscription = { setTopic };
 

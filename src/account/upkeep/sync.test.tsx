@@ -15,6 +15,13 @@ import { useEnsureDeviceSync } from './useEnsureDeviceSync';
 let service: ReturnType<typeof standInContentService>;
 let device: object;
 
+/** By the end of their address. */
+const lists: Record<string, object> = {
+  preferences: { preferences: [{ type: 'live_results', enabled: false }] },
+  events: { event_ids: [] },
+  boxers: { boxer_ids: [] },
+};
+
 const signIn = (uid: string, isAnonymous = false) =>
   act(async () => {
     const account = { uid, isAnonymous, providerData: [], metadata: {} };
@@ -24,7 +31,7 @@ const signIn = (uid: string, isAnonymous = false) =>
 
 beforeEach(() => {
   service = standInContentService();
-  service.answer = () => ({ body: { data: device } });
+  service.answer = (path) => ({ body: { data: { ...device, ...lists[path.split('/').at(-1)!] } } });
   device = { theme: 'pink', language: 'de' };
   for (const choice of [themeColorState, languageAtom]) store.set(choice as typeof languageAtom, RESET);
   store.set(userAuthSelect, null);
@@ -34,13 +41,17 @@ beforeEach(() => {
   });
 });
 
+const SYNC = '/v2/me/sync';
+const DEVICE = ['/v2/me/devices', '…/preferences', '…/follows/events', '…/follows/boxers'];
+const asked = () => service.asked().map((path) => path.replace(/^.*devices\/[^/]+/, '…'));
+
 const choices = () => [store.get(themeColorState), store.get(languageAtom)];
 
 test('the account is made known once, then the device, which takes over what it has not chosen', async () => {
   await signIn('guest', true);
   expect(service.asked()).toEqual([]);
   await signIn('fan');
-  expect(service.asked()).toEqual(['/v2/me/sync', '/v2/me/devices']);
+  expect(asked()).toEqual([SYNC, ...DEVICE]);
   expect(choices()).toEqual(['pink', 'de']);
 
   device = { theme: 'gold', language: 'fr' };
@@ -48,7 +59,7 @@ test('the account is made known once, then the device, which takes over what it 
   expect(choices()).toEqual(['pink', 'de']);
   await signIn('guest', true);
   await signIn('other');
-  expect(service.asked().slice(4)).toEqual(['/v2/me/devices']);
+  expect(asked().slice(2 * (1 + DEVICE.length))).toEqual(DEVICE);
 });
 
 test('a theme or language that the app does not know is left alone', async () => {

@@ -4,6 +4,9 @@ import { errorText, logLine } from '@/core/crashLog';
 import { themeColorState } from '@/core/shared/appAtoms';
 import { isLanguage, languageAtom } from '@/core/shared/language';
 import { store } from '@/core/store';
+import { hydrateDeviceFollows } from '@/notifications/hydrateDeviceFollows';
+import { hydrateDevicePreferences } from '@/notifications/hydrateDevicePreferences';
+import { keepTopic } from '@/notifications/useTopic';
 import {
   getIdentifiedUser,
   getStoredLanguage,
@@ -23,17 +26,21 @@ async function syncDevice(userId: string, mode: ApiMode): Promise<void> {
   const hasTheme = getStoredTheme() !== undefined;
   const hasLanguage = getStoredLanguage() !== undefined;
 
-  const stored: DeviceRecord = {};
+  const answer: { stored?: DeviceRecord | null } = {};
   await writeUserData('devices_prefs', {
-    toMysql: async () => Object.assign(stored, await upsertDevice(withLocalSettings(), mode)),
+    toMysql: async () => (answer.stored = await upsertDevice(withLocalSettings(), mode)),
   });
-  if (!isSignedIn()) return;
+  const { stored } = answer;
+  if (!stored || !isSignedIn()) return;
   const theme = themesList.find((id) => id === stored.theme);
   if (theme && !hasTheme) store.set(themeColorState, theme);
   if (isLanguage(stored.language) && !hasLanguage) store.set(languageAtom, stored.language);
+
+  await hydrateDevicePreferences(keepTopic);
+  if (isSignedIn()) await hydrateDeviceFollows(keepTopic);
 }
 
-/** Registers this device with the account; where it has no theme or language of its own, it takes the account's. */
+/** Registers this device with the account, and takes over what the account has chosen and the device hasn't. */
 export function useEnsureDeviceSync(): void {
   const { userId, mode, key } = useAccountKey();
   const syncedKey = useRef<string | null>(null);

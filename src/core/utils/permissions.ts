@@ -33,6 +33,12 @@ export const permissionsAlert = ({ nameOpenSettings }: { nameOpenSettings: Permi
 
 const isGranted = (status: string | undefined): boolean => status === 'granted';
 
+/** Whoever asks meanwhile waits for the same answer, and sees no second alert. */
+function askOnce(ask: () => Promise<boolean>): () => Promise<boolean> {
+  let pending: Promise<boolean> | undefined;
+  return () => (pending ??= ask().finally(() => (pending = undefined)));
+}
+
 export function createPermissions({ nameOpenSettings, permissions: lists }: PermissionConfig): PermissionSet {
   const list = lists[os];
 
@@ -50,11 +56,7 @@ export function createPermissions({ nameOpenSettings, permissions: lists }: Perm
     return list.every((permission) => isGranted(statuses[permission])) || permissionsAlert({ nameOpenSettings });
   }
 
-  let pending: Promise<boolean> | undefined;
-  /** Whoever asks meanwhile waits for the same answer, and sees no second alert. */
-  const request = () => (pending ??= ask().finally(() => (pending = undefined)));
-
-  return { check, request };
+  return { check, request: askOnce(ask) };
 }
 
 export const cameraPermissions = createPermissions({
@@ -82,9 +84,9 @@ export const locationPermissions = {
 
 export const messagingPermissions: PermissionSet = {
   check: async () => isGranted((await permissions.checkNotifications()).status),
-  async request() {
+  request: askOnce(async () => {
     if (await messagingPermissions.check()) return true;
     const { status } = await permissions.requestNotifications(['alert', 'badge', 'sound']);
     return isGranted(status) || permissionsAlert({ nameOpenSettings: 'messaging' });
-  },
+  }),
 };

@@ -7,8 +7,20 @@ import {
   registerDeviceForRemoteMessages,
 } from '@/platform/messaging';
 import { os } from '@/platform/os';
+import {
+  getTopic,
+  getTopicKey,
+  hasTopicPreference,
+  isTopicWanted,
+  setTopicWanted,
+  topicsStorage,
+  topicSubscribeStorage,
+  type Topic,
+} from '../topicsStorage';
 import { subscribeToTopic } from './subscribeToTopic';
-import { getTopic, topicSubscribeStorage, type Topic } from './storage';
+
+/** Who changes a topic: only a person's press may ask for the permission to show notifications. */
+export type TopicChanger = 'person' | 'upkeep';
 
 /** How the push service says that this device has no token yet. */
 const TOKEN_FAILURES = ['APNS', 'FCM Token', 'messaging/unknown'];
@@ -18,9 +30,10 @@ const isTokenFailure = (error: unknown): boolean => {
   return TOKEN_FAILURES.some((mark) => text.includes(mark));
 };
 
-/** Asks for whatever the push service needs to know this device; the next attempt tells whether it helped. */
-async function prepareToken(): Promise<void> {
-  if (!(await messagingPermissions.request())) return;
+/** Sees to whatever the push service needs to know this device; the next attempt tells whether it helped. */
+async function prepareToken(changer: TopicChanger): Promise<void> {
+  const { check, request } = messagingPermissions;
+  if (!(await (changer === 'person' ? request() : check()))) return;
   const messaging = getMessaging();
   if (os === 'ios' && !isDeviceRegisteredForRemoteMessages(messaging)) {
     await registerDeviceForRemoteMessages(messaging).catch(() => {});
@@ -28,7 +41,7 @@ async function prepareToken(): Promise<void> {
   await getToken(messaging).catch(() => {});
 }
 
-async function switchOn(topic: Topic): Promise<void> {
+async function subscribe(topic: Topic, changer: TopicChanger): Promise<void> {
   try {
     await subscribeToTopic(topic, true);
   } catch (error) {
@@ -36,9 +49,10 @@ async function switchOn(topic: Topic): Promise<void> {
       logLine(`error subscribeToTopic ${topic} ${errorText(error)}`);
       throw error;
     }
-    logLine(`subscribeToTopic ${topic} FCM/APNS not ready — prompting for notifications and token`);
+    const remedy = changer === 'person' ? 'prompting for notifications and token' : 'asking for a token';
+    logLine(`subscribeToTopic ${topic} FCM/APNS not ready — ${remedy}`);
     try {
-      await prepareToken();
+      await prepareToken(changer);
       await subscribeToTopic(topic, true);
     } catch (second) {
       logLine(`error subscribeToTopic ${topic} (after prompt) ${errorText(second)}`);
@@ -47,25 +61,39 @@ async function switchOn(topic: Topic): Promise<void> {
   }
 }
 
-/** Brings the push service and the stored choice to `isOn`; fails with the service's error. */
-export async function topicSubscribe(topic: Topic, isOn: boolean): Promise<void> {
-  if (isOn === getTopic(topic)) return;
-  if (isOn) {
-    // Stored first, so that a second tap doesn't subscribe again.
-    topicSubscribeStorage(topic, true);
-    try {
-      await switchOn(topic);
-    } catch (error) {
-      topicSubscribeStorage(topic, false);
-      throw error;
-    }
-    return;
-  }
+async function switchOn(topic: Topic, changer: TopicChanger): Promise<void> {
+  const wasOff = hasTopicPreference(topic) && !getTopic(topic);
+  const wasWanted = isTopicWanted(topic);
+  // Stored first, so that a second tap doesn't subscribe again; wanted until it is confirmed, also over a restart.
+  topicSubscribeStorage(topic, true);
+  setTopicWanted(topic, true);
   try {
-    await subscribeToTopic(topic, false);
+    await subscribe(topic, changer);
+    setTopicWanted(topic, false);
   } catch (error) {
-    logLine(`error unsubscribeToTopic ${topic} ${errorText(error)}`);
+    if (changer === 'person' || wasOff) topicSubscribeStorage(topic, false);
+    else topicsStorage.delete(getTopicKey(topic));
+    if (changer === 'person') setTopicWanted(topic, wasWanted);
     throw error;
   }
+}
+
+async function switchOff(topic: Topic): Promise<void> {
+  const isConfirmed = getTopic(topic);
+  try {
+    if (isConfirmed || isTopicWanted(topic)) await subscribeToTopic(topic, false);
+  } catch (error) {
+    logLine(`error unsubscribeToTopic ${topic} ${errorText(error)}`);
+    // Nobody has to wait for the service to say no to what it never confirmed.
+    if (isConfirmed) throw error;
+  }
   topicSubscribeStorage(topic, false);
+  setTopicWanted(topic, false);
+}
+
+/** Brings the push service and the stored choice to `isOn`; fails with the service's error. */
+export async function topicSubscribe(topic: Topic, isOn: boolean, changer: TopicChanger = 'person'): Promise<void> {
+  const isSettled = hasTopicPreference(topic) && !isTopicWanted(topic);
+  if (isSettled && isOn === getTopic(topic)) return;
+  await (isOn ? switchOn(topic, changer) : switchOff(topic));
 }

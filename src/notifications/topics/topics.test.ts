@@ -6,7 +6,7 @@ import { setPermission } from '@/platform/standIns/permissionsStandIn';
 import { systemUi } from '@/platform/standIns/systemUi';
 import { topicSelector } from '../state';
 import { useTopicSubscribe } from '../useTopic';
-import { getTopic, getTopicKey, topicsStorage } from './storage';
+import { getTopic, getTopicKey, topicsStorage } from '../topicsStorage';
 
 const { setTopic } = renderHook(useTopicSubscribe).result.current;
 
@@ -32,7 +32,8 @@ const shown = (topic: string) => store.get(topicSelector(topic));
 
 it('keeps the choice and tells the push service of changes only', async () => {
   expect(await setTopic('a', false)).toBe(false);
-  expect(topicsStorage.getAllKeys()).toEqual([]);
+  expect(unsubscribe).not.toHaveBeenCalled();
+  expect(topicsStorage.getAllKeys()).toEqual([getTopicKey('a')]);
   expect(await setTopic('a', (stored) => !stored)).toBe(true);
   expect(await setTopic('a', true)).toBe(true);
   expect(shown('a')).toBe(true);

@@ -1,0 +1,23 @@
+import { useAtomValue } from 'jotai';
+import { useEffect } from 'react';
+import { logError } from '@/core/crashLog';
+import { useNotificationPermissions } from '@/core/hooks/useNotificationPermissions';
+import { countEntryState } from '@/core/shared/appAtoms';
+import { keepTopic } from '../useTopic';
+import { keepTopics } from './upkeep';
+
+const LAUNCHES_BETWEEN_REVIEWS = 5;
+
+/** The upkeep of the push topics, at every start and as soon as the permission is there. */
+export function useSubscribes(): void {
+  const launches = useAtomValue(countEntryState);
+  const { access } = useNotificationPermissions();
+
+  useEffect(() => {
+    if (launches > 0 && launches % LAUNCHES_BETWEEN_REVIEWS === 0) void keepTopic('reviews', true);
+  }, [launches]);
+
+  useEffect(() => {
+    keepTopics().catch(logError);
+  }, [access]);
+}

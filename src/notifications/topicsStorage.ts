@@ -1,0 +1,62 @@
+import { createKeyValueStore } from '@/platform/keyValue';
+
+/** The name of a push topic: "event_started", "subscribe_17"… */
+export type Topic = string;
+
+/** The device's choices; they outlive sign-out. */
+export const topicsStorage = createKeyValueStore('topics');
+
+const TOKEN_KEY = 'topic';
+const WANTED_KEY = 'wanted_';
+
+/** On until somebody switches them off. */
+export const FREE_DEFAULT_ON_TOPICS: readonly Topic[] = [
+  'event_started',
+  'schedule_changes',
+  'tickets_available',
+  'weekly_upcoming',
+  'new_fights',
+  'breaking_news',
+  'boxing_tv',
+  'comment_replies',
+  'comment_likes',
+];
+
+export const getTopicDefault = (topic: Topic): boolean => FREE_DEFAULT_ON_TOPICS.includes(topic);
+
+export const getTopicKey = (topic: Topic): string => `${TOKEN_KEY}_${topic}`;
+
+/** Whether a choice was ever made, on or off. */
+export const hasTopicPreference = (topic: Topic): boolean => topicsStorage.contains(getTopicKey(topic));
+
+/** The stored choice, or `fallback` when none was ever made. */
+export const getTopic = (topic: Topic, fallback = false): boolean =>
+  hasTopicPreference(topic) ? topicsStorage.getBoolean(getTopicKey(topic)) === true : fallback;
+
+export function topicSubscribeStorage(topic: Topic, isOn: boolean): boolean {
+  topicsStorage.set(getTopicKey(topic), isOn);
+  return isOn;
+}
+
+/** The ids of the events or boxers that this device follows. */
+export function getFollowedTopicIds(kind: 'events' | 'fighters'): string[] {
+  const start = getTopicKey(kind === 'events' ? 'subscribe_' : 'boxer_subscribe_');
+  return topicsStorage
+    .getAllKeys()
+    .filter((key) => key.startsWith(start) && topicsStorage.getBoolean(key) === true)
+    .map((key) => key.slice(start.length));
+}
+
+/** Topics that should be on, but that the push service hasn't confirmed yet. */
+export const getWantedTopics = (): Topic[] =>
+  topicsStorage
+    .getAllKeys()
+    .filter((key) => key.startsWith(WANTED_KEY))
+    .map((key) => key.slice(WANTED_KEY.length));
+
+export const isTopicWanted = (topic: Topic): boolean => topicsStorage.contains(WANTED_KEY + topic);
+
+export function setTopicWanted(topic: Topic, isWanted: boolean): void {
+  if (isWanted) topicsStorage.set(WANTED_KEY + topic, true);
+  else topicsStorage.delete(WANTED_KEY + topic);
+}
