@@ -27,7 +27,10 @@ export function Voted(props: VotedProps) {
   const t = useTranslate();
   const { votes, loadingVotes, canVote } = useQuiz({ id, quizzesFight });
   const counts = useQuizzesReal({ id });
-  if (votes.quiz.size === 0) return loadingVotes ? <VotedPlaceholder {...card} /> : null;
+  if (votes.quiz.size === 0) {
+    // An empty list says that there is hardly anything to wait for.
+    return loadingVotes && !quizzesFight ? <VotedPlaceholder {...card} /> : null;
+  }
 
   return (
     <>

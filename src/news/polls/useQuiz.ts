@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { useEffect, useLayoutEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { getDoc } from '@/platform/documents';
@@ -24,9 +24,10 @@ export function useQuiz({ id, quizzesFight }: Poll) {
   const votes = useAtomValue(quizState(id));
   const [loaded, setLoaded] = useState<string>();
 
-  useLayoutEffect(() => {
-    if (quizzesFight) addQuestions(id, quizzesFightToQuiz(quizzesFight));
-  }, [id, quizzesFight]);
+  const given = useMemo(() => quizzesFightToQuiz(quizzesFight ?? []), [quizzesFight]);
+  useEffect(() => {
+    if (given.size > 0) addQuestions(id, given);
+  }, [id, given]);
 
   useEffect(() => {
     let isCurrent = true;
@@ -53,7 +54,8 @@ export function useQuiz({ id, quizzesFight }: Poll) {
   }, [id, userId]);
 
   return {
-    votes,
+    // The first drawing comes before the effects.
+    votes: votes.quiz.size > 0 ? votes : { ...votes, quiz: given },
     loadingVotes: loaded !== id,
     /** False until the user's earlier votes are known. */
     canVote: userId !== null && votes.voter === userId,
