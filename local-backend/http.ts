@@ -16,6 +16,12 @@ export type ServiceRequest = {
   bytes(): Promise<Buffer>;
 };
 
+/** Where the client finds the services. */
+export function originOf({ headers }: ServiceRequest): string {
+  const host = /^[\w.:[\]-]+$/.test(headers.host ?? '') ? headers.host : 'localhost:3001';
+  return `${headers['x-forwarded-proto'] === 'https' ? 'https' : 'http'}://${host}`;
+}
+
 export type ServiceResponse = {
   status?: number;
   headers?: Record<string, string>;

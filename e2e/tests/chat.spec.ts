@@ -99,8 +99,11 @@ test('a link leads to a message, however old, and a copy to the room where it wa
   await expect(textOf(page, 'Line 3')).toBeInViewport();
 
   await page.getByTestId('chat_messages').hover();
-  await page.mouse.wheel(0, -900);
   const event = page.getByTestId('chat_message').getByRole('link', { name: /^in / }).first();
+  await expect(async () => {
+    await page.mouse.wheel(0, -900);
+    await expect(event).toBeAttached({ timeout: 200 });
+  }).toPass();
   const title = String(await event.textContent()).replace('in ', '');
   await event.click();
   await expect(page.locator('[role=button][aria-selected=true]')).toHaveText(title);

@@ -161,7 +161,12 @@ test('a card opens wherever it is pressed, but for its buttons', async ({ page }
 test('a tablet that is turned keeps the place', async ({ page }) => {
   await page.setViewportSize({ width: 820, height: 1180 });
   await openEvents(page, '?device=tablet&frame=off');
-  const getHeader = async () => (await page.getByTestId('fights_switch_titles').boundingBox())?.y;
+  // The ad above it is as wide as the screen, and higher the wider it is.
+  const getHeader = async () => {
+    const titles = await page.getByTestId('fights_switch_titles').boundingBox();
+    const ad = await page.getByTestId(/^banner_schedule_/).boundingBox();
+    return Math.round(titles!.y - ad!.height);
+  };
   const shown = await getHeader();
   await scroll(page, 2000);
   const hidden = await getHeader();

@@ -94,6 +94,7 @@ test('nothing moves under the reader while pictures, counts and newer posts arri
   await refreshed;
   await expect(card).toContainText(correction.excerpt);
   await still();
+  await page.getByRole('button', { name: 'Close ad' }).click();
   await page.getByTestId('tab_bar_news').click();
   await expect(cardOf(page, newest.title)).toHaveCount(1);
 

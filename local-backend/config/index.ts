@@ -1,6 +1,6 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { HttpError, type Facility, type FacilityContext } from '../http.ts';
+import { HttpError, originOf, type Facility, type FacilityContext } from '../http.ts';
 import { HOW_TO_SCORE } from './howToScore.ts';
 
 type Values = Record<string, string>;
@@ -14,8 +14,23 @@ function isValues(value: unknown): value is Values {
   );
 }
 
+/** Every third interstitial of a placement is this sponsor's page. */
+const sponsorOf = (origin: string) => ({
+  title: 'From our sponsor Ironbell',
+  scriptSrc: `${origin}/media/ads/sponsor.js`,
+  scriptSrcHorizontal: `${origin}/media/ads/sponsor_wide.js`,
+  countries: ['US', 'GB', 'DE', 'ES', 'FR', 'IT', 'JP', 'PL', 'RU', 'UA', 'SA'],
+  showForViews: 3,
+});
+
 /** What the app has no default of its own for. */
-const prepared: Values = { howToScoreText: HOW_TO_SCORE };
+const preparedFor = (origin: string): Values => ({
+  howToScoreText: HOW_TO_SCORE,
+  sponsorInterstitialAd: JSON.stringify({
+    reminder: sponsorOf(origin),
+    foreground: { unitIdParent: 'reminder' },
+  }),
+});
 
 /** Remote configuration: only what was set here differs from the app's own defaults. */
 export function createConfigFacility(context: FacilityContext): Facility {
@@ -32,7 +47,9 @@ export function createConfigFacility(context: FacilityContext): Facility {
 
   return {
     async handle(request) {
-      if (request.path === '/services/config' && request.method === 'GET') return { body: { ...prepared, ...values } };
+      if (request.path === '/services/config' && request.method === 'GET') {
+        return { body: { ...preparedFor(originOf(request)), ...values } };
+      }
       if (request.path === '/services/control/config' && request.method === 'POST') {
         const next = await request.json();
         if (!isValues(next)) throw new HttpError(400, 'BAD_VALUES', 'Send a record of texts.');

@@ -1,15 +1,10 @@
-import type { Facility, FacilityContext, ServiceRequest } from '../http.ts';
+import { originOf, type Facility, type FacilityContext, type ServiceRequest } from '../http.ts';
 import { applyControl, createControl, disturb } from './control.ts';
 import { soonEventId } from './events.ts';
 import { answerMedia } from './pictures/index.ts';
 import { findRoute } from './routes.ts';
 import { LIVE, STAGE, type View } from './season.ts';
 import { textsOf } from './texts/index.ts';
-
-function originOf({ headers }: ServiceRequest): string {
-  const host = /^[\w.:[\]-]+$/.test(headers.host ?? '') ? headers.host : 'localhost:3001';
-  return `${headers['x-forwarded-proto'] === 'https' ? 'https' : 'http'}://${host}`;
-}
 
 /** Events, boxers, posts, places and the shop of all three hosts, and the pictures in them. */
 export function createContentFacility(context: FacilityContext): Facility {

@@ -1,4 +1,12 @@
 import type { Feature } from '@/components/screens/feature';
-import { AdRuntimeBootstrap } from './runtime/AdRuntimeBootstrap';
+import { AdProvider } from './AdProvider';
+import { Banner } from './banner/Banner';
+import { AdBackground } from './AdBackground';
 
-export const ads: Feature = { routes: {}, tabs: {}, Background: AdRuntimeBootstrap };
+export const ads: Feature = {
+  routes: {},
+  tabs: {},
+  slots: { adBanner: Banner },
+  Provider: AdProvider,
+  Background: AdBackground,
+};

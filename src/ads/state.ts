@@ -1,5 +1,8 @@
 import { atom } from 'jotai';
-import { createLocalStorageAtom, getsAsync } from '@/core/persisted';
+import type { EventEmitter } from '@/core/hooks/createEventEmitter';
+import { createLocalStorageAtom, getObject, getsAsync } from '@/core/persisted';
+import { readBannerCreativeSize, type BannerSize } from './banner/bannerSize';
+import type { SponsorInterstitialEntry } from './sponsor/sponsorEntry';
 
 export type AdRuntime = {
   /** Ads may be requested. */
@@ -17,5 +20,21 @@ export const isAdState = createLocalStorageAtom<boolean>('is_ad', false, [
 
 export const adRuntimeState = atom<AdRuntime>({ ready: false, idKnown: false, idAllowed: false, reason: 'init' });
 
-/** The sponsor's interstitial on screen. */
-export const adInterstitialModalState = atom<Record<string, unknown> | null>(null);
+/**
+ * What the last banner came to, which is what the next one most likely will: it keeps the right
+ * room from its first frame on.
+ */
+export const lastBannerSizeState = createLocalStorageAtom<BannerSize>('ad_banner_size', { width: 468, height: 60 }, [
+  getsAsync.createAsyncEffect((key) => readBannerCreativeSize(getObject(key))),
+  getsAsync.setAsyncValue,
+]);
+export const hasLastBannerFailedState = atom(false);
+
+export type SponsorPage = SponsorInterstitialEntry & {
+  /** Of the request that it answers. */
+  id: number;
+  closeEvent: EventEmitter;
+};
+
+/** The sponsor's page on screen. */
+export const adInterstitialModalState = atom<SponsorPage | null>(null);

@@ -1,4 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
+import { ShownInterstitial } from './standIns/ads/ShownInterstitial';
 import { deviceControls } from './standIns/deviceControls';
 import { DialogFrame } from './standIns/DialogFrame';
 import { DrawnKeyboard } from './standIns/DrawnKeyboard';
@@ -28,6 +29,7 @@ export function StandIns() {
 
   return (
     <>
+      <ShownInterstitial />
       {shown ? (
         <DialogFrame
           key={idOf(shown)}

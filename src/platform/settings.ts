@@ -27,6 +27,8 @@ export const settings = {
   /** Tells the size of Vimeo's videos. */
   vimeoInfoUrl: process.env.EXPO_PUBLIC_VIMEO_INFO_URL || `${services}/media/oembed`,
   mapsOrigin: process.env.EXPO_PUBLIC_MAPS_ORIGIN || 'https://www.google.com',
+  /** Of the ad manager, in whose paths the ads are asked for. */
+  adNetworkCode: process.env.EXPO_PUBLIC_AD_NETWORK_CODE || '0000000',
   attributionKey: process.env.EXPO_PUBLIC_ATTRIBUTION_KEY || '',
   iosStoreId: process.env.EXPO_PUBLIC_IOS_STORE_ID || '',
   playApplicationId: process.env.EXPO_PUBLIC_PLAY_APPLICATION_ID || 'app.corvane',

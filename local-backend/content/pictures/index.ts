@@ -10,6 +10,7 @@ import { portrait } from './boxer.ts';
 import { poster } from './poster.ts';
 import { productPicture } from './product.ts';
 import { interiors } from './scenes.ts';
+import { sponsorAd } from './sponsorAd.ts';
 import { storyPicture, videoStill } from './story.ts';
 import { PALETTES, svg } from './svg.ts';
 import { VIMEO_PLAYER } from './vimeoPlayer.ts';
@@ -75,6 +76,11 @@ export async function answerMedia(request: ServiceRequest, view: View): Promise<
   }
   if (matchPath('/media/vimeo/video/:id', request.path)) {
     return { headers: { ...CACHED, 'Content-Type': 'text/html; charset=utf-8' }, body: Buffer.from(VIMEO_PLAYER) };
+  }
+  const script = /^\/media\/ads\/sponsor(_wide)?\.js$/.exec(request.path);
+  if (script) {
+    const headers = { ...CACHED, 'Content-Type': 'text/javascript; charset=utf-8' };
+    return { headers, body: Buffer.from(sponsorAd(Boolean(script[1]))) };
   }
   const picture = draw(request.path, view);
   return picture ? { headers: { ...CACHED, 'Content-Type': 'image/svg+xml' }, body: Buffer.from(picture) } : MISSING;

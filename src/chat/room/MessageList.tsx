@@ -42,7 +42,12 @@ export function MessageList({
   const userId = useAtomValue(userAuthDocIdSelect);
   const messages = usePaced(all, messageKey, ({ uid }) => uid === userId);
   useOwnMessageInView(messages, userId, list);
-  useFocusedMessage({ ...props, messages, onNext, list });
+  const startPaging = useCallback(() => {
+    isPaging.current = true;
+    if (isStartSeen.current) void onNext();
+    isStartSeen.current = false;
+  }, [onNext]);
+  useFocusedMessage({ ...props, messages, onNext, list, onShown: startPaging });
 
   const openSource = useCallback((source: MessageSource) => latest.onOpenSource?.(source), [latest]);
   const renderItem = useCallback(
@@ -73,11 +78,7 @@ export function MessageList({
         maintainVisibleContentPosition
         keyboardDismissMode="on-drag"
         keyboardShouldPersistTaps="handled"
-        onUserScroll={() => {
-          isPaging.current = true;
-          if (isStartSeen.current) void onNext();
-          isStartSeen.current = false;
-        }}
+        onUserScroll={startPaging}
         onStartReached={() => {
           if (isPaging.current) return onNext();
           isStartSeen.current = true;
@@ -107,10 +108,12 @@ function useOwnMessageInView(
 
 type Focus = Pick<MessageListProps, 'messages' | 'loading' | 'focusMessageId' | 'onNext'> & {
   list: { current: LegendListRef | null };
+  /** The message may be the first of those at hand, with nothing above it to scroll to. */
+  onShown: () => void;
 };
 
 /** Brings a message into view, once; one that isn't there yet is looked for among the older ones. */
-function useFocusedMessage({ messages, loading, focusMessageId, onNext, list }: Focus): void {
+function useFocusedMessage({ messages, loading, focusMessageId, onNext, list, onShown }: Focus): void {
   const id = focusMessageId?.trim() ?? '';
   const [search, setSearch] = useState({ id, pages: 0 });
   if (search.id !== id) setSearch({ id, pages: 0 });
@@ -125,7 +128,8 @@ function useFocusedMessage({ messages, loading, focusMessageId, onNext, list }: 
     if (!key || shown.current === id) return;
     shown.current = id;
     void list.current?.scrollToKey({ key, viewPosition: 0.65, animated: false });
-  }, [id, key, list]);
+    onShown();
+  }, [id, key, list, onShown]);
 
   useEffect(() => {
     if (!isMissing) return;

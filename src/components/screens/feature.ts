@@ -34,7 +34,7 @@ export type Feature<Routes extends object = object, Tabs extends object = object
   onEntry?: () => unknown;
   /** Around everything that is drawn. */
   Provider?: ComponentType<PropsWithChildren>;
-  /** Draws nothing; runs beside the navigation for as long as the app does. */
+  /** Runs beside the navigation for as long as the app does; draws dialogs at most. */
   Background?: ComponentType;
   /** Drawn over the screens, inside the navigation. */
   Overlay?: ComponentType;

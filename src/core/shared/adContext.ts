@@ -3,7 +3,18 @@ import { createContext, useContext } from 'react';
 /** The place of an ad: "event", "reminder", "bar_action"… */
 export type AdPlacementKey = string;
 
-export type AdShowOptions = { action?: string } & Record<string, unknown>;
+export type AdEvent = {
+  /** "off" when there will be nothing to see; "break" always comes last. */
+  type: 'off' | 'adLoaded' | 'adOpened' | 'adClosed' | 'adFailedToLoad' | 'break';
+};
+
+export type AdShowOptions = {
+  onEvent?: (event: AdEvent) => void;
+  /** Fields for a sponsor's page, where its own entry has none. */
+  sponsor?: Record<string, unknown>;
+  /** The counted action; also the key of its cap in the remote configuration. */
+  action?: string;
+};
 
 export type AdActions = {
   /** Shows the interstitial of one placement now. */

@@ -15,7 +15,7 @@ import {
 import { useProcessingRefresh } from '@/components/processing/useProcessingRefresh';
 import { useProcessingRefreshControl } from '@/components/processing/useProcessingRefreshControl';
 import { UnderlineTabs } from '@/components/UnderlineTabs';
-import { fillSlots, isSlotFilled, type Slots } from '@/components/slots';
+import { fillSlots, type Slots } from '@/components/slots';
 import { getSectionColumns } from '@/core/utils/sections';
 import { useTheme } from '@/theme/context';
 import { H3, H4, SmallText } from '@/theme/texts/texts';
@@ -49,7 +49,7 @@ function Ad({ onSizeChange }: Slots['adBanner']) {
 }
 
 // The app fills these places itself; here they hold something of the same size.
-if (!isSlotFilled('adBanner')) fillSlots({ adBanner: Ad, divisionPills: Pills });
+fillSlots({ adBanner: Ad, divisionPills: Pills });
 
 type Fight = { id: number; version: number; title: string; place: string };
 type Month = { id: string; title: string; data: Fight[] };

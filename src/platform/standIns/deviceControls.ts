@@ -5,6 +5,7 @@ import { crashlytics } from '../crashlytics';
 import { emitKeyboard } from '../keyboard';
 import { receiveLink } from '../linking';
 import { setLocationServices } from '../locationServices';
+import { setAds } from './ads/adRequests';
 import { outsideLog } from './outsideLog';
 import { setPermission } from './permissionsStandIn';
 import { setPosition } from './positionStandIn';
@@ -18,6 +19,8 @@ export const deviceControls = {
   setPermission,
   setLocationServices,
   setPosition,
+  /** What comes of the ads that are asked for from now on. */
+  setAds,
   /** What the app handed to other apps. */
   outside: outsideLog.entries,
   analytics: analyticsService.entries,

@@ -1,0 +1,104 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, openAs, test, type Services } from '../services';
+
+type Device = {
+  setAds(play: string): void;
+  setAppState(state: string): void;
+  openLink(link: string): void;
+  outside(): { value: unknown }[];
+};
+declare const corvaneDevice: Device;
+
+const openLink = (page: Page, link: string) => page.evaluate((path) => corvaneDevice.openLink(path), link);
+const openTab = (page: Page, tab: string) => page.getByTestId(`tab_bar_${tab}`).click();
+const heightOf = async (slot: Locator) => Math.round((await slot.boundingBox())?.height ?? 0);
+
+async function eventWith(services: Services, isWanted: (event: Record<string, unknown>) => unknown): Promise<number> {
+  const base = `${services.url}/live/api/v2/mobile/events`;
+  const list = await (await fetch(`${base}?lang=en&upcoming=1`)).json();
+  for (const { id } of (list as { data: { id: number }[] }).data) {
+    const { data } = (await (await fetch(`${base}/${id}?lang=en`)).json()) as { data: Record<string, unknown> };
+    if (isWanted(data)) return id;
+  }
+  throw new Error('No such event');
+}
+
+test('every placement holds what comes: the usual ad, a higher one, none, and one again', async ({
+  page,
+  services,
+}) => {
+  const event = await eventWith(services, ({ event_results: results }) => results);
+  const post = await (await fetch(`${services.url}/live/api/v2/mobile/posts?lang=en&limit=1`)).json();
+  const places: [string, () => Promise<unknown>][] = [
+    ['schedule', () => openTab(page, 'events')],
+    ['boxers', () => openTab(page, 'boxers')],
+    ['news', () => openTab(page, 'news')],
+    ['live_chat', () => openTab(page, 'chat')],
+    ['event', () => openLink(page, `/events/${event}`)],
+    ['event_results', () => page.getByTestId('fight_see_results').click()],
+    ['news', () => openLink(page, `/posts/${(post as { data: { id: number }[] }).data[0]!.id}`)],
+  ];
+  await openAs(page, 'mia');
+  await openTab(page, 'news');
+  for (const [placement, open] of places) {
+    await page.evaluate(() => corvaneDevice.setAds('shown'));
+    await open();
+    const slot = page.getByTestId(new RegExp(`^banner_${placement}_`)).last();
+    const ad = slot.getByRole('link', { name: /^Ad: / }).last();
+    await expect(ad).toBeVisible();
+    expect(await heightOf(slot), placement).toBe(50);
+    for (const [play, height] of [
+      ['320x100', 122],
+      ['none', 0],
+      ['468x60', 50],
+    ] as const) {
+      await page.evaluate((next) => {
+        corvaneDevice.setAds(next);
+        corvaneDevice.setAppState('background');
+        corvaneDevice.setAppState('active');
+      }, play);
+      await expect.poll(() => heightOf(slot), `${placement} ${play}`).toBe(height);
+    }
+  }
+});
+
+test('those who come back from buying tickets see an ad; then it is the sponsor’s turn', async ({ page, services }) => {
+  const event = await eventWith(
+    services,
+    ({ tickets_url: address, start_at: start }) => address && new Date(start as string) > new Date(),
+  );
+  const sponsor = {
+    title: 'Ironbell',
+    scriptSrc: `${services.url}/media/ads/sponsor.js`,
+    scriptSrcHorizontal: `${services.url}/media/ads/sponsor_wide.js`,
+    countries: 'US',
+    showForViews: 1,
+  };
+  await services.control('config', { sponsorInterstitialAd: JSON.stringify({ get_tickets: sponsor }) });
+  await page.goto(`/events/${event}`);
+  const comeBack = async () => {
+    await page.getByTestId('fight_get_tickets').click();
+    await page.getByRole('button', { name: 'Back to Corvane' }).click();
+  };
+  await comeBack();
+  await expect(page.getByTestId('interstitial')).toBeVisible();
+  await page.getByRole('button', { name: 'Close ad' }).click();
+  await expect(page.getByTestId('interstitial')).toHaveCount(0);
+
+  await comeBack();
+  const shown = page.getByTestId('sponsor_page');
+  const offer = shown.frameLocator('iframe').getByRole('link');
+  await offer.click();
+  // The page stays; what it leads to opens outside.
+  await page.getByRole('button', { name: 'Back to Corvane' }).click();
+  const outside = await page.evaluate(() => corvaneDevice.outside().map(({ value }) => value));
+  expect(outside.at(-1)).toBe('https://ironbell.example/offer');
+  await expect(offer).toBeVisible();
+
+  // Only its button closes it.
+  await page.keyboard.press('Escape');
+  await expect(offer).toBeVisible();
+  await shown.getByTestId('sponsor_close').click();
+  await expect(shown).toHaveCount(0);
+  await expect(page.getByTestId('fight_get_tickets')).toBeVisible();
+});

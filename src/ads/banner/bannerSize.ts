@@ -1,0 +1,29 @@
+export type BannerSize = { width: number; height: number };
+
+const isLength = (value: unknown): value is number => Number.isFinite(value) && (value as number) > 1;
+
+/** The size of an ad, where that is what a report tells. */
+export function readBannerCreativeSize(report?: { width?: unknown; height?: unknown } | null): BannerSize | undefined {
+  const { width, height } = report ?? {};
+  return isLength(width) && isLength(height) ? { width, height } : undefined;
+}
+
+/** How an ad is scaled to the width of its place. */
+export function fitBannerToWidth(containerWidth: number, { width, height }: BannerSize) {
+  const scale = isLength(containerWidth) && isLength(width) && isLength(height) ? containerWidth / width : 1;
+  return { scale, fittedHeight: height * scale };
+}
+
+/** Whether a report tells something new of an ad; the load's own word is always taken. */
+export function chooseBannerCreativeSize(
+  current: BannerSize | undefined,
+  next: BannerSize,
+  containerWidth: number,
+  force = false,
+): BannerSize | undefined {
+  if (force || !current) return next;
+  if (current.width === next.width && current.height === next.height) return undefined;
+  // As wide as the place and wider than the ad: that is the view around it.
+  const isStretched = containerWidth > 1 && next.width >= containerWidth - 1 && current.width + 1 < next.width;
+  return isStretched ? undefined : next;
+}

@@ -1,0 +1,114 @@
+import { useAtomValue } from 'jotai';
+import { useEffect, useRef, useState } from 'react';
+import { analytics } from '@/core/analytics';
+import { useAppState, useLatest } from '@/core/hooks';
+import { orientationState } from '@/core/shared/layout';
+import { store } from '@/core/store';
+import type { AdError, AdLoadEvent, AdSize } from '@/platform/AdBanner';
+import { appState } from '@/platform/appState';
+import { os } from '@/platform/os';
+import { logAd } from '../logAd';
+import { GAM_DEFAULT_BANNER_SIZE, GAM_INLINE_BANNER_SIZES } from '../placements';
+import { adRuntimeState, hasLastBannerFailedState, lastBannerSizeState } from '../state';
+import { chooseBannerCreativeSize, readBannerCreativeSize, type BannerSize } from './bannerSize';
+import type { RefreshReason } from './useBannerRefresh';
+
+const SIZES = GAM_INLINE_BANNER_SIZES;
+const FIRST = SIZES.indexOf(GAM_DEFAULT_BANNER_SIZE);
+
+function logEvent(name: string, details: Record<string, unknown>): void {
+  const info = Object.entries(details).map(([key, value]) => `${key}=${String(value)}`);
+  analytics.log('ad_banner_app_event', { name, info: info.join(';') });
+}
+
+export type BannerRequest = {
+  attempt: number;
+  /** Of the sizes, the one that is asked for first. */
+  primary: number;
+};
+
+type BannerAd = {
+  /** The ad manager's path. */
+  path: string;
+  /** The width of the banner's place. */
+  width: number;
+};
+
+/** Asks for an ad in one size after the other, and knows how big the one is that came. */
+export function useBannerAd({ path, width }: BannerAd) {
+  const [request, setRequest] = useState<BannerRequest>({ attempt: 0, primary: FIRST });
+  const { primary } = request;
+  /** The ad on screen; it stays until the next one has come. */
+  const [shown, setShown] = useState<BannerRequest>();
+  const [size, setSize] = useState(() => store.get(lastBannerSizeState));
+  const [hasFailed, setFailed] = useState(() => store.get(hasLastBannerFailedState));
+  /** Of the ad that was asked for last; `size` stays that of the one before until this is known. */
+  const known = useRef<BannerSize>(undefined);
+  const { reason: runtimeReason } = useAtomValue(adRuntimeState);
+
+  const settle = (next: boolean) => {
+    setFailed(next);
+    store.set(hasLastBannerFailedState, next);
+  };
+  const ask = (index: number) => {
+    known.current = undefined;
+    setRequest((last) => ({ attempt: last.attempt + 1, primary: index }));
+  };
+  const note = (report: Partial<AdSize> | undefined, force?: boolean) => {
+    const told = readBannerCreativeSize(report);
+    const next = told && chooseBannerCreativeSize(known.current, told, width, force);
+    if (!next) return;
+    known.current = next;
+    if (next.width === size.width && next.height === size.height) return;
+    setSize(next);
+    store.set(lastBannerSizeState, next);
+  };
+
+  // Those who come back, or turn the device, see everything anew: the moment for a place that had closed.
+  const lastStatus = useRef(appState.current);
+  useAppState({
+    onChange(status) {
+      if (status === 'active' && lastStatus.current === 'background') settle(false);
+      lastStatus.current = status;
+    },
+  });
+  const latest = useLatest({
+    onTurn() {
+      settle(false);
+      if (primary !== FIRST) ask(FIRST);
+    },
+  });
+  useEffect(() => store.sub(orientationState, () => latest.onTurn()), [latest]);
+
+  return {
+    request,
+    shown,
+    size,
+    hasFailed,
+    refresh(reason: RefreshReason) {
+      logEvent('ad_banner_refresh', { reason, unitId: path, focused: true });
+      ask(FIRST);
+    },
+    onAdLoaded({ measurements, gadSize }: AdLoadEvent) {
+      logAd('loading banner', path, `primary=${SIZES[primary]}`, `validSizes=${SIZES.join()}`, `platform=${os}`);
+      setShown(request);
+      settle(false);
+      note(measurements ? { width: measurements.adWidth, height: measurements.adHeight } : gadSize, true);
+    },
+    onSizeChange: (report: AdSize) => note(report),
+    onAdFailedToLoad({ code = 'unknown', message = 'unknown' }: AdError) {
+      const next = (primary + 1) % SIZES.length;
+      const failure = { unitId: path, code, message };
+      if (next === FIRST) {
+        const tried = { runtimeReason, placement: 'multi_size', platform: os, primaryTriedAll: SIZES.join() };
+        logEvent('ad_banner_failed_to_load', { ...failure, ...tried });
+        setShown(undefined);
+        settle(true);
+        return;
+      }
+      const change = { fromPrimary: SIZES[primary], nextPrimary: SIZES[next], platform: os };
+      logEvent('ad_banner_retry_next_primary', { ...failure, ...change });
+      ask(next);
+    },
+  };
+}

@@ -1,0 +1,52 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ProcessingDots } from '@/components/processing';
+import { toWebAddress } from '@/core/utils';
+import { InlinePage } from '@/platform/InlinePage';
+import { openURL } from '@/platform/linking';
+import { getAdFramePageHTML } from './getAdFramePageHTML';
+
+type AdFrameProps = {
+  scriptSrc: string;
+  title: string;
+  onLoading: (isLoading: boolean) => void;
+  onPress: () => void;
+};
+
+/** Only web pages are opened, and only outside. */
+function openOutside(address: string): void {
+  const page = toWebAddress(address);
+  if (page) openURL(page).catch(() => {});
+}
+
+/** A sponsor's ad, drawn by the sponsor's script. */
+export function AdFrame({ scriptSrc, title, onLoading, onPress }: AdFrameProps) {
+  const [isLoading, setLoading] = useState(true);
+  const html = useMemo(() => getAdFramePageHTML({ scriptSrc }), [scriptSrc]);
+  const changeLoading = (next: boolean) => {
+    setLoading(next);
+    onLoading(next);
+  };
+  return (
+    <View style={styles.frame}>
+      <InlinePage
+        html={html}
+        title={title}
+        onLoading={changeLoading}
+        onPress={onPress}
+        onLeave={openOutside}
+        style={styles.frame}
+      />
+      {isLoading ? (
+        <View style={styles.loading}>
+          <ProcessingDots />
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1, width: '100%' },
+  loading: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+});

@@ -1,0 +1,38 @@
+import { browserChoice, onConnectionChange } from '../../browser';
+import { runtime } from '../../os';
+import type { AdError } from '../../types/ads';
+
+const SIZES = ['468x60', '234x60', '320x50', '320x100', '300x50', '300x100'] as const;
+const PLAYS = ['shown', 'none', 'late', ...SIZES] as const;
+
+/** An ad comes, none does, it comes late, or it comes in another size than was asked for. */
+export type AdPlay = (typeof PLAYS)[number];
+
+const USUAL_WAIT = 150;
+const LATE = 4_000;
+
+/** `?ads=none` and the like; phones have no ads before their SDK is bound. */
+let play: AdPlay = runtime === 'native' ? 'none' : browserChoice('ads', PLAYS, 'shown');
+let isOnline = true;
+onConnectionChange((next) => (isOnline = next));
+
+export function setAds(next: AdPlay): void {
+  play = next;
+}
+
+/** Calls back with the size of the ad that came, or with why none did; gives what calls it off. */
+export function requestAdStandIn(
+  asked: { adSize: string; validAdSizes: readonly string[] },
+  onLoaded: (size: string) => void,
+  onFailed: (error: AdError) => void,
+): () => void {
+  const timer = setTimeout(
+    () => {
+      if (!isOnline) return onFailed({ code: 2, message: 'Network error' });
+      if (play === 'none') return onFailed({ code: 3, message: 'No ad to show' });
+      return onLoaded(asked.validAdSizes.includes(play) ? play : asked.adSize);
+    },
+    play === 'late' ? LATE : USUAL_WAIT,
+  );
+  return () => clearTimeout(timer);
+}
