@@ -51,13 +51,14 @@ const pressUntilShown = ({ page }: Visit, button: string, text: string): Promise
         const buttons = [...document.querySelectorAll<HTMLElement>('[role=button]')];
         const start = performance.now();
         buttons.find((found) => (found.ariaLabel ?? found.textContent) === label)?.click();
+        // Runs right before a frame is drawn, so that the next task comes after it.
         const look = () => {
           const texts = [...document.querySelectorAll('[data-testid=chat_text]')];
-          if (texts.some(({ textContent }) => textContent?.includes(expected))) {
-            requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)));
-          } else requestAnimationFrame(look);
+          const isThere = texts.some(({ textContent }) => textContent?.includes(expected));
+          if (isThere) setTimeout(() => resolve(performance.now() - start));
+          else requestAnimationFrame(look);
         };
-        look();
+        requestAnimationFrame(look);
       }),
     [button, text] as const,
   );
