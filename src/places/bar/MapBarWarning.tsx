@@ -14,6 +14,8 @@ export function MapBarWarning({ type }: { type: FightBarType }) {
   return (
     <ButtonTitle
       {...testID('map_bar_warning', text)}
+      // It only looks like a button.
+      accessible={false}
       role="note"
       title={text}
       numberOfLines={2}
