@@ -1,0 +1,27 @@
+import { Image, StyleSheet, useWindowDimensions, View, type ImageSourcePropType } from 'react-native';
+import { useAspectRatio } from '@/core/hooks/useAspectRatio';
+import { THEME_RADIUS } from '@/theme/palette';
+import AllowNotifications from './assets/AllowNotifications.png';
+import EnableLocation from './assets/EnableLocation.png';
+import GetStarted from './assets/GetStarted.png';
+import Languages from './assets/Languages.png';
+
+export const onboardingAssets = { Languages, GetStarted, AllowNotifications, EnableLocation };
+
+/** The texts below need the rest of the window. */
+const MAX_SHARE = 0.45;
+
+export function OnboardingPreview({ source }: { source: ImageSourcePropType }) {
+  const aspectRatio = useAspectRatio(source);
+  const maxHeight = useWindowDimensions().height * MAX_SHARE;
+  return (
+    <View style={[styles.frame, { aspectRatio, maxHeight }]}>
+      <Image source={source} resizeMode="cover" style={styles.picture} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { alignSelf: 'center', width: '100%', borderRadius: THEME_RADIUS.xl, overflow: 'hidden' },
+  picture: { width: '100%', height: '100%' },
+});
