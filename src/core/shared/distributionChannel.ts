@@ -11,3 +11,13 @@ export function getDistributionChannel(): DistributionChannel {
   if (id === settings.playApplicationId) return 'play';
   return id === settings.directApplicationId ? 'direct' : 'unknown';
 }
+
+const UPDATE_URLS: Record<DistributionChannel, string> = {
+  ios: `https://apps.apple.com/app/id${settings.iosStoreId}`,
+  play: `https://play.google.com/store/apps/details?id=${settings.playApplicationId}`,
+  direct: `${settings.webOrigin}/android`,
+  unknown: `${settings.webOrigin}/android`,
+};
+
+/** The page where the channel offers the newest version. */
+export const getDefaultUpdateUrl = (channel = getDistributionChannel()): string => UPDATE_URLS[channel];
