@@ -8,7 +8,7 @@ import { userIsSignInSelect } from '@/core/shared/authState';
 import type { AppRoutes } from '@/core/shared/routes';
 import { runtime } from '@/platform/os';
 import { appRoutes } from './appRoutes';
-import { ScreenFrame } from './ScreenFrame';
+import { ScreenFrame } from '@/components/screens/ScreenFrame';
 
 const Stack = createStackNavigator<AppRoutes>();
 
@@ -20,9 +20,13 @@ const screenOptions: StackNavigationOptions = {
   cardStyle: { flex: 1 },
 };
 
+const staysAlone = ({ routes }: { routes: readonly { name: string }[] }): boolean =>
+  routes.length === 1 && Boolean(appRoutes.find(({ name }) => name === routes[0]?.name)?.staysAlone?.());
+
 /** `navigate` returns to a route that is open already; only `push` opens it once more. */
-const returnToOpenRoutes: StackRouter = (original) => ({
+const rootRouter: StackRouter = (original) => ({
   getStateForAction: (state, action, options) => {
+    if (staysAlone(state)) return state;
     const isNavigate = action.type === 'NAVIGATE' && action.payload && 'name' in action.payload;
     return original.getStateForAction(
       state,
@@ -42,7 +46,7 @@ export function AppNavigator() {
       initialRouteName="Empty"
       screenOptions={screenOptions}
       detachInactiveScreens={runtime === 'native'}
-      UNSTABLE_router={returnToOpenRoutes}
+      UNSTABLE_router={rootRouter}
       screenLayout={({ children, route }) => (
         <ScreenFrame>
           <ErrorBoundary subject={route.params} fallback={(retry) => <BrokenScreen hasBack onRetry={retry} />}>

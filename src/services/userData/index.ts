@@ -35,4 +35,5 @@ export * from './postInTheEnd';
 export * from './retryIds';
 export * from './reactions';
 export * from './records';
+export * from './surveys';
 export * from './write';

@@ -30,25 +30,6 @@ export const deleteScorecard = async (id: string): Promise<unknown> =>
 export const voteFanStar = (boxerId: string | number, stars = 1): Promise<unknown> =>
   userApiFetch('/v2/me/fan-stars/votes', withBody('POST', { boxer_id: Number(boxerId), stars }));
 
-// Surveys
-export type SurveyAnswer = { question_id: number; value: { stars: number } | { text: string } };
-
-/** An absent survey and a failed call are the same here. */
-export const fetchActiveSurvey = <Survey>(): Promise<Survey | null> =>
-  userApiFetch<Survey>('/v2/surveys/active').catch(() => null);
-
-export const submitSurvey = (payload: unknown, firestore_key?: string): Promise<unknown> =>
-  userApiFetch('/v2/me/survey', withBody('POST', { payload, firestore_key: firestore_key || undefined }));
-
-export const submitSurveyAnswers = async (
-  surveyId: string | number,
-  answers: SurveyAnswer[],
-  firestore_key?: string,
-): Promise<unknown> => {
-  const body = { answers, firestore_key: firestore_key || undefined };
-  return userApiFetch(`/v2/surveys/${pathSegment(surveyId)}/answers`, withBody('POST', body));
-};
-
 // News impressions
 const impressionsPath = (newsId: string): string => `/v2/news/${pathSegment(newsId)}/impressions`;
 
