@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { test as base, expect, type Page } from '@playwright/test';
 import type { PushOrder } from '../local-backend/push/index.ts';
+import { afterFirstLaunch } from './firstLaunch.ts';
 
 export type Services = {
   url: string;
@@ -106,6 +107,8 @@ export const test = base.extend<Fixtures>({
     await services.stop();
   },
   baseURL: async ({ services }, use) => use(services.url),
+  // Also of the contexts that a test opens itself.
+  storageState: async ({ services }, use) => use(afterFirstLaunch(services.url)),
   consoleErrors: [
     async ({ page }, use) => {
       const errors: string[] = [];

@@ -83,6 +83,6 @@ test('the app opens where the browser keeps nothing', async ({ page }) => {
       },
     });
   });
-  await page.goto('/');
+  await page.goto('/?onboarding=done');
   await expect(page.getByTestId('tab_bar_home')).toBeVisible();
 });

@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium, type CDPSession, type Page } from '@playwright/test';
+import { afterFirstLaunch } from '../../e2e/firstLaunch.ts';
 import { createContentFacility } from '../../local-backend/content/index.ts';
 import { createMapFacility } from '../../local-backend/map/index.ts';
 import { startServer } from '../../local-backend/server.ts';
@@ -34,7 +35,11 @@ export async function measureVisits<T>(measure: (visit: Visit) => Promise<T>, ru
   const results: T[] = [];
   try {
     for (let run = 0; run < runs; run += 1) {
-      const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
+      const context = await browser.newContext({
+        viewport: { width: 390, height: 844 },
+        hasTouch: true,
+        storageState: afterFirstLaunch(server.url),
+      });
       const page = await context.newPage();
       const devtools = await context.newCDPSession(page);
       await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });

@@ -1,6 +1,13 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { Feature } from '@/components/screens/feature';
-import { plainScreen } from '@/components/screens/plainScreen';
+import { lazyScreen } from '@/components/screens/lazyScreen';
+import { os } from '@/platform/os';
+import { OnboardingNavigator } from './cards/OnboardingNavigator';
+import { AnyipConsentPrompt } from './consent/AnyipConsentPrompt';
+import { PartnerSDKGate } from './consent/PartnerSDKGate';
+import { isOnboardingCompleted } from './onboardingProgress';
+import { isSurveyDue } from './survey/session';
+import { getVersionUpgradeDecision } from './versionUpgrade';
 
 /** The cards of the first launch. */
 export type OnboardingRoutes = {
@@ -24,15 +31,26 @@ export type OnboardingScreens = {
 
 export const onboarding: Feature<OnboardingScreens> = {
   routes: {
-    OnboardingNavigator: { screen: plainScreen() },
+    // Nobody's first impression waits for more code.
+    OnboardingNavigator: { screen: OnboardingNavigator },
     VersionUpgrade: {
-      screen: plainScreen(),
+      screen: lazyScreen(async () => (await import('./upgrade/VersionUpgrade')).VersionUpgrade),
       options: ({ params }) => ({
         animation: 'fade',
         gestureEnabled: Boolean(params && 'preview' in params && params.preview),
       }),
+      staysAlone: () => getVersionUpgradeDecision().mode === 'force',
     },
-    UserSurveyNavigator: { screen: plainScreen('userSurvey.title') },
+    UserSurveyNavigator: {
+      screen: lazyScreen(async () => (await import('./survey/UserSurveyNavigator')).UserSurveyNavigator),
+    },
   },
   tabs: {},
+  Background: PartnerSDKGate,
+  Overlay: os === 'ios' ? AnyipConsentPrompt : undefined,
+  launch: {
+    isVersionUpgradeDue: () => getVersionUpgradeDecision().mode !== 'none',
+    isOnboardingDue: () => !isOnboardingCompleted(),
+    isSurveyDue,
+  },
 };

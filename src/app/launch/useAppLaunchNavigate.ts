@@ -1,7 +1,7 @@
-import { useCallback } from 'react';
+import { useCallback, useEffect } from 'react';
 import { logLine } from '@/core/crashLog';
 import { countEntryState } from '@/core/shared/appAtoms';
-import { appLinking } from '@/core/shared/appLinking';
+import { appLinking, getLinkState } from '@/core/shared/appLinking';
 import { navigationContainerRef } from '@/core/shared/navigation';
 import type { AppRouteName } from '@/core/shared/routes';
 import { store } from '@/core/store';
@@ -9,6 +9,7 @@ import { startPatience } from '@/core/times';
 import { inAppReview } from '@/core/utils/inAppReview';
 import { withTimeout } from '@/core/utils/timeout';
 import { IDFA } from '@/core/utils/trackingConsent';
+import { registerVersionUpgradeContinue } from '@/onboarding/versionUpgrade';
 import { getInitialNotification, getMessaging } from '@/platform/messaging';
 import { os } from '@/platform/os';
 import { launchFlows } from './launchFlows';
@@ -16,16 +17,25 @@ import { launchFlows } from './launchFlows';
 const resetTo = (...names: AppRouteName[]) =>
   navigationContainerRef.reset({ index: names.length - 1, routes: names.map((name) => ({ name })) });
 
-/** Puts the launch's first real screen in the place of the blank start. */
+/** Opens the link's screen anew, over the tabs; one that leads back to the update leads to the tabs alone. */
+function reopenLink(link: string): void {
+  const state = getLinkState(link);
+  if (!state || state.routes.some(({ name }) => name === 'VersionUpgrade')) return resetTo('BottomNavigator');
+  navigationContainerRef.reset(state);
+}
+
+/** Puts the launch's first real screen in the place of the blank start, or of an update that was put off. */
 export function useAppLaunchNavigate(): { appLaunchNavigate: () => Promise<void> } {
-  const appLaunchNavigate = useCallback(async () => {
+  const appLaunchNavigate = useCallback(async (isUpdatePutOff = false) => {
     logLine('[PushNav] appLaunch:start');
     if (launchFlows.isVersionUpgradeDue()) return resetTo('VersionUpgrade');
     if (launchFlows.isOnboardingDue()) return resetTo('BottomNavigator', 'OnboardingNavigator');
 
     try {
-      // The link's own screen is open already, below the blank one that goes back to it.
-      if (await appLinking.getInitialURL()) {
+      const link = await appLinking.getInitialURL();
+      if (link && isUpdatePutOff) return reopenLink(link);
+      if (link) {
+        // The link's own screen is open already, below the blank one that goes back to it.
         navigationContainerRef.navigate('Empty', { checkNavigate: true });
         return;
       }
@@ -48,6 +58,8 @@ export function useAppLaunchNavigate(): { appLaunchNavigate: () => Promise<void>
     logLine('[PushNav] appLaunch:default-bottom');
     resetTo('BottomNavigator');
   }, []);
+
+  useEffect(() => registerVersionUpgradeContinue(() => appLaunchNavigate(true)), [appLaunchNavigate]);
 
   return { appLaunchNavigate };
 }

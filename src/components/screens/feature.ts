@@ -11,6 +11,8 @@ export type FeatureRoute = {
   screen: ComponentType;
   options?: StackNavigationOptions | ((route: { params?: object }) => StackNavigationOptions);
   isOpen?: (access: RouteAccess) => boolean;
+  /** While true, and while the screen stands alone, nothing takes its place or opens over it. */
+  staysAlone?: () => boolean;
 };
 
 /** What a launch may have to give way to before the tabs. */
