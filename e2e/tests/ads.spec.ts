@@ -23,7 +23,7 @@ async function eventWith(services: Services, isWanted: (event: Record<string, un
   throw new Error('No such event');
 }
 
-test('every placement holds what comes: the usual ad, a higher one, none, and one again', async ({
+test('every placement holds what comes: no ad, the usual one, a higher one, one that is late, and none after it', async ({
   page,
   services,
 }) => {
@@ -34,31 +34,39 @@ test('every placement holds what comes: the usual ad, a higher one, none, and on
     ['boxers', () => openTab(page, 'boxers')],
     ['news', () => openTab(page, 'news')],
     ['live_chat', () => openTab(page, 'chat')],
+    ['menu', () => openTab(page, 'menu')],
+    ['scorecards', () => openLink(page, '/bottom-navigation/menu').then(() => page.getByText('My Scorecards').click())],
+    ['bar_details', () => openLink(page, '/map')],
     ['event', () => openLink(page, `/events/${event}`)],
     ['event_results', () => page.getByTestId('fight_see_results').click()],
     ['news', () => openLink(page, `/posts/${(post as { data: { id: number }[] }).data[0]!.id}`)],
   ];
-  await openAs(page, 'mia');
-  await openTab(page, 'news');
+  await openAs(page, 'mia', '/?permissions=granted');
+  await openTab(page, 'home');
   for (const [placement, open] of places) {
-    await page.evaluate(() => corvaneDevice.setAds('shown'));
-    await open();
-    const slot = page.getByTestId(new RegExp(`^banner_${placement}_`)).last();
-    const ad = slot.getByRole('link', { name: /^Ad: / }).last();
-    await expect(ad).toBeVisible();
-    expect(await heightOf(slot), placement).toBe(50);
-    for (const [play, height] of [
-      ['320x100', 122],
-      ['none', 0],
-      ['468x60', 50],
-    ] as const) {
-      await page.evaluate((next) => {
-        corvaneDevice.setAds(next);
-        corvaneDevice.setAppState('background');
-        corvaneDevice.setAppState('active');
-      }, play);
-      await expect.poll(() => heightOf(slot), `${placement} ${play}`).toBe(height);
-    }
+    await test.step(placement, async () => {
+      await page.evaluate(() => corvaneDevice.setAds('none'));
+      await open();
+      const slot = page.getByTestId(new RegExp(`^banner_${placement}_`)).last();
+      await expect.poll(() => heightOf(slot)).toBe(0);
+
+      const play = async (next: string, height: number) => {
+        await page.evaluate((ads) => {
+          corvaneDevice.setAds(ads);
+          corvaneDevice.setAppState('background');
+          corvaneDevice.setAppState('active');
+        }, next);
+        await expect.poll(() => heightOf(slot)).toBe(height);
+        await expect(slot.getByRole('link', { name: /^Ad: / }).last()).toBeVisible();
+      };
+      await play('shown', 50);
+      await play('320x100', 122);
+      // The ad before stays until the late one comes, which is now.
+      await play('late', 122);
+      await page.evaluate(() => corvaneDevice.setAds('468x60'));
+      await expect.poll(() => heightOf(slot)).toBe(50);
+      await play('none', 50);
+    });
   }
 });
 

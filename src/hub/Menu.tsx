@@ -7,6 +7,7 @@ import { ButtonTitle, ButtonTitleSecondary } from '@/components/buttons';
 import { Card } from '@/components/Card';
 import { HeaderSimple } from '@/components/HeaderSimple';
 import { PhotoRound } from '@/components/PhotoRound';
+import { Slot } from '@/components/slots';
 import { useBackHandlerClose } from '@/core/hooks';
 import { userAuthDocIdSelect, userIsSignInSelect } from '@/core/shared/authState';
 import { useAppNavigation } from '@/core/shared/navigation';
@@ -50,6 +51,7 @@ export function Menu() {
   return (
     <View style={styles.screen}>
       <HeaderSimple logoTitle={t('menu.title')} />
+      <Slot name="adBanner" unitId="menu" />
       <ScrollView>
         <Card {...testID('menu_content')} cardTop cardBottom style={styles.card}>
           <ButtonTitleSecondary

@@ -90,18 +90,21 @@ test('the next banner has the room that it will need from its first frame on', (
   expect(heights).toEqual([65]);
 });
 
-test('six sizes are tried; then the place closes until an ad comes, or somebody comes back', () => {
-  const log = jest.spyOn(analytics, 'log').mockImplementation();
-  const events = () => log.mock.calls.map(([, params]) => params?.name);
-  render(banner);
+const failAll = () => {
   const tried: string[] = [];
   for (let turn = 0; turn < 6; turn += 1) {
     tried.push(request().adSize);
     fail();
   }
-  expect(tried).toEqual(['468x60', '234x60', '320x50', '320x100', '300x50', '300x100']);
+  return tried;
+};
+
+test('six sizes are tried; then the place closes until an ad comes, which stays while no other does', () => {
+  const log = jest.spyOn(analytics, 'log').mockImplementation();
+  render(banner);
+  expect(failAll()).toEqual(['468x60', '234x60', '320x50', '320x100', '300x50', '300x100']);
   expect(heights).toEqual([50, 0]);
-  expect(events()).toEqual([
+  expect(log.mock.calls.map(([, params]) => params?.name)).toEqual([
     'ad_banner_refresh',
     ...Array.from({ length: 5 }, () => 'ad_banner_retry_next_primary'),
     'ad_banner_failed_to_load',
@@ -111,18 +114,21 @@ test('six sizes are tried; then the place closes until an ad comes, or somebody 
   expect([request().adSize, heights.at(-1)]).toEqual(['468x60', 0]);
   load(234, 60);
   expect(heights.at(-1)).toBe(100);
+  failAll();
+  expect(heights.at(-1)).toBe(100);
+});
 
-  store.set(hasLastBannerFailedState, false);
-  for (let turn = 0; turn < 6; turn += 1) fail();
-  expect(heights.at(-1)).toBe(0);
+test('a closed place opens for those who come back or turn the device', () => {
+  render(banner);
+  failAll();
   const made = mockRequests.length;
   act(() => emitAppState('background'));
   act(() => emitAppState('active'));
-  expect([heights.at(-1), mockRequests.length]).toEqual([100, made + 1]);
+  expect([heights, mockRequests.length]).toEqual([[50, 0, 50], made + 1]);
 
-  for (let turn = 0; turn < 6; turn += 1) fail();
+  failAll();
   act(() => store.set(orientationState, 'landscape'));
-  expect([heights.at(-1), request().adSize]).toEqual([100, '468x60']);
+  expect([heights, request().adSize]).toEqual([[50, 0, 50, 0, 50], '468x60']);
 });
 
 test('nobody asks for ads on a covered screen', () => {

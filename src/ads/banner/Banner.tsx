@@ -32,7 +32,7 @@ function AdaptiveBanner({ unitId, path, onSizeChange }: BannerProps & { path: st
   /** What the window is wider than the ad's place; mostly nothing. So a turned device needs no second look. */
   const [inset, setInset] = useState(0);
   const width = windowWidth - inset;
-  const { request, shown, size, hasFailed, refresh, ...events } = useBannerAd({ path, width });
+  const { request, shown, size, isClosed, refresh, ...events } = useBannerAd({ path, width });
   useBannerRefresh({
     isFocused: isFocused && ready,
     intervalMs: Math.max(1, seconds) * second,
@@ -40,7 +40,7 @@ function AdaptiveBanner({ unitId, path, onSizeChange }: BannerProps & { path: st
   });
 
   const { scale, fittedHeight } = fitBannerToWidth(width, size);
-  const height = hasFailed ? 0 : fittedHeight;
+  const height = isClosed ? 0 : fittedHeight;
   const latest = useLatest({ onSizeChange });
   // Before the first frame, so that what lies around it is drawn in its place at once.
   useLayoutEffect(() => latest.onSizeChange?.({ x: 0, y: 0, width, height }), [latest, width, height]);

@@ -27,28 +27,25 @@ export type BannerRequest = {
   primary: number;
 };
 
-type BannerAd = {
-  /** The ad manager's path. */
-  path: string;
-  /** The width of the banner's place. */
-  width: number;
-};
-
-/** Asks for an ad in one size after the other, and knows how big the one is that came. */
-export function useBannerAd({ path, width }: BannerAd) {
+/**
+ * Asks the ad manager at `path` for an ad, in one size after the other, and knows how big the one is
+ * that came into a place of that width.
+ */
+export function useBannerAd({ path, width }: { path: string; width: number }) {
   const [request, setRequest] = useState<BannerRequest>({ attempt: 0, primary: FIRST });
   const { primary } = request;
   /** The ad on screen; it stays until the next one has come. */
   const [shown, setShown] = useState<BannerRequest>();
   const [size, setSize] = useState(() => store.get(lastBannerSizeState));
-  const [hasFailed, setFailed] = useState(() => store.get(hasLastBannerFailedState));
+  /** There is nothing to see, nor will there be soon. */
+  const [isClosed, setClosed] = useState(() => store.get(hasLastBannerFailedState));
   /** Of the ad that was asked for last; `size` stays that of the one before until this is known. */
   const known = useRef<BannerSize>(undefined);
   const { reason: runtimeReason } = useAtomValue(adRuntimeState);
 
-  const settle = (next: boolean) => {
-    setFailed(next);
-    store.set(hasLastBannerFailedState, next);
+  const open = () => {
+    setClosed(false);
+    store.set(hasLastBannerFailedState, false);
   };
   const ask = (index: number) => {
     known.current = undefined;
@@ -68,13 +65,13 @@ export function useBannerAd({ path, width }: BannerAd) {
   const lastStatus = useRef(appState.current);
   useAppState({
     onChange(status) {
-      if (status === 'active' && lastStatus.current === 'background') settle(false);
+      if (status === 'active' && lastStatus.current === 'background') open();
       lastStatus.current = status;
     },
   });
   const latest = useLatest({
     onTurn() {
-      settle(false);
+      open();
       if (primary !== FIRST) ask(FIRST);
     },
   });
@@ -84,7 +81,7 @@ export function useBannerAd({ path, width }: BannerAd) {
     request,
     shown,
     size,
-    hasFailed,
+    isClosed,
     refresh(reason: RefreshReason) {
       logEvent('ad_banner_refresh', { reason, unitId: path, focused: true });
       ask(FIRST);
@@ -92,7 +89,7 @@ export function useBannerAd({ path, width }: BannerAd) {
     onAdLoaded({ measurements, gadSize }: AdLoadEvent) {
       logAd('loading banner', path, `primary=${SIZES[primary]}`, `validSizes=${SIZES.join()}`, `platform=${os}`);
       setShown(request);
-      settle(false);
+      open();
       note(measurements ? { width: measurements.adWidth, height: measurements.adHeight } : gadSize, true);
     },
     onSizeChange: (report: AdSize) => note(report),
@@ -102,8 +99,9 @@ export function useBannerAd({ path, width }: BannerAd) {
       if (next === FIRST) {
         const tried = { runtimeReason, placement: 'multi_size', platform: os, primaryTriedAll: SIZES.join() };
         logEvent('ad_banner_failed_to_load', { ...failure, ...tried });
-        setShown(undefined);
-        settle(true);
+        store.set(hasLastBannerFailedState, true);
+        // An older ad stays, and with it everything around.
+        setClosed(shown === undefined);
         return;
       }
       const change = { fromPrimary: SIZES[primary], nextPrimary: SIZES[next], platform: os };

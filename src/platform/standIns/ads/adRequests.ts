@@ -8,7 +8,7 @@ const PLAYS = ['shown', 'none', 'late', ...SIZES] as const;
 /** An ad comes, none does, it comes late, or it comes in another size than was asked for. */
 export type AdPlay = (typeof PLAYS)[number];
 
-const USUAL_WAIT = 150;
+const USUAL_WAIT = 100;
 const LATE = 4_000;
 
 /** `?ads=none` and the like; phones have no ads before their SDK is bound. */
@@ -16,8 +16,12 @@ let play: AdPlay = runtime === 'native' ? 'none' : browserChoice('ads', PLAYS, '
 let isOnline = true;
 onConnectionChange((next) => (isOnline = next));
 
+/** Late ones, which come at once when something else is asked for. */
+const waiting = new Set<() => void>();
+
 export function setAds(next: AdPlay): void {
   play = next;
+  for (const answer of [...waiting]) answer();
 }
 
 /** Calls back with the size of the ad that came, or with why none did; gives what calls it off. */
@@ -26,13 +30,17 @@ export function requestAdStandIn(
   onLoaded: (size: string) => void,
   onFailed: (error: AdError) => void,
 ): () => void {
-  const timer = setTimeout(
-    () => {
-      if (!isOnline) return onFailed({ code: 2, message: 'Network error' });
-      if (play === 'none') return onFailed({ code: 3, message: 'No ad to show' });
-      return onLoaded(asked.validAdSizes.includes(play) ? play : asked.adSize);
-    },
-    play === 'late' ? LATE : USUAL_WAIT,
-  );
-  return () => clearTimeout(timer);
+  const end = () => {
+    clearTimeout(timer);
+    waiting.delete(answer);
+  };
+  const answer = () => {
+    end();
+    if (!isOnline) onFailed({ code: 2, message: 'Network error' });
+    else if (play === 'none') onFailed({ code: 3, message: 'No ad to show' });
+    else onLoaded(asked.validAdSizes.includes(play) ? play : asked.adSize);
+  };
+  const timer = setTimeout(answer, play === 'late' ? LATE : USUAL_WAIT);
+  if (play === 'late') waiting.add(answer);
+  return end;
 }
