@@ -3,13 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { useIsInputFixedOpen } from '@/components/InputFixed';
 import { SectionTitle } from '@/components/titles';
-import { useAppNavigation } from '@/core/shared/navigation';
+
 import { useTranslate } from '@/core/shared/text';
 import { useLikes } from '@/likes/LikesProvider';
 import type { CommentsTarget } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { CommentsListContext } from './CommentsListContext';
 import { CommentInput } from './input/CommentInput';
+import { pushScreen } from './pushScreen';
 import { CommentsSortPicker } from './sort/CommentsSortPicker';
 import type { CommentList } from './thread/commentProps';
 import { CommentsShowMore } from './thread/CommentsShowMore';
@@ -52,7 +53,6 @@ function Comments({
 }: Props) {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
-  const navigation = useAppNavigation();
   const sort = useContext(CommentsListContext);
   const sight = useRef<ComponentRef<typeof View>>(null);
   const isInputOpen = useIsInputFixedOpen();
@@ -62,7 +62,7 @@ function Comments({
   useLikes({ collection, id: idCollection, active: comments.length > 0 });
 
   const readAll = () =>
-    onReadAll ? onReadAll(onNext) : navigation.push('Comments', { ...target, collectionReply, title, deep: 0 });
+    onReadAll ? onReadAll(onNext) : pushScreen('Comments', { ...target, collectionReply, title, deep: 0 });
   return (
     <View ref={sight} collapsable={false}>
       <SectionTitle id="comments_header" title={t('comments.title')}>

@@ -1,6 +1,5 @@
 import type { Feature } from '@/components/screens/feature';
-import { lazyScreen } from '@/components/screens/lazyScreen';
-import { plainScreen } from '@/components/screens/plainScreen';
+import { lazyPiece, lazyScreen } from '@/components/screens/lazyScreen';
 import type { CommentCollection, CommentsTarget } from '@/services/records';
 import type { CommentsReplyProps } from './screens/CommentsReply';
 
@@ -31,7 +30,12 @@ export const comments: Feature<CommentsScreens> = {
     CommentsReply: {
       screen: lazyScreen(async () => (await import('./screens/CommentsReplyScreen')).CommentsReplyScreen),
     },
-    NotificationComment: { screen: plainScreen('comments.title') },
+    NotificationComment: {
+      screen: lazyScreen(async () => (await import('./notified/NotificationCommentScreen')).NotificationCommentScreen),
+    },
   },
   tabs: {},
+  news: {
+    commentsSheet: lazyPiece(async () => (await import('./CommentsBottomSheetNew')).CommentsBottomSheetNew),
+  },
 };

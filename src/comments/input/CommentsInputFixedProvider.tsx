@@ -20,6 +20,7 @@ type Props = Pick<ProviderProps, 'children' | 'withContainer' | 'containerStyle'
 /** The docked input of a screen with comments. */
 export function CommentsInputFixedProvider({ name, uuid, commentsCollection, forceFocused, ...props }: Props) {
   const isFocused = useIsFocused();
+  const lockEnd = useSendLock();
   const { isCommentsDisabled, isCommentsLock } = useCommentsDisabled();
   return (
     <InputFixedProvider
@@ -28,7 +29,7 @@ export function CommentsInputFixedProvider({ name, uuid, commentsCollection, for
       defaultInputId={getRootInputId({ collection: commentsCollection, idCollection: uuid })}
       focused={forceFocused ?? isFocused}
       disabled={isCommentsDisabled || isCommentsLock}
-      lockSend={useSendLock() !== null}
+      lockSend={lockEnd !== null}
       LockSendElement={SendLock}
     />
   );

@@ -1,5 +1,5 @@
 import { adminKeySelector } from '@/core/admin/flags';
-import { userAuthDocIdSelect } from '@/core/shared/authState';
+import { userAuthDocIdSelect, userIsSignInSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { times } from '@/core/times';
 import { inOrder } from '@/core/utils/inOrder';
@@ -81,14 +81,16 @@ function createLiveComments(list: CommentsListId) {
     show({ loading: false });
   }
 
-  /** The comments are liked elsewhere too: whoever shows their likes learns of new numbers. */
+  /** Tells of new numbers of likes; and of all, where nobody has to be asked whether the user likes something. */
   function passLikesOn(came: readonly Comment[]): void {
     const userId = store.get(userAuthDocIdSelect);
     const known = new Map(pages.comments().map(({ id, likes }) => [id, likes]));
     for (const { id, likes } of came) {
-      if (known.get(id) === likes) continue;
-      const like = getLikeAtom({ userId, collection: list.collection, id: list.idCollection, idLike: id });
-      store.set(like, (before) => before && { ...before, count: likes });
+      const isLikedByUser = likes === 0 || !store.get(userIsSignInSelect) ? false : undefined;
+      store.set(getLikeAtom({ userId, collection: list.collection, id: list.idCollection, idLike: id }), (before) => {
+        if (before) return known.get(id) === likes ? before : { ...before, count: likes };
+        return isLikedByUser === undefined ? null : { count: likes, like: isLikedByUser };
+      });
     }
   }
 

@@ -88,7 +88,8 @@ function Content({ source, parents, fightTitle, inset, header, footer, ...list }
 function ScreenBottom() {
   const { bottom } = useAtomValue(safeAreaState);
   const rise = useKeyboardRise();
-  return <Animated.View style={useAnimatedStyle(() => ({ height: Math.max(rise.get(), bottom) }))} />;
+  const style = useAnimatedStyle(() => ({ height: Math.max(rise.get(), bottom) }));
+  return <Animated.View style={style} />;
 }
 
 const styles = StyleSheet.create({

@@ -18,13 +18,24 @@ type Props = CommentList &
     ref?: Ref<ListRef<Comment>>;
     /** How far the rows stand in. */
     inset?: number;
+    /** More comments only come when asked for by the footer. */
+    isAsking?: boolean;
   };
 
 const WAITING = [1, 2, 3, 4];
 const Gap = () => <View style={styles.gap} />;
 
 /** All comments of a list, of which only those near the visible ones are drawn. */
-export function CommentsFlatList({ ref, comments, hasMore, loading, onNext, inset = 0, ...props }: Props) {
+export function CommentsFlatList({
+  ref,
+  comments,
+  hasMore,
+  loading,
+  onNext,
+  inset = 0,
+  isAsking = false,
+  ...props
+}: Props) {
   const { collection, collectionReply, idCollection, documentCollection, fightTitle, deep, localDeep, ...list } = props;
   const t = useTranslate();
   const width = useCardWidth();
@@ -66,7 +77,7 @@ export function CommentsFlatList({ ref, comments, hasMore, loading, onNext, inse
       }
       keyboardShouldPersistTaps="handled"
       refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
-      onEndReached={() => void (hasMore && onNext())}
+      onEndReached={() => void (hasMore && !isAsking && onNext())}
       contentContainerStyle={styles.content}
     />
   );

@@ -2,10 +2,11 @@ import { memo, useRef, useState, type ComponentRef, type RefObject } from 'react
 import { StyleSheet, View } from 'react-native';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { useLatest } from '@/core/hooks';
-import { useAppNavigation } from '@/core/shared/navigation';
+
 import { useLikes } from '@/likes/LikesProvider';
 import type { Comment } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
+import { pushScreen } from '../pushScreen';
 import { commentKey } from '../state';
 import { useComments } from '../useComments';
 import { CommentItem } from './CommentItem';
@@ -33,7 +34,6 @@ function Replies({ sight, ...comment }: CommentItemProps & { sight: RefObject<un
   const deep = comment.deep + 1;
   const localDeep = comment.localDeep + 1;
   const styles = useThemeStyles(themeStyles);
-  const navigation = useAppNavigation();
   const { name } = useCommentAuthor(comment);
   const latest = useLatest(comment);
   // Talks among a few are long, and of interest to few.
@@ -45,7 +45,7 @@ function Replies({ sight, ...comment }: CommentItemProps & { sight: RefObject<un
   if (comments.length === 0) return null;
 
   const openThread = () =>
-    navigation.push('CommentsReply', {
+    pushScreen('CommentsReply', {
       ...list,
       collectionReply,
       fightTitle: latest.fightTitle,

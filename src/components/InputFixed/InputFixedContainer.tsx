@@ -95,7 +95,13 @@ export function InputFixedContainer({
         {...field}
         placeholder={placeholder ?? t(isReply ? 'comments.input.replyPlaceholder' : 'comments.input.placeholder')}
         sendingAccessibilityLabel={t('comments.sending')}
-        containerStyle={[styles.field, hasHeader && styles.belowHeader, isLocked && styles.belowLock, containerStyle]}
+        containerStyle={[
+          styles.field,
+          hasHeader && styles.belowHeader,
+          isLocked && styles.belowLock,
+          isModal && styles.sheetField,
+          containerStyle,
+        ]}
       />
     </>
   );
@@ -132,6 +138,7 @@ const themeStyles = createThemeStyles(({ background, background2, space }) => {
     belowHeader: { marginTop: 0 },
     belowLock: { marginTop: 4 },
     sheetDock: { ...full, bottom: 0, zIndex: 10, elevation: 2, backgroundColor: background2 },
+    sheetField: { backgroundColor: background },
     line: { height: StyleSheet.hairlineWidth, backgroundColor: 'rgba(0,0,0,0.16)' },
   });
 });

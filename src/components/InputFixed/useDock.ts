@@ -14,7 +14,9 @@ import { useLatest } from '@/core/hooks/useLatest';
 import { t } from '@/core/shared/text';
 import { validationText } from '@/core/utils/userText';
 import { Alert } from '@/platform/alert';
+import { focusInPlace } from '@/platform/focusInPlace';
 import { keyboard } from '@/platform/keyboard';
+import { useHeldInPlace } from '@/platform/useHeldInPlace';
 import { InputFixedContext } from './context';
 import { NO_COMMENT_HANDLER, NOT_SIGNED_IN } from './emitter';
 import { inputFixedState, NO_TARGET } from './state';
@@ -49,6 +51,7 @@ export function useDock(options: DockOptions) {
   const [target, setTarget] = useAtom(inputFixedState(identifier));
   const { inputCommentRef } = useInputCommentRef();
   const fieldRef = useRef<ComponentRef<typeof TextInput>>(null);
+  useHeldInPlace(fieldRef);
   const [text, setText] = useState('');
   const [isSending, setIsSending] = useState(false);
   const isInFlight = useRef(false);
@@ -89,7 +92,7 @@ export function useDock(options: DockOptions) {
   useEffect(() => {
     if (!isOpen) return;
     if (keyboard.isVisible()) reveal(false);
-    fieldRef.current?.focus();
+    focusInPlace(fieldRef.current);
     // Also when the same target is picked once more.
   }, [target, isOpen, reveal]);
 

@@ -1,4 +1,4 @@
-import { lazy, Suspense, useState, type ComponentType } from 'react';
+import { lazy, Suspense, useState, type ComponentType, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { second } from '@/core/times';
 import { timeout } from '@/core/utils/timeout';
@@ -6,10 +6,11 @@ import { createThemeStyles, useThemeStyles } from '@/theme/styles';
 
 const waiting: Array<() => Promise<unknown>> = [];
 
-/** A screen that the start doesn't wait for: its code comes right after it, or when somebody opens it sooner. */
-export function lazyScreen(load: () => Promise<ComponentType>): ComponentType {
-  let Loaded: ComponentType | undefined;
-  const loadScreen = async (): Promise<{ default: ComponentType }> => {
+type Load<Props> = () => Promise<ComponentType<Props>>;
+
+function createLate<Props extends object>(load: Load<Props>, waitingFor: ReactNode): ComponentType<Props> {
+  let Loaded: ComponentType<Props> | undefined;
+  const loadScreen = async (): Promise<{ default: ComponentType<Props> }> => {
     try {
       Loaded = await load();
       return { default: Loaded };
@@ -20,19 +21,29 @@ export function lazyScreen(load: () => Promise<ComponentType>): ComponentType {
       return loadScreen();
     }
   };
-  const Late = lazy(loadScreen);
+  const Late = lazy(loadScreen) as unknown as ComponentType<Props>;
   waiting.push(loadScreen);
 
-  return function LazyScreen() {
-    const styles = useThemeStyles(stylesTable);
-    const [Content] = useState<ComponentType>(() => Loaded ?? Late);
+  return function LazyScreen(props: Props) {
+    const [Content] = useState<ComponentType<Props>>(() => Loaded ?? Late);
     return (
-      <Suspense fallback={<View style={styles.blank} />}>
-        <Content />
+      <Suspense fallback={waitingFor}>
+        <Content {...props} />
       </Suspense>
     );
   };
 }
+
+function Blank() {
+  const styles = useThemeStyles(stylesTable);
+  return <View style={styles.blank} />;
+}
+
+/** A screen that the start doesn't wait for: its code comes right after it, or when somebody opens it sooner. */
+export const lazyScreen = (load: Load<object>): ComponentType => createLate(load, <Blank />);
+
+/** A part of a screen that the start doesn't wait for. */
+export const lazyPiece = <Props extends object>(load: Load<Props>): ComponentType<Props> => createLate(load, null);
 
 /** Loads what the start left out, one screen at a time so that none holds up a touch. */
 export async function loadWaitingScreens(): Promise<void> {

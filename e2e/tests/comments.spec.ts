@@ -1,0 +1,108 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, openAs, test, writeStores, type Services } from '../services';
+
+/** An event that people talk about. */
+async function talkedAboutEvent(services: Services): Promise<{ id: number }> {
+  const api = `${services.url}/live/api/v2`;
+  const { data } = (await (await fetch(`${api}/mobile/events?lang=en&upcoming=1`)).json()) as {
+    data: { id: number; uuid: string }[];
+  };
+  for (const event of data) {
+    const answer = await fetch(`${api}/comments?target_type=event&target_id=${event.uuid}`);
+    if (((await answer.json()) as { data: unknown[] }).data.length > 2) return event;
+  }
+  throw new Error('Nobody talks');
+}
+
+const edgesOf = async (element: Locator) => {
+  const { y, height } = (await element.boundingBox())!;
+  return { top: y, bottom: y + height };
+};
+
+/** The field stands on the drawn keyboard, and the comment that is answered above it. */
+async function expectInSight(page: Page, field: Locator, comment: Locator): Promise<void> {
+  await expect(async () => {
+    const [keyboard, input, answered] = await Promise.all([page.getByTestId('keyboard'), field, comment].map(edgesOf));
+    expect(keyboard!.top - input!.bottom).toBeGreaterThanOrEqual(0);
+    expect(keyboard!.top - input!.bottom).toBeLessThan(40);
+    expect(answered!.top).toBeLessThan(input!.top);
+    expect(answered!.top).toBeGreaterThan(0);
+  }).toPass();
+}
+
+const replyTo = (comment: Locator) => comment.getByRole('button', { name: 'Reply' }).click();
+
+for (const os of ['android', 'ios']) {
+  test(`as ${os}: from a card of the feed to its comments, an answer that fails at first, and back to the same place`, async ({
+    page,
+    expectFailedRequests,
+  }) => {
+    expectFailedRequests();
+    await openAs(page, 'mia', `/?os=${os}&keyboard=on&permissions=denied`);
+    await page.getByTestId('tab_bar_news').click();
+    const card = page
+      .getByTestId('news_item')
+      .filter({ has: page.getByTestId('news_comments').filter({ hasText: /\d/ }) });
+    const opener = card.first().getByTestId('news_comments');
+    await opener.scrollIntoViewIfNeeded();
+    const place = await opener.boundingBox();
+    await opener.click();
+
+    const comment = page.getByTestId('comment').first();
+    await replyTo(comment);
+    const field = page.getByPlaceholder('Write a reply...');
+    await expectInSight(page, field, comment);
+    await field.fill('I would not bet on it.');
+    await page.route('**/v2/comments', (route) => route.abort());
+    await page.getByRole('button', { name: 'Send', exact: true }).click();
+    await expect(page.getByText('Comment not sent')).toBeVisible();
+    await page.getByRole('button', { name: 'OK' }).click();
+    await expect(field).toHaveValue('I would not bet on it.');
+
+    await page.unroute('**/v2/comments');
+    await page.getByRole('button', { name: 'Send', exact: true }).click();
+    await expect(page.getByTestId('comment_text').filter({ hasText: 'I would not bet on it.' })).toBeVisible();
+    await expect(page.getByPlaceholder('Write a comment...')).toHaveValue('');
+    await page.keyboard.press('Escape');
+    await expect(page.getByTestId('comment')).toHaveCount(0);
+    expect((await opener.boundingBox())?.y).toBe(place?.y);
+  });
+}
+
+test('two people talk below an event, and a moderator ends it', async ({ page: mia, browser, services }) => {
+  const { id } = await talkedAboutEvent(services);
+  const viewport = mia.viewportSize();
+  const [hiro, nora] = await Promise.all(
+    ['hiro', 'nora'].map(async () => (await browser.newContext({ viewport })).newPage()),
+  );
+  const address = `/events/${id}?os=ios&keyboard=on&permissions=denied`;
+  await Promise.all([
+    openAs(mia, 'mia', address),
+    openAs(hiro!, 'hiro', services.url + address),
+    openAs(nora!, 'nora', services.url + address),
+  ]);
+  await writeStores(nora!, [{ store: 'settings', key: 'admin_local', value: 'true' }]);
+  await nora!.reload();
+  const say = async (page: Page, text: string) => {
+    await page.getByRole('textbox').last().fill(text);
+    await page.getByRole('button', { name: 'Send', exact: true }).click();
+  };
+  const said = (page: Page, text: string) => page.getByTestId('comment').filter({ hasText: text }).last();
+
+  await mia.getByRole('button', { name: 'Write a comment...' }).click();
+  await say(mia, 'Tonight it ends early.');
+  // Only what somebody can see is kept up to date.
+  await hiro!.getByTestId('comments_header').scrollIntoViewIfNeeded();
+  await replyTo(said(hiro!, 'Tonight it ends early.'));
+  await expectInSight(hiro!, hiro!.getByPlaceholder('Write a reply...'), said(hiro!, 'Tonight it ends early.'));
+  await say(hiro!, 'It never does.');
+  await expect(said(mia, 'It never does.')).toBeVisible();
+
+  await nora!.getByTestId('comments_header').scrollIntoViewIfNeeded();
+  const comment = said(nora!, 'Tonight it ends early.');
+  await comment.getByTestId('comment_text').click({ delay: 700 });
+  await nora!.getByRole('button', { name: 'Delete' }).click();
+  await expect(said(mia, 'Tonight it ends early.')).toHaveCount(0);
+  await expect(said(hiro!, 'Tonight it ends early.')).toHaveCount(0);
+  for (const page of [hiro, nora]) await page!.context().close();
+});

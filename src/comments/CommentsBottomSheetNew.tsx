@@ -1,0 +1,88 @@
+import { BottomSheetBackdrop, BottomSheetModal, type BottomSheetBackdropProps } from '@gorhom/bottom-sheet';
+import { useAtomValue } from 'jotai';
+import { useCallback, useEffect, useRef } from 'react';
+import { StyleSheet, useWindowDimensions } from 'react-native';
+import { useBackHandler } from '@/core/hooks';
+import { safeAreaState } from '@/core/shared/layout';
+import { keyboard } from '@/platform/keyboard';
+import { createThemeStyles, useThemeStyles } from '@/theme';
+import { CommentsSheet } from './sheet/CommentsSheet';
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  /** Of the post. */
+  uuid: string;
+  title: string;
+};
+
+const Backdrop = (props: BottomSheetBackdropProps) => (
+  <BottomSheetBackdrop {...props} appearsOnIndex={0} disappearsOnIndex={-1} pressBehavior="close" />
+);
+
+/** The comments on a post, over the screen that shows it. */
+export function CommentsBottomSheetNew({ visible, onClose, uuid, title }: Props) {
+  const styles = useThemeStyles(themeStyles);
+  const { top } = useAtomValue(safeAreaState);
+  const { height } = useWindowDimensions();
+  const sheet = useRef<BottomSheetModal>(null);
+  const isWriting = useRef(false);
+  const highest = height - top - 12;
+
+  useEffect(() => {
+    if (!visible) return undefined;
+    const current = sheet.current;
+    current?.present();
+    // Whoever writes gets the whole screen, until the keyboard goes.
+    const subscription = keyboard.addListener('keyboardDidHide', () => {
+      if (isWriting.current) requestAnimationFrame(() => current?.snapToIndex(0));
+      isWriting.current = false;
+    });
+    return () => {
+      subscription.remove();
+      current?.dismiss();
+    };
+  }, [visible]);
+
+  useBackHandler(() => {
+    if (visible) onClose();
+    return visible;
+  });
+
+  const onWrite = useCallback(() => {
+    isWriting.current = true;
+    requestAnimationFrame(() => sheet.current?.snapToIndex(1));
+  }, []);
+  const onDismiss = () => {
+    isWriting.current = false;
+    onClose();
+  };
+
+  return (
+    <BottomSheetModal
+      ref={sheet}
+      snapPoints={[Math.round(0.75 * height), highest]}
+      enableDynamicSizing={false}
+      enablePanDownToClose
+      enableContentPanningGesture={false}
+      backdropComponent={Backdrop}
+      backgroundStyle={styles.background}
+      handleIndicatorStyle={styles.handle}
+      onDismiss={onDismiss}
+    >
+      <CommentsSheet uuid={uuid} title={title} highest={highest} isOpen={visible} onWrite={onWrite} />
+    </BottomSheetModal>
+  );
+}
+
+const themeStyles = createThemeStyles(({ background, dark, radius }) =>
+  StyleSheet.create({
+    background: { backgroundColor: background, borderTopLeftRadius: radius.xxxl, borderTopRightRadius: radius.xxxl },
+    handle: {
+      width: 40,
+      height: 4,
+      borderRadius: 2,
+      backgroundColor: dark ? 'rgba(255,255,255,0.25)' : 'rgba(0,0,0,0.25)',
+    },
+  }),
+);

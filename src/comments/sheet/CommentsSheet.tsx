@@ -1,0 +1,132 @@
+import { useBottomSheet } from '@gorhom/bottom-sheet';
+import { useContext, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import Animated, { useAnimatedStyle, useDerivedValue, type SharedValue } from 'react-native-reanimated';
+import { InputFixedContainer, useInputFixedScroll, useKeyboardRise } from '@/components/InputFixed';
+import type { ListRef } from '@/components/List';
+import { SectionTitle } from '@/components/titles';
+import { useTranslate } from '@/core/shared/text';
+import type { Comment } from '@/services/records';
+import { createThemeStyles, Styles, useThemeStyles } from '@/theme';
+import { CommentsListContext } from '../CommentsListContext';
+import { CommentsListProvider } from '../CommentsListProvider';
+import { COMMENTS_PARENTS } from '../CommentsCard';
+import { CommentsInputFixedProvider } from '../input/CommentsInputFixedProvider';
+import { CommentsLock } from '../input/CommentsLock';
+import { CommentsRootSend } from '../input/CommentsRootSend';
+import { getRootInputId } from '../input/useInputFixedSendComment';
+import { CommentsFlatList } from '../screens/CommentsFlatList';
+import { CommentsSortPicker } from '../sort/CommentsSortPicker';
+import { CommentsShowMore } from '../thread/CommentsShowMore';
+import { useComments } from '../useComments';
+import { useCommentsDisabled } from '../useCommentsDisabled';
+
+const PAGE = 50;
+
+type Props = {
+  uuid: string;
+  title: string;
+  /** The height of the sheet when it is fully open. */
+  highest: number;
+  isOpen: boolean;
+  /** Somebody begins to write. */
+  onWrite: () => void;
+};
+
+export function CommentsSheet({ isOpen, ...props }: Props) {
+  const { uuid, title } = props;
+  return (
+    <CommentsInputFixedProvider name="Sheet" uuid={uuid} commentsCollection="newsComments" forceFocused={isOpen}>
+      <CommentsRootSend uuid={uuid} title={title} />
+      <CommentsListProvider>
+        <Content {...props} />
+      </CommentsListProvider>
+    </CommentsInputFixedProvider>
+  );
+}
+
+function Content({ uuid, title, highest, onWrite }: Omit<Props, 'isOpen'>) {
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  const { isCommentsLock } = useCommentsDisabled();
+  const sort = useContext(CommentsListContext);
+  const list = { collection: 'newsComments', idCollection: uuid } as const;
+  const data = useComments({ ...list, parents: COMMENTS_PARENTS, source: 'news', sliceComments: PAGE });
+  const { scrollRef, onScroll, ScrollTop, ScrollBottom, onScrollOffset } = useInputFixedScroll<ListRef<Comment>>();
+  const [dockHeight, setDockHeight] = useState(0);
+
+  // The content is as high as the open sheet, so its end hangs below the window while the sheet is lower.
+  const { animatedPosition } = useBottomSheet();
+  const { height } = useWindowDimensions();
+  const hanging = useDerivedValue(() => Math.max(0, animatedPosition.get() - (height - highest)));
+  const lifted = useAnimatedStyle(() => ({ transform: [{ translateY: -hanging.get() }] }));
+
+  return (
+    <>
+      <SectionTitle id="comments_header" title={t('comments.title')}>
+        {data.comments.length > 0 ? (
+          <CommentsSortPicker value={sort.commentsSortType} onChange={sort.setCommentsSortType} />
+        ) : null}
+      </SectionTitle>
+      <ScrollTop />
+      <View style={Styles.flex}>
+        <CommentsFlatList
+          ref={scrollRef}
+          {...data}
+          {...list}
+          collectionReply="newsCommentsReply"
+          fightTitle={title}
+          deep={0}
+          localDeep={0}
+          isAsking
+          onScroll={onScroll}
+          ListFooterComponent={
+            <>
+              {data.hasMore ? <CommentsShowMore onShowMore={() => data.onNext(false, PAGE)} /> : null}
+              <End hanging={hanging} dockHeight={dockHeight} />
+            </>
+          }
+        />
+      </View>
+      <ScrollBottom />
+      {isCommentsLock ? (
+        <Animated.View
+          style={[styles.lock, lifted]}
+          onLayout={({ nativeEvent }) => setDockHeight(Math.ceil(nativeEvent.layout.height))}
+        >
+          <CommentsLock />
+        </Animated.View>
+      ) : (
+        <InputFixedContainer
+          isModal
+          rootSendId={getRootInputId(list)}
+          sheetOffset={hanging}
+          onScrollOffset={onScrollOffset}
+          onDockHeight={setDockHeight}
+          onFocus={onWrite}
+        />
+      )}
+    </>
+  );
+}
+
+/** Lets the last comment be scrolled clear of what lies over the end of the list. */
+function End({ hanging, dockHeight }: { hanging: SharedValue<number>; dockHeight: number }) {
+  const rise = useKeyboardRise();
+  const style = useAnimatedStyle(() => ({ height: dockHeight + hanging.get() + rise.get() }));
+  return <Animated.View style={style} />;
+}
+
+const themeStyles = createThemeStyles(({ background, space }) =>
+  StyleSheet.create({
+    lock: {
+      position: 'absolute',
+      left: 0,
+      right: 0,
+      bottom: 0,
+      paddingHorizontal: space.xl,
+      paddingTop: space.md,
+      backgroundColor: background,
+    },
+  }),
+);

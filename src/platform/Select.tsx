@@ -1,0 +1,64 @@
+import { Picker } from '@react-native-picker/picker';
+import { useState } from 'react';
+import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { os } from './os';
+import type { SelectProps } from './types/select';
+
+/** Lets the system ask for one of several values when its content is touched: a dialog on Android, a wheel on iOS. */
+export function Select<Value extends string>(props: SelectProps<Value>) {
+  return os === 'android' ? <Dialog {...props} /> : <Wheel {...props} />;
+}
+
+const toItems = <Value extends string>({ items }: SelectProps<Value>) =>
+  items.map(({ label, value }) => <Picker.Item key={value} label={label} value={value} />);
+
+function Dialog<Value extends string>(props: SelectProps<Value>) {
+  const { value, onChange, onOpenChange, label, children } = props;
+  return (
+    <View style={styles.clipped}>
+      {children}
+      <Picker
+        accessibilityLabel={label}
+        mode="dialog"
+        selectedValue={value}
+        onValueChange={onChange}
+        onFocus={() => onOpenChange(true)}
+        onBlur={() => onOpenChange(false)}
+        style={styles.unseen}
+      >
+        {toItems(props)}
+      </Picker>
+    </View>
+  );
+}
+
+function Wheel<Value extends string>(props: SelectProps<Value>) {
+  const { value, onChange, onOpenChange, label, isDark, children } = props;
+  const [isOpen, setIsOpen] = useState(false);
+  const open = (next: boolean) => {
+    setIsOpen(next);
+    onOpenChange(next);
+  };
+  return (
+    <Pressable role="button" accessibilityLabel={label} hitSlop={10} onPress={() => open(true)}>
+      {children}
+      <Modal transparent animationType="slide" visible={isOpen} onRequestClose={() => open(false)}>
+        <Pressable accessible={false} style={styles.around} onPress={() => open(false)} />
+        <View style={isDark ? styles.dark : styles.light}>
+          <Picker selectedValue={value} onValueChange={onChange} itemStyle={isDark && styles.darkItem}>
+            {toItems(props)}
+          </Picker>
+        </View>
+      </Modal>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  clipped: { overflow: 'hidden' },
+  unseen: { ...StyleSheet.absoluteFill, opacity: 0 },
+  around: { flex: 1 },
+  light: { backgroundColor: '#d0d4da' },
+  dark: { backgroundColor: '#232323' },
+  darkItem: { color: '#fff' },
+});

@@ -1,0 +1,13 @@
+import type { ReactNode } from 'react';
+
+export type SelectProps<Value extends string> = {
+  /** For screen readers. */
+  label: string;
+  items: readonly { label: string; value: Value }[];
+  value: Value;
+  onChange: (value: Value) => void;
+  /** The choices are on the screen, or gone again. */
+  onOpenChange: (isOpen: boolean) => void;
+  isDark: boolean;
+  children: ReactNode;
+};
