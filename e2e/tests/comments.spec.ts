@@ -30,7 +30,7 @@ async function expectInSight(page: Page, field: Locator, comment: Locator): Prom
   }).toPass();
 }
 
-const replyTo = (comment: Locator) => comment.getByRole('button', { name: 'Reply' }).click();
+const replyTo = (comment: Locator) => comment.getByRole('button', { name: 'Reply' }).press('Enter');
 
 for (const os of ['android', 'ios']) {
   test(`as ${os}: from a card of the feed to its comments, an answer that fails at first, and back to the same place`, async ({
@@ -89,7 +89,7 @@ test('two people talk below an event, and a moderator ends it', async ({ page: m
   };
   const said = (page: Page, text: string) => page.getByTestId('comment').filter({ hasText: text }).last();
 
-  await mia.getByRole('button', { name: 'Write a comment...' }).click();
+  await mia.getByRole('button', { name: 'Write a comment...' }).press('Enter');
   await say(mia, 'Tonight it ends early.');
   // Only what somebody can see is kept up to date.
   await hiro!.getByTestId('comments_header').scrollIntoViewIfNeeded();

@@ -57,7 +57,7 @@ function Comments({
   const sight = useRef<ComponentRef<typeof View>>(null);
   const isInputOpen = useIsInputFixedOpen();
   const target = { idCollection, collection, parents, source };
-  const { comments: listed, hasMore, onNext } = useComments({ ...target, sliceComments, sight });
+  const { comments: listed, hasMore, loading, onNext } = useComments({ ...target, sliceComments, sight });
   const comments = useHeldWhileCovered(listed);
   useLikes({ collection, id: idCollection, active: comments.length > 0 });
 
@@ -79,7 +79,8 @@ function Comments({
           localDeep={0}
         />
         {comments.length > sliceComments || hasMore ? <CommentsShowMore onShowMore={readAll} /> : null}
-        {hideInlineInput ? null : (
+        {/* It would move away from under a finger when the comments come. */}
+        {hideInlineInput || (loading && comments.length === 0) ? null : (
           <View style={isInputOpen && styles.replaced}>
             <CommentInput {...target} title={title} />
           </View>

@@ -5,6 +5,7 @@ import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reani
 import { safeAreaState } from '@/core/shared/layout';
 import { useTranslate } from '@/core/shared/text';
 import { timeout } from '@/core/utils/timeout';
+import { Inert } from '@/platform/Inert';
 import { createThemeStyles, useThemeStyles } from '@/theme/styles';
 import { InputFixed } from './InputFixed';
 import { InputFixedHeader } from './InputFixedHeader';
@@ -119,10 +120,10 @@ export function InputFixedContainer({
   }
   return (
     <Animated.View style={[styles.dock, outerStyle]}>
-      <View style={styles.inner} onLayout={onInnerLayout}>
+      <Inert inert={!dock.isOpen} style={styles.inner} onLayout={onInnerLayout}>
         {content}
         <Animated.View style={[styles.area, areaStyle]} />
-      </View>
+      </Inert>
     </Animated.View>
   );
 }
