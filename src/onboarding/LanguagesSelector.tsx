@@ -6,6 +6,8 @@ import { useAdminKeySelector } from '@/core/admin/flags';
 import { analytics } from '@/core/analytics';
 import { useProcessingRun } from '@/core/processing';
 import { languageAtom, type Language } from '@/core/shared/language';
+import { startPatience } from '@/core/times';
+import { withTimeout } from '@/core/utils';
 import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { BodyText } from '@/theme/texts';
@@ -26,7 +28,10 @@ const NAMES: Record<Language, string> = {
 const ALL = Object.keys(NAMES) as Language[];
 const CHECK = 16;
 
-/** Switches the language; the app is busy until the last switch asked for has settled. */
+/**
+ * Switches the language; the app is busy until the last switch asked for has settled. Nobody waits long
+ * for a service that is only told of it.
+ */
 function useLanguageSwitch(): (language: Language) => Promise<void> {
   const { onUserUpdateLanguage } = useUserUpdateLanguage();
   const { run } = useProcessingRun();
@@ -43,7 +48,7 @@ function useLanguageSwitch(): (language: Language) => Promise<void> {
     busy.current ??= run('Language');
     pending.current += 1;
     try {
-      await onUserUpdateLanguage(language);
+      await withTimeout(onUserUpdateLanguage(language), startPatience);
     } catch {
       // The language stays as it was.
     }

@@ -59,4 +59,4 @@ export function Advices() {
   );
 }
 
-const styles = StyleSheet.create({ question: { gap: THEME_SPACE.md }, input: { maxHeight: 100 } });
+const styles = StyleSheet.create({ question: { gap: THEME_SPACE.md }, input: { maxHeight: 100, lineHeight: 20 } });

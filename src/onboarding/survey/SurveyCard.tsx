@@ -29,7 +29,7 @@ export function SurveyCard({ id, top, badge, title, text, children }: SurveyCard
         <H2 numberOfLines={2} adjustsFontSizeToFit style={styles.text}>
           {title}
         </H2>
-        <BodyText numberOfLines={4} adjustsFontSizeToFit style={styles.text}>
+        <BodyText numberOfLines={4} adjustsFontSizeToFit style={[styles.text, styles.body]}>
           {text}
         </BodyText>
       </View>
@@ -42,5 +42,6 @@ const styles = StyleSheet.create({
   card: { flex: 1, justifyContent: 'space-between' },
   middle: { alignItems: 'center', gap: THEME_SPACE.md },
   text: { textAlign: 'center' },
+  body: { lineHeight: 22 },
   buttons: { gap: THEME_SPACE.md },
 });
