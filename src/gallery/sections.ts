@@ -27,6 +27,7 @@ export const sections: GallerySection[] = [
   { name: 'broken screen', load: () => import('./sections/Broken'), isScreen: true },
   { name: 'device', load: () => import('./sections/Device') },
   { name: 'user data', load: () => import('./sections/UserData') },
+  { name: 'push settings', load: () => import('./sections/PushSettings') },
   { name: 'memorable events', load: () => import('./sections/Memorable'), isScreen: true },
   { name: 'products', load: () => import('./sections/Products'), isScreen: true },
 ];

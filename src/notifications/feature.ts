@@ -1,12 +1,28 @@
 import type { Feature } from '@/components/screens/feature';
+import { lazyScreen } from '@/components/screens/lazyScreen';
 import { plainScreen } from '@/components/screens/plainScreen';
+import { handleInBackground } from './delivery/backgroundEvents';
+import { NotificationsProvider } from './inbox/NotificationsProvider';
+import { NotificationsBadge } from './NewsListBadge';
+import { useNotificationsMove } from './routing/useNotificationsMove';
+import { useFcmTokenManagement } from './token/useFcmTokenManagement';
 
 export type NotificationsScreens = { Notifications: undefined; NotificationsRequest: undefined };
 
+function Background(): null {
+  useNotificationsMove();
+  useFcmTokenManagement();
+  return null;
+}
+
 export const notifications: Feature<NotificationsScreens> = {
   routes: {
-    Notifications: { screen: plainScreen('notifications.title') },
+    Notifications: { screen: lazyScreen(async () => (await import('./inbox/Notifications')).Notifications) },
     NotificationsRequest: { screen: plainScreen('notifications.title'), options: { animation: 'slide_from_bottom' } },
   },
   tabs: {},
+  onEntry: handleInBackground,
+  Provider: NotificationsProvider,
+  Background,
+  news: { notificationsBadge: NotificationsBadge },
 };

@@ -54,7 +54,9 @@ async function launch({ upgrade, onboarding, link, unreadable, notification, sur
     if (unreadable) throw new Error('no link');
     return link ?? null;
   });
-  jest.spyOn(messaging, 'getInitialNotification').mockResolvedValue(notification ? ({ data: {} } as never) : null);
+  jest
+    .spyOn(messaging, 'getInitialNotification')
+    .mockResolvedValue(notification ? { messageId: '1', data: { title: 'A new fight' } } : null);
   store.set(countEntryState, 10);
   const screen = render(<Launch link={link} />);
   await waitFor(() => expect(launched).toBeDefined());

@@ -1,5 +1,4 @@
 import { useCallback, useEffect } from 'react';
-import { logLine } from '@/core/crashLog';
 import { countEntryState } from '@/core/shared/appAtoms';
 import { appLinking, getLinkState } from '@/core/shared/appLinking';
 import { navigationContainerRef } from '@/core/shared/navigation';
@@ -9,8 +8,10 @@ import { startPatience } from '@/core/times';
 import { inAppReview } from '@/core/utils/inAppReview';
 import { withTimeout } from '@/core/utils/timeout';
 import { IDFA } from '@/core/utils/trackingConsent';
+import { InitialNotification } from '@/notifications/InitialNotification';
+import { notificationNavLog } from '@/notifications/notificationNavLog';
+import { clearPendingNotificationPress } from '@/notifications/pendingPress';
 import { registerVersionUpgradeContinue } from '@/onboarding/versionUpgrade';
-import { getInitialNotification, getMessaging } from '@/platform/messaging';
 import { os } from '@/platform/os';
 import { launchFlows } from './launchFlows';
 
@@ -27,7 +28,9 @@ function reopenLink(link: string): void {
 /** Puts the launch's first real screen in the place of the blank start, or of an update that was put off. */
 export function useAppLaunchNavigate(): { appLaunchNavigate: () => Promise<void> } {
   const appLaunchNavigate = useCallback(async (isUpdatePutOff = false) => {
-    logLine('[PushNav] appLaunch:start');
+    notificationNavLog('appLaunch:start');
+    clearPendingNotificationPress();
+    InitialNotification.resetInMemoryCache();
     if (launchFlows.isVersionUpgradeDue()) return resetTo('VersionUpgrade');
     if (launchFlows.isOnboardingDue()) return resetTo('BottomNavigator', 'OnboardingNavigator');
 
@@ -39,12 +42,12 @@ export function useAppLaunchNavigate(): { appLaunchNavigate: () => Promise<void>
         navigationContainerRef.navigate('Empty', { checkNavigate: true });
         return;
       }
-      if (os === 'ios' && (await getInitialNotification(getMessaging()))) {
-        logLine('[PushNav] appLaunch:initial-notification-shell-only');
+      if (os === 'ios' && (await InitialNotification.getInitialNotification())) {
+        notificationNavLog('appLaunch:initial-notification-shell-only');
         return resetTo('BottomNavigator');
       }
     } catch (error) {
-      logLine(`[PushNav] appLaunch:unreadable ${String(error)}`);
+      notificationNavLog(`appLaunch:unreadable ${String(error)}`);
       return resetTo('BottomNavigator');
     }
 
@@ -55,7 +58,7 @@ export function useAppLaunchNavigate(): { appLaunchNavigate: () => Promise<void>
     if (isSurveyDue === true) {
       return resetTo('BottomNavigator', 'UserSurveyNavigator');
     }
-    logLine('[PushNav] appLaunch:default-bottom');
+    notificationNavLog('appLaunch:default-bottom');
     resetTo('BottomNavigator');
   }, []);
 

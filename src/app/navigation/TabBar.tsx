@@ -8,6 +8,7 @@ import { logLine } from '@/core/crashLog';
 import { isTabletState, MAX_WIDTH_TAB_ITEM, TAB_ITEM_HEIGHT } from '@/core/shared/layout';
 import type { BottomRoutes } from '@/core/shared/routes';
 import { useTranslate } from '@/core/shared/text';
+import { NewsListBadge } from '@/notifications/NewsListBadge';
 import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
 import { icons, type IconComponent } from '@/theme/icons';
 import { TabItem, tabletItemStyle } from './TabItem';
@@ -84,7 +85,9 @@ export function TabBar({ state, insets, navigation }: Pick<BottomTabBarProps, 's
             style={isTablet ? tabletItemStyle : undefined}
             onPress={() => open(tab)}
             {...testID(`tab_bar_${tab.name}`, t(`tabs.${tab.name}`))}
-          />
+          >
+            {tab.route === 'NewsList' ? <NewsListBadge size={20} style={styles.badge} /> : null}
+          </TabItem>
         );
       })}
     </View>
@@ -95,6 +98,7 @@ const stylesTable = createThemeStyles(
   (theme) =>
     ({
       bar: { flexDirection: 'row', alignItems: 'center', width: '100%', backgroundColor: theme.backgroundAlt },
+      badge: { position: 'absolute', top: -10, right: -10, bottom: undefined, zIndex: 1 },
       floating: {
         position: 'absolute',
         alignSelf: 'center',

@@ -1,6 +1,7 @@
 import { getActionFromState, getStateFromPath, type PathConfigMap } from '@react-navigation/native';
 import { UrlLinking } from '@/platform/linking';
 import { settings } from '@/platform/settings';
+import { isRecordId } from '../utils/recordKey';
 import { navigationContainerRef } from './navigation';
 import type { AppRoutes, BottomRoutes } from './routes';
 
@@ -60,16 +61,15 @@ export const appLinking = {
 };
 
 const isText = (value: unknown) => typeof value === 'string' && value.trim() !== '';
-const isId = (value: unknown) => typeof value === 'string' && /^[A-Za-z0-9_-]{1,128}$/.test(value);
 const isSegment = (value: unknown) => isText(value) && !(value as string).includes('/');
 
 type RouteName = keyof AppRoutes | keyof BottomRoutes;
 
 /** The record that a link's path names; with another value it opens nothing. */
 const PATH_PARAMS: Partial<Record<RouteName, [name: string, isValid: (value: unknown) => boolean]>> = {
-  BoxerProfile: ['id', isId],
-  Fight: ['id', isId],
-  News: ['id', isId],
+  BoxerProfile: ['id', isRecordId],
+  Fight: ['id', isRecordId],
+  News: ['id', isRecordId],
   Product: ['slug', isSegment],
   UserProfile: ['userId', isSegment],
 };

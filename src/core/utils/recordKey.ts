@@ -1,5 +1,9 @@
 export type RecordKey = { id: number; uuid: string };
 
+/** What can name a record in a link or a message: a number, a uuid or another plain word. */
+export const isRecordId = (value: unknown): value is string =>
+  typeof value === 'string' && /^[A-Za-z0-9_-]{1,128}$/.test(value);
+
 /** The number that an id stands for, also when a link or a message gave it as text; 0 for anything else. */
 function toId(id: unknown): number {
   if (typeof id === 'number') return Number.isNaN(id) ? 0 : id;

@@ -13,6 +13,7 @@ import { isTabletState, tabBarInsetsState } from '@/core/shared/layout';
 import { useAppNavigation, useBottomRoute } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { minute } from '@/core/times';
+import { useSetLastTimeNotifications } from '@/notifications/useSetLastTimeNotifications';
 import type { NewsData } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
@@ -74,7 +75,13 @@ export function NewsList() {
 
   useBackHandlerClose();
   useNewsLikesActive(news.length > 0);
-  useFocusEffect(useCallback(() => analytics.log('news_open'), []));
+  const setLastTime = useSetLastTimeNotifications('news');
+  useFocusEffect(
+    useCallback(() => {
+      analytics.log('news_open');
+      setLastTime(new Date());
+    }, [setLastTime]),
+  );
 
   const { viewabilityConfig, onViewableItemsChanged, trackImpression } = useNewsFeedImpressionTracking();
   useEffect(() => {

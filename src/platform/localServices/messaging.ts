@@ -3,6 +3,7 @@ import { createListeners } from '../inner/listeners';
 import { createKeyValueStore } from '../keyValue';
 import { os } from '../os';
 import { permissions } from '../permissions';
+import { shownNotifications } from '../standIns/localNotifications';
 import type { AuthorizationLevel, Messaging, RemoteMessage } from '../types/messaging';
 import { listen } from './connection';
 import { callService } from './request';
@@ -29,17 +30,32 @@ let isConnected = false;
 
 export const getMessaging = (): Messaging => instance;
 
+/** iOS shows what has a text by itself. */
+function showBySystem(message: RemoteMessage): void {
+  const { messageId = createId(), notification, data } = message;
+  if (os !== 'ios' || !notification) return;
+  shownNotifications.showPush({ id: messageId, ...notification, data, onPress: () => opened.emit(message) });
+}
+
+/** The message came while the app wasn't running, and its notification is what starts the app the next time. */
+async function playLaunch(message: RemoteMessage): Promise<void> {
+  await backgroundHandler?.(message);
+  if (os === 'android' && shownNotifications.pressAtNextStart()) return;
+  store.set(LAUNCH_KEY, JSON.stringify(message));
+}
+
 function deliver({ message, arrival, token }: Delivery): void {
   if (token) return refreshed.emit(token);
   switch (arrival ?? (appState.current === 'active' ? 'foreground' : 'background')) {
     case 'foreground':
       return foreground.emit(message);
     case 'background':
+      showBySystem(message);
       return void backgroundHandler?.(message);
     case 'opened':
       return opened.emit(message);
     case 'launch':
-      return store.set(LAUNCH_KEY, JSON.stringify(message));
+      return void playLaunch(message);
   }
 }
 

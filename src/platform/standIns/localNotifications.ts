@@ -1,10 +1,11 @@
-import { appState } from '../appState';
+import { appState, emitAppState } from '../appState';
 import { createListeners } from '../inner/listeners';
 import { createKeyValueStore } from '../keyValue';
 import type {
   LocalNotification,
   LocalNotificationEvent,
   LocalNotificationsSdk,
+  NotificationContent,
   NotificationSounds as Sounds,
 } from '../types/localNotifications';
 
@@ -12,9 +13,16 @@ export const EventType = { DISMISSED: 0, PRESS: 1, ACTION_PRESS: 2, DELIVERED: 3
 export const AndroidVisibility = { PRIVATE: 0, PUBLIC: 1, SECRET: -1 } as const;
 export const AndroidStyle = { BIGPICTURE: 0 } as const;
 
-type ShownNotification = LocalNotification & { id: string };
+type ShownNotification = LocalNotification & {
+  id: string;
+  /** Of a push that the system shows by itself; the app hears nothing else of it. */
+  onPress?: () => void;
+};
+
+const LAUNCH_KEY = 'launch_notification';
 
 const channels = createKeyValueStore('notification_channels');
+const launches = createKeyValueStore('notification_launches');
 const foreground = createListeners<LocalNotificationEvent>();
 const changes = createListeners<readonly ShownNotification[]>();
 
@@ -51,8 +59,11 @@ export const localNotifications: LocalNotificationsSdk['localNotifications'] = {
   async cancelNotification(id) {
     show(shown.filter((known) => known.id !== id));
   },
-  /** Here only a push can start the app. */
-  getInitialNotification: async () => null,
+  async getInitialNotification() {
+    const text = launches.getString(LAUNCH_KEY);
+    launches.delete(LAUNCH_KEY);
+    return text ? { notification: JSON.parse(text) as NotificationContent } : null;
+  },
   onForegroundEvent: (listener) => foreground.add(listener).remove,
   onBackgroundEvent(handler) {
     backgroundHandler = handler;
@@ -71,7 +82,21 @@ export const shownNotifications = {
     const pressed = shown.find((known) => known.id === id);
     if (!pressed) return;
     show(shown.filter((known) => known !== pressed));
-    tell(EventType.PRESS, pressed);
+    if (pressed.onPress) pressed.onPress();
+    else tell(EventType.PRESS, pressed);
+    emitAppState('active');
+  },
+  showPush(notification: ShownNotification): void {
+    show([notification, ...shown]);
+  },
+  /** Starts the app the next time; false when nothing is shown. */
+  pressAtNextStart(): boolean {
+    const [pressed, ...others] = shown;
+    if (!pressed) return false;
+    show(others);
+    const { id, title, body, data } = pressed;
+    launches.set(LAUNCH_KEY, JSON.stringify({ id, title, body, data }));
+    return true;
   },
 };
 

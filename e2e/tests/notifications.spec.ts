@@ -1,0 +1,66 @@
+import { execFileSync } from 'node:child_process';
+import type { Page } from '@playwright/test';
+import { expect, openAs, test, type Services } from '../services';
+
+type Device = {
+  setAppState(status: string): void;
+  setPermission(subject: string, status: string): void;
+  crashLog(): Array<{ text: string }>;
+};
+
+const onDevice = <T>(page: Page, work: (device: Device) => T) =>
+  page.evaluate(`(${work.toString()})(corvaneDevice)`) as Promise<T>;
+
+async function eventOf(services: Services): Promise<{ id: number; title: string }> {
+  const response = await fetch(`${services.url}/live/api/v2/mobile/events?lang=en&upcoming=1`);
+  return ((await response.json()) as { data: Array<{ id: number; title: string }> }).data[0]!;
+}
+
+async function postOf(services: Services): Promise<{ uuid: string; title: string }> {
+  const response = await fetch(`${services.url}/live/api/v2/mobile/posts?lang=en&limit=20&posttype=all`);
+  return ((await response.json()) as { data: Array<{ uuid: string; title: string }> }).data[0]!;
+}
+
+for (const os of ['android', 'ios']) {
+  test(`on ${os} a message is shown once, kept once, and opens its screen once`, async ({ page, services }) => {
+    const [event, post] = await Promise.all([eventOf(services), postOf(services)]);
+    const shown = page.getByTestId('shown_notification');
+    const back = () => page.getByTestId('back_button').last().click();
+    await openAs(page, 'nora', `/?os=${os}&permissions=granted`);
+    await expect(page.getByRole('tab').first()).toBeVisible();
+    await onDevice(page, (device) => device.setPermission('notifications', 'granted'));
+
+    // In front.
+    const args = ['scripts/push.mjs', '--title', 'Tonight', '--body', 'Doors *open*', `--eventId=${event.id}`];
+    args.push(`--event=${event.title}`);
+    execFileSync(process.execPath, args, { env: { ...process.env, PORT: new URL(services.url).port } });
+    if (os === 'android') {
+      await expect(shown).toContainText('Doors open');
+      await shown.click();
+      await expect(page.getByTestId('fight_screen')).toHaveCount(1);
+      await back();
+    }
+
+    // Behind other apps.
+    await onDevice(page, (device) => device.setAppState('background'));
+    await services.push({ message: { notification: { title: 'Just in' }, data: { newsUUID: post.uuid } } });
+    await expect(shown).toHaveText('Just in');
+    await shown.click();
+    await expect(page.getByTestId('news_screen')).toHaveCount(1);
+    await back();
+    await expect(shown).toHaveCount(0);
+
+    // While the app doesn't run.
+    const message = { notification: { title: 'Fight night' }, data: { eventId: String(event.id) } };
+    await services.push({ message, arrival: 'launch' });
+    await expect
+      .poll(() => onDevice(page, (device) => device.crashLog().some(({ text }) => text.includes('Fight night'))))
+      .toBe(true);
+    await page.goto('/');
+    await expect(page.getByTestId('fight_screen')).toHaveCount(1);
+    await page.goto('/');
+    await page.getByTestId('tab_bar_news').click();
+    await page.getByTestId('news_notifications').click();
+    await expect(page.getByTestId('notifications_item_title')).toHaveText([/Fight night/, /Tonight/]);
+  });
+}

@@ -1,0 +1,95 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import {
+  BlockDescription,
+  BlockDescriptionTablet,
+  BlockImage,
+  BlockImageTablet,
+  BlockTitle,
+  BlockWrapper,
+  BlockWrapperTablet,
+} from '@/components/blocks';
+import { ButtonRound } from '@/components/buttons';
+import { CardButton } from '@/components/PressableCard';
+import { useAdminKeySelector } from '@/core/admin/flags';
+import { logError } from '@/core/crashLog';
+import { isSame, shareEvent, toNumber } from '@/core/utils';
+import { testID } from '@/theme';
+import { icons } from '@/theme/icons';
+import { THEME_SPACE } from '@/theme/palette';
+import { SmallText } from '@/theme/texts';
+import { CreateNotifications } from '../delivery/createNotification';
+import type { NotificationBase, NotificationInfo } from '../records/types';
+import { getInboxDestination } from '../routing/destinations';
+
+export type NotificationProps = NotificationInfo & {
+  /** The person hasn't seen it before this visit. */
+  newEvent: boolean;
+};
+
+/** What both cards show; an entry that leads nowhere can't be pressed. */
+function useCard({ event, eventId, eventUUID, image, image_data, source, ...info }: NotificationProps) {
+  const destination = getInboxDestination(source.data);
+  const identifier = eventUUID || toNumber(eventId);
+  const { newEvent, receivingTime, title, description } = info;
+  return {
+    onPress: destination?.open,
+    source: image_data ? ({ type: 'src', image_data } as const) : image,
+    description,
+    title: {
+      ...testID('notifications_item_title', title),
+      title,
+      newEvent,
+      receivingTime,
+      hasTime: true,
+      canShare: Boolean(event && identifier),
+      onShare: () => void shareEvent({ type: 'events', title: event ?? '', identifier }).catch(logError),
+    },
+  };
+}
+
+/** An entry of the inbox on a phone. */
+export const Notification = memo(function Notification(props: NotificationProps) {
+  const { onPress, source, description, title } = useCard(props);
+  const isRepeatable = useAdminKeySelector('isNotificationsButtonRepeat');
+  const isOpen = useAdminKeySelector('isNotificationsShowInfo');
+  const Heading = onPress ? CardButton : View;
+  return (
+    <BlockWrapper {...testID('notifications_item')} onPress={onPress}>
+      <Heading>
+        <BlockTitle {...title} />
+      </Heading>
+      <BlockImage {...testID('notifications_item_image')} source={source} />
+      {isRepeatable ? <RepeatButton source={props.source} /> : null}
+      {description ? <BlockDescription description={description} onReadMore={onPress} /> : null}
+      {isOpen ? <SmallText style={styles.source}>{JSON.stringify(props.source, null, '\t')}</SmallText> : null}
+    </BlockWrapper>
+  );
+}, isSame);
+
+/** The same on a tablet. */
+export const NotificationTablet = memo(function NotificationTablet({
+  numColumns = 1,
+  ...props
+}: NotificationProps & { numColumns?: number }) {
+  const { onPress, source, description, title } = useCard(props);
+  return (
+    <BlockWrapperTablet {...testID('notifications_item')} numColumns={numColumns} disabled={!onPress} onPress={onPress}>
+      <BlockTitle {...title} />
+      {source ? <BlockImageTablet {...testID('notifications_item_image')} source={source} /> : null}
+      <BlockDescriptionTablet description={description} onReadMore={onPress} />
+    </BlockWrapperTablet>
+  );
+}, isSame);
+
+/** Lets administrators see once more how the system shows a notification. */
+function RepeatButton({ source }: { source: NotificationBase }) {
+  const repeat = () => {
+    CreateNotifications.create(source, { display: true, checkNotificationByAlready: false }).catch(logError);
+  };
+  return (
+    <ButtonRound alt {...testID('notifications_item_repeat')} Icon={icons.Emoji} sizeButton={50} onPress={repeat} />
+  );
+}
+
+const styles = StyleSheet.create({ source: { marginTop: THEME_SPACE.lg } });

@@ -1,0 +1,111 @@
+import { markdownToText } from '@/core/utils';
+import type { RemoteMessage } from '@/platform/messaging';
+import { AndroidStyle } from '@/platform/localNotifications';
+import type { ImageData } from '@/services/records';
+import { palette } from '@/theme/palette';
+import { CHANNEL_BOXING } from '../androidChannel';
+import { notificationNavLog } from '../notificationNavLog';
+import type {
+  NotificationBase,
+  NotificationDetail,
+  NotificationDisplay,
+  NotificationInfo,
+  NotificationPayload,
+} from './types';
+
+type Kinds = { readonly [field: string]: unknown };
+
+/** A message's own id, as the push service makes them, has one colon. */
+export const IsFirebaseNotification = ({ id }: NotificationPayload): boolean => id?.split(':').length === 2;
+
+export const IsNotificationEvent = (payload?: Kinds): boolean =>
+  Boolean(payload && (payload.ids || payload.eventId || payload.eventUUID));
+
+export const IsNotificationNews = (payload?: Kinds): boolean =>
+  Boolean(payload && (payload.newsId || payload.newsUUID));
+
+const withoutBlanks = (data: object): NotificationPayload =>
+  Object.fromEntries(Object.entries(data).filter(([, value]) => typeof value !== 'string' || value.trim() !== ''));
+
+/** A push message as the app keeps it; nothing when it has no data, id or title. */
+export function remoteMessageToNotificationBase({
+  messageId,
+  data,
+  notification,
+}: RemoteMessage): NotificationBase | undefined {
+  const drop = (reason: string, details: object): undefined =>
+    void notificationNavLog(`convert:remoteMessage:${reason}`, details);
+  if (!data) return drop('no-data', { messageId, title: notification?.title });
+  const payload = withoutBlanks(data);
+  const id = payload.id || messageId;
+  if (!id) return drop('no-id', {});
+  const title = notification?.title || payload.title;
+  if (!title) return drop('no-title', { id });
+  const description = notification?.body || payload.description;
+  return { data: { ...payload, id, sourceId: messageId, title, description }, receivingTime: Date.now() };
+}
+
+/** The same for a notification that the system shows, or tells something of. */
+export function eventDetailToNotificationBase({ notification }: NotificationDetail): NotificationBase | undefined {
+  if (!notification?.data) return undefined;
+  const payload = withoutBlanks(notification.data);
+  const id = payload.id || notification.id;
+  const title = notification.title || payload.title;
+  if (!id || !title) return undefined;
+  const description = notification.body || payload.description || '';
+  return { data: { ...payload, id, sourceId: notification.id, title, description }, receivingTime: Date.now() };
+}
+
+/** The same notification under the same id replaces what is shown of it. */
+export function notificationBaseToNotificationDisplay({ data }: NotificationBase): NotificationDisplay {
+  const picture = data.image || data.imageUrl;
+  const body = markdownToText(data.description ?? '');
+  const texts = Object.entries(data).filter((entry): entry is [string, string] => entry[1] !== undefined);
+  return {
+    id: data.id,
+    title: markdownToText(data.title),
+    body,
+    data: { isAlreadyDisplayed: 'true', ...Object.fromEntries(texts), sourceId: data.sourceId ?? '' },
+    android: {
+      channelId: CHANNEL_BOXING,
+      style: picture ? { type: AndroidStyle.BIGPICTURE, picture, summary: body } : undefined,
+      groupSummary: true,
+      smallIcon: 'ic_launcher_round',
+      pressAction: { id: 'default' },
+      color: palette.primary[200],
+      colorized: true,
+    },
+    ios: { attachments: picture ? [{ url: picture }] : [] },
+  };
+}
+
+/** The picture that the sender described; nothing when it can't be read. */
+export function getImageData({ image_data: text }: NotificationPayload): ImageData | undefined {
+  if (typeof text !== 'string') return undefined;
+  try {
+    const image = JSON.parse(text) as Partial<ImageData> | null;
+    return typeof image?.src === 'string' ? (image as ImageData) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+export function notificationBaseToNotificationInfo(source: NotificationBase): NotificationInfo {
+  const { data, receivingTime } = source;
+  const { title, description = '', event, eventId, eventUUID, news, newsId, newsUUID } = data;
+  return {
+    id: data.id || `${title}_${receivingTime}`,
+    title,
+    description,
+    receivingTime: new Date(receivingTime ?? 0).getTime(),
+    image: data.image || data.imageUrl,
+    image_data: getImageData(data),
+    event,
+    eventId,
+    eventUUID,
+    news,
+    newsId,
+    newsUUID,
+    source,
+  };
+}

@@ -1,0 +1,49 @@
+import { day, second } from '@/core/times';
+import { MessagesStorage } from '../inbox/messagesStorage';
+import { notificationNavLog } from '../notificationNavLog';
+import type { NotificationPayload } from '../records/types';
+
+const KEY = 'last_handled_notification_navigation';
+
+/** The notification that opened a screen last. */
+type LastHandled = { id: string; handledAt: number };
+
+export function getLastHandledNotificationNavigationStorage(): LastHandled | undefined {
+  const text = MessagesStorage.getString(KEY);
+  if (text === undefined) return undefined;
+  try {
+    const { id, handledAt } = JSON.parse(text) as Partial<LastHandled>;
+    if (typeof id === 'string' && typeof handledAt === 'number') return { id, handledAt };
+  } catch {
+    // Forgotten below, as everything that isn't such a record.
+  }
+  MessagesStorage.delete(KEY);
+  return undefined;
+}
+
+export function markNotificationNavigationHandled({ id = '' }: NotificationPayload): void {
+  MessagesStorage.set(KEY, JSON.stringify({ id, handledAt: Date.now() } satisfies LastHandled));
+  notificationNavLog('notification:marked-handled', { id });
+}
+
+/** How long ago the same notification opened its screen; nothing when another one did since. */
+function getHandledAge({ id }: NotificationPayload): number | undefined {
+  const last = getLastHandledNotificationNavigationStorage();
+  return last && last.id === id ? Date.now() - last.handledAt : undefined;
+}
+
+/** The systems may name the notification that started the app again at a later start. */
+export function shouldProcessInitialNotification(payload: NotificationPayload): boolean {
+  const handledAgeMs = getHandledAge(payload);
+  if (handledAgeMs === undefined || handledAgeMs >= day) return true;
+  notificationNavLog('initial:skip-already-handled', { id: payload.id, handledAgeMs });
+  return false;
+}
+
+/** One press may be told by both the push service and the local notifications. */
+export function shouldProcessPressNotification(payload: NotificationPayload): boolean {
+  const age = getHandledAge(payload);
+  if (age === undefined || age >= 3 * second) return true;
+  notificationNavLog('press:skip-duplicate', { id: payload.id });
+  return false;
+}
