@@ -1,4 +1,3 @@
-import { execFileSync } from 'node:child_process';
 import type { Page } from '@playwright/test';
 import { expect, openAs, test } from '../services';
 
@@ -73,13 +72,4 @@ test('who the address names stays signed in through the app’s start', async ({
   await expect(page.getByTestId('user')).toHaveText('nora');
   await openAs(page, 'nobody', GALLERY);
   await expect(page.getByTestId('user')).toHaveText('Nobody is signed in');
-});
-
-test('a push message is shown', async ({ page, services }) => {
-  await openAs(page, 'nora', GALLERY);
-  await services.push({ message: { notification: { title: 'A new fight' } } });
-  await expect(page.getByText('A new fight')).toBeVisible();
-  const command = ['scripts/push.mjs', '--title', 'Another one', '--eventId=12'];
-  execFileSync(process.execPath, command, { env: { ...process.env, PORT: new URL(services.url).port } });
-  await expect(page.getByText('Another one')).toBeVisible();
 });

@@ -20,7 +20,7 @@ export const events: Feature<EventsScreens, EventsTabs> = {
   routes: {
     Fight: { screen: lazyScreen(async () => (await import('./page/Fight')).Fight) },
     FightsFilter: { screen: lazyScreen(async () => (await import('./list/filter/FightsFilter')).FightsFilter) },
-    EventResults: { screen: lazyScreen(async () => (await import('./page/EventResults')).EventResults) },
+    EventResults: { screen: lazyScreen(async () => (await import('./results/EventResults')).EventResults) },
   },
   tabs: { FightsNavigator },
 };

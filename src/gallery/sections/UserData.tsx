@@ -7,8 +7,6 @@ import { appleAuth } from '@/platform/appleSignIn';
 import { auth, AppleAuthProvider, GoogleAuthProvider, onAuthStateChanged, signInWithCredential } from '@/platform/auth';
 import { limit, onSnapshot, query, type QueryDocumentSnapshot, setDoc } from '@/platform/documents';
 import { GoogleSignin } from '@/platform/googleSignIn';
-import { localNotifications } from '@/platform/localNotifications';
-import { getMessaging, onMessage } from '@/platform/messaging';
 import { onValue } from '@/platform/realtime';
 import { GENERAL_CHAT_ID, getChatDocs, getLikeRef, getSendMessageDoc } from '@/services/paths';
 import { writeLike } from '@/services/userData';
@@ -36,7 +34,7 @@ async function withApple() {
 const post = (uid: string | null, message: string) =>
   setDoc(getSendMessageDoc(room), { uid, created_at: Date.now(), message });
 
-/** Accounts, a live chat room, a like and push messages, straight from the services. */
+/** Accounts, a live chat room and a like, straight from the services. */
 export default function UserData() {
   const [uid, setUid] = useState<string | null>(null);
   const [messages, setMessages] = useState<QueryDocumentSnapshot[]>([]);
@@ -47,13 +45,6 @@ export default function UserData() {
   useEffect(() => onAuthStateChanged(auth(), (user) => setUid(user?.uid ?? null)), []);
   useEffect(() => onSnapshot(query(getChatDocs(room), limit(4)), ({ docs }) => setMessages(docs)), []);
   useEffect(() => onValue(getLikeRef(like), (value) => setCount(Number(value.val() ?? 0))), []);
-  useEffect(
-    () =>
-      onMessage(getMessaging(), ({ notification, data }) => {
-        void localNotifications.displayNotification({ ...notification, data });
-      }),
-    [],
-  );
 
   const run = (work: () => Promise<unknown>) => () => {
     setProblem('');

@@ -94,12 +94,12 @@ function Chevron({ isUp = false }: { isUp?: boolean }) {
   );
 }
 
-const stylesTable = createThemeStyles(({ background, background2, background3, radius, space }) =>
+const stylesTable = createThemeStyles(({ background, card, radius, space }) =>
   StyleSheet.create({
     line: { flexDirection: 'row', marginTop: space.md },
     chip: {
       alignItems: 'center',
-      backgroundColor: background2,
+      backgroundColor: background,
       borderRadius: CHIP_HEIGHT / 2,
       flexDirection: 'row',
       gap: space.sm,
@@ -109,7 +109,7 @@ const stylesTable = createThemeStyles(({ background, background2, background3, r
     disabled: { opacity: 0.5 },
     hidden: { opacity: 0 },
     panel: {
-      backgroundColor: background,
+      backgroundColor: card,
       borderRadius: radius.lg,
       boxShadow: '0 6px 24px rgba(0, 0, 0, 0.25)',
       overflow: 'hidden',
@@ -122,7 +122,7 @@ const stylesTable = createThemeStyles(({ background, background2, background3, r
       justifyContent: 'space-between',
       paddingHorizontal: space.lg,
     },
-    chosen: { backgroundColor: background3 },
+    chosen: { backgroundColor: background },
     label: { fontSize: 13 },
     bold: { fontWeight: '700' },
   }),

@@ -5,5 +5,9 @@ import { getMessaging, subscribeToTopic as subscribe, unsubscribeFromTopic as un
 /** Subscribes this device to a push topic, or takes it off; failures and silence go to the caller. */
 export async function subscribeToTopic(topic: string, isOn: boolean): Promise<void> {
   const change = isOn ? subscribe(getMessaging(), topic) : unsubscribe(getMessaging(), topic);
-  if (await withTimeout(change, answerPatience)) throw new Error('The push service gave no answer');
+  const isConfirmed = await withTimeout(
+    change.then(() => true),
+    answerPatience,
+  );
+  if (isConfirmed !== true) throw new Error('The push service gave no answer');
 }

@@ -58,11 +58,15 @@ beforeEach(() => {
   store.set(subscribeTokensState, false);
   subscribed = new Set();
   refuses = () => false;
-  const change = (isOn: boolean) => async (_messaging: object, topic: string) => {
-    if (refuses(topic)) throw new Error('messaging/unknown: The FCM Token is not ready.');
-    if (isOn) subscribed.add(topic);
-    else subscribed.delete(topic);
-  };
+  const change =
+    (isOn: boolean) =>
+    async (_messaging: object, topic: string): Promise<void> => {
+      if (refuses(topic)) throw new Error('messaging/unknown: The FCM Token is not ready.');
+      if (isOn) subscribed.add(topic);
+      else subscribed.delete(topic);
+      // What a service answers beside its yes doesn't matter.
+      return {} as never;
+    };
   jest.spyOn(messaging, 'subscribeToTopic').mockImplementation(change(true));
   jest.spyOn(messaging, 'unsubscribeFromTopic').mockImplementation(change(false));
   jest.spyOn(messaging, 'getToken').mockResolvedValue('token');

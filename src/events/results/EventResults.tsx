@@ -1,4 +1,4 @@
-import { useLayoutEffect } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { Markdown } from '@/components/markdown';
@@ -13,10 +13,15 @@ import { icons } from '@/theme/icons';
 import { H1 } from '@/theme/texts';
 import { useDateText } from '../eventTexts';
 import { FightIconText } from '../FightIconText';
+import { FollowLiveResults } from './FollowLiveResults';
 
 /** What the bouts of an event ended with. */
 export function EventResults() {
-  const { title, start_at, event_results: results } = useAppRoute<'EventResults'>().params;
+  const { params } = useAppRoute<'EventResults'>();
+  const { title, start_at, event_results: given } = params;
+  const [{ results, opened }, setShown] = useState({ results: given, opened: given });
+  // Opened anew with other results.
+  if (opened !== given) setShown({ results: given, opened: given });
   const styles = useThemeStyles(themeStyles);
   const start = useDateText(dateFormat, start_at);
   useGoBack();
@@ -29,6 +34,11 @@ export function EventResults() {
       <Title title="FIGHT RESULTS" />
       <Slot name="adBanner" unitId="event_results" />
       <ScrollView>
+        <FollowLiveResults
+          {...params}
+          shown={results}
+          onChange={(next) => setShown({ results: next, opened: given })}
+        />
         <Card cardTop cardBottom>
           <FightIconText {...testID(`fight_start_at_${start}`, start)} Icon={icons.Calendar} text={start} />
           <H1 style={styles.title}>{title}</H1>

@@ -1,0 +1,94 @@
+import { act, renderHook } from '@testing-library/react';
+import { persistedStore } from '@/core/persisted';
+import { minute, second } from '@/core/times';
+import { emitAppState } from '@/platform/appState';
+import { shownNotifications } from '@/platform/standIns/localNotifications';
+import { api } from '@/services/api';
+import { formatLivePollCountdown } from './FollowLiveResults';
+import { liveResultsPlainForNotification } from './liveResultsNotification';
+import { useLiveResultsPolling } from './useLiveResultsPolling';
+
+const KEY = 'live_results_next_poll_at_7_p';
+
+let results: string | undefined;
+let poll: jest.SpyInstance;
+const onMarkdownChange = jest.fn();
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  persistedStore.clearAll();
+  onMarkdownChange.mockClear();
+  results = 'Lee beats Moreno';
+  poll = jest.spyOn(api, 'eventsId').mockImplementation(async () => ({ event_results: results }) as never);
+});
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const open = (following = true) =>
+  renderHook(
+    ({ isFocused, subscribed }) =>
+      useLiveResultsPolling({
+        eventId: 7,
+        subscribed,
+        pollingActive: subscribed && isFocused,
+        fightTitle: 'Lee vs. Moreno',
+        currentMarkdown: 'Lee beats Moreno\n',
+        onMarkdownChange,
+      }),
+    { initialProps: { isFocused: true, subscribed: following } },
+  );
+
+test('polls after three seconds and then every five minutes; only new results are told', async () => {
+  const { result } = open();
+  expect(result.current.secondsUntilNextPoll).toBe(3);
+  await pass(3 * second);
+  expect([poll.mock.calls.length, onMarkdownChange.mock.calls.length]).toEqual([1, 0]);
+  expect(result.current.secondsUntilNextPoll).toBe(300);
+
+  results = '## Main event\n**Smith** def. Jones - UD ';
+  await pass(5 * minute);
+  expect(onMarkdownChange.mock.calls).toEqual([[results]]);
+  expect(shownNotifications.current()).toMatchObject([
+    { id: 'live_results_7', title: 'Lee vs. Moreno Live Update', body: 'Main event Smith def. Jones UD' },
+  ]);
+  results = undefined;
+  await pass(5 * minute);
+  expect([poll.mock.calls.length, onMarkdownChange.mock.calls.length]).toEqual([3, 1]);
+});
+
+test('the moment of the next poll outlives the screen and the foreground, until nobody follows', async () => {
+  const first = open();
+  await pass(3 * second);
+  first.unmount();
+  await pass(2 * minute);
+  const again = open();
+  await pass(0);
+  expect(again.result.current.secondsUntilNextPoll).toBe(180);
+  act(() => emitAppState('background'));
+  await pass(4 * minute);
+  expect(poll).toHaveBeenCalledTimes(1);
+  await act(async () => emitAppState('active'));
+  expect(poll).toHaveBeenCalledTimes(2);
+
+  again.rerender({ isFocused: false, subscribed: true });
+  await pass(10 * minute);
+  expect([poll.mock.calls.length, again.result.current.secondsUntilNextPoll]).toEqual([2, null]);
+  expect(persistedStore.contains(KEY)).toBe(true);
+  again.rerender({ isFocused: true, subscribed: false });
+  expect(persistedStore.contains(KEY)).toBe(false);
+});
+
+test.each([
+  [300, '5:00'],
+  [65, '1:05'],
+  [0, '0:00'],
+])('%d seconds read %s', (seconds, text) => expect(formatLivePollCountdown(seconds)).toBe(text));
+
+test.each([
+  ['![poster](https://a.example/b.png) [all results](https://a.example)', ''],
+  ['```\ntable\n``` Lee wins', 'Lee wins'],
+  ['a'.repeat(400), 'a'.repeat(320)],
+])('%j is told as %j', (markdown, text) => expect(liveResultsPlainForNotification(markdown)).toBe(text));
