@@ -4,7 +4,7 @@ export { BlockImage, BlockImageTablet } from './BlockImage';
 export { BlockList } from './BlockList';
 export type { BlockListProps } from './BlockList';
 export { BlockTitle, NewBlockCircle } from './BlockTitle';
-export { BlockWrapper, BlockWrapperTablet } from './BlockWrapper';
+export { BlockWrapper, BlockWrapperTablet, getBlockWidth } from './BlockWrapper';
 export { BlockListContext, BlockListProvider, useTimePassed } from './clock';
 export * from './constants';
 export { EmptyScorecardsList } from './EmptyScorecardsList';

@@ -1,13 +1,13 @@
 import { useAtomValue } from 'jotai';
 import { useContext, useEffect, useMemo } from 'react';
-import { View } from 'react-native';
-import { BlockList, ListEnd } from '@/components/blocks';
+import { useWindowDimensions, View } from 'react-native';
+import { BlockList, getBlockWidth, ListEnd } from '@/components/blocks';
 import { Card } from '@/components/Card';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { Slot } from '@/components/slots';
 import { Title, TITLE_HEIGHT } from '@/components/titles';
 import { useGoBack, useNotificationPermissions } from '@/core/hooks';
-import { safeAreaState } from '@/core/shared/layout';
+import { isTabletState, safeAreaState } from '@/core/shared/layout';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
@@ -29,6 +29,10 @@ export function Notifications() {
   const styles = useThemeStyles(stylesTable);
   const navigation = useAppNavigation();
   const { top } = useAtomValue(safeAreaState);
+  const isTablet = useAtomValue(isTabletState);
+  const windowWidth = useWindowDimensions().width;
+  // Lines up with the blocks.
+  const cardStyle = isTablet && { width: getBlockWidth(windowWidth, 1) };
   const { access } = useNotificationPermissions();
   const { notifications } = useContext(NotificationsContext);
   const since = useInboxVisit();
@@ -52,14 +56,19 @@ export function Notifications() {
         renderItemTablet={renderItemTablet}
         ListHeaderComponent={
           access ? null : (
-            <Card cardTop>
+            <Card cardTop style={cardStyle}>
               <NotificationEnable />
             </Card>
           )
         }
         ListFooterComponent={
           <>
-            <ListEnd {...testID('notifications_end')} icon={icons.Bell} text={t('notifications.end')} />
+            <ListEnd
+              {...testID('notifications_end')}
+              icon={icons.Bell}
+              text={t('notifications.end')}
+              style={cardStyle}
+            />
             <SafeAreaBottomInset />
           </>
         }

@@ -180,8 +180,12 @@ test('a push reaches the app as a test wants it', async () => {
     return received > 0;
   });
   for (const arrival of ['foreground', 'background', 'opened']) await push(arrival);
-  await until(() => heard.length === 3);
-  expect(heard).toEqual(['foreground', 'background', 'opened'].map((arrival) => [arrival, arrival]));
+  // What starts the app came in the background before; it may have been sent more than once.
+  const launched = JSON.stringify(['background', 'launch']);
+  const others = () => heard.filter((item) => JSON.stringify(item) !== launched);
+  await until(() => others().length === 3);
+  expect(others()).toEqual(['foreground', 'background', 'opened'].map((arrival) => [arrival, arrival]));
+  expect(heard.length).toBeGreaterThan(3);
   await expect(messaging.getInitialNotification(service)).resolves.toEqual({ messageId: 'launch' });
   await expect(messaging.getInitialNotification(service)).resolves.toBeNull();
 
