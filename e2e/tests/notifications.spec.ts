@@ -64,3 +64,31 @@ for (const os of ['android', 'ios']) {
     await expect(page.getByTestId('notifications_item_title')).toHaveText([/Fight night/, /Tonight/]);
   });
 }
+
+test('the inbox asks for the permission first, and marks what is new for as long as it is open', async ({
+  page,
+  services,
+}) => {
+  const { id, title } = await eventOf(services);
+  await page.goto('/?os=android&permissions=granted');
+  await page.getByTestId('tab_bar_news').click();
+  await page.getByTestId('news_notifications').click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByTestId('notifications_end')).toBeInViewport();
+  await expect(page.getByTestId('notification_enable')).toHaveCount(0);
+  await page.getByTestId('notifications').getByTestId('back_button').first().click();
+
+  await services.push({ message: { notification: { title: 'To nowhere' }, data: { eventId: '../boxers/7' } } });
+  await page.getByTestId('shown_notification').click();
+  await services.push({ message: { notification: { title }, data: { eventId: String(id) } } });
+  await expect(page.getByTestId('notifications_badge')).toHaveText('2');
+  await expect(page.getByTestId('shown_notification')).toHaveCount(0);
+  await page.getByTestId('news_notifications').click();
+  const items = page.getByTestId('notifications_item');
+  await expect(items).toHaveCount(2);
+  await expect(items.filter({ hasText: 'To nowhere' }).getByRole('button')).toHaveCount(0);
+  await items.filter({ hasText: title }).getByRole('button').click();
+  await page.getByTestId('fight_screen').getByTestId('back_button').first().click();
+  await expect(page.getByTestId('fight_screen')).toHaveCount(0);
+  await expect(page.getByTestId('block_new')).toHaveCount(2);
+});

@@ -1,6 +1,5 @@
 import type { Feature } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
-import { plainScreen } from '@/components/screens/plainScreen';
 import { handleInBackground } from './delivery/backgroundEvents';
 import { NotificationsProvider } from './inbox/NotificationsProvider';
 import { NotificationsBadge } from './NewsListBadge';
@@ -18,7 +17,10 @@ function Background(): null {
 export const notifications: Feature<NotificationsScreens> = {
   routes: {
     Notifications: { screen: lazyScreen(async () => (await import('./inbox/Notifications')).Notifications) },
-    NotificationsRequest: { screen: plainScreen('notifications.title'), options: { animation: 'slide_from_bottom' } },
+    NotificationsRequest: {
+      screen: lazyScreen(async () => (await import('./inbox/NotificationsRequest')).NotificationsRequest),
+      options: { animation: 'slide_from_bottom' },
+    },
   },
   tabs: {},
   onEntry: handleInBackground,

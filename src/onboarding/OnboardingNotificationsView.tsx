@@ -4,6 +4,8 @@ import { onboardingAssets } from '@/components/Onboarding/OnboardingPreview';
 import { analytics } from '@/core/analytics';
 import { useTranslate } from '@/core/shared/text';
 import { messagingPermissions } from '@/core/utils';
+import { enableAllFreeNotificationTopics } from '@/notifications/enableAllFreeNotificationTopics';
+import { keepTopic } from '@/notifications/useTopic';
 import { icons } from '@/theme/icons';
 import { setOnboardingStepDone } from './onboardingProgress';
 
@@ -14,6 +16,8 @@ export function OnboardingNotificationsView({ onNext }: { onNext: () => unknown 
   async function ask() {
     const isGranted = await messagingPermissions.request();
     analytics.log(isGranted ? 'notifications_allowed' : 'notifications_blocked');
+    // What a slow push service misses is tried again at the next start.
+    if (isGranted) enableAllFreeNotificationTopics(keepTopic).catch(() => {});
     setOnboardingStepDone('notifications');
     return onNext();
   }

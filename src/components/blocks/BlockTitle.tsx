@@ -91,7 +91,7 @@ function ShareButton({ onShare }: { onShare: () => void }) {
 }
 
 export function NewBlockCircle() {
-  return <View style={[styles.circle, { backgroundColor: getAccentText(useTheme().theme) }]} />;
+  return <View testID="block_new" style={[styles.circle, { backgroundColor: getAccentText(useTheme().theme) }]} />;
 }
 
 const SHARE_ICON = { heightIcon: 20, widthIcon: 20 };

@@ -2,6 +2,7 @@ import { useAtomValue } from 'jotai';
 import { useEffect } from 'react';
 import { logError } from '@/core/crashLog';
 import { appReadyState } from '@/core/shared/appAtoms';
+import { navigationContainerRef } from '@/core/shared/navigation';
 import { os } from '@/platform/os';
 import { NotificationEvents } from '../delivery/pressEvents';
 import { InitialNotification } from '../InitialNotification';
@@ -19,6 +20,10 @@ import {
 /** Android may take a moment to know what started the app. */
 const LAUNCH_TRIES = { retryAttempts: os === 'android' ? 12 : 2, retryDelayMs: 50 };
 
+/** Nothing opens over the call to update. */
+const isUpdateDue = (): boolean =>
+  navigationContainerRef.getRootState()?.routes.some(({ name }) => name === 'VersionUpgrade') === true;
+
 function follow(record: NotificationBase): void {
   const { data } = record;
   clearPendingNotificationPress();
@@ -27,7 +32,7 @@ function follow(record: NotificationBase): void {
   // The system may have shown it while the app wasn't there to keep it.
   addMessage(record);
   const destination = getPressDestination(data);
-  if (!destination) return;
+  if (!destination || isUpdateDue()) return;
   notificationNavLog(`useNotificationsMove:navigate ${destination.screen}`);
   destination.open();
   if (destination.isOnce) markNotificationNavigationHandled(data);

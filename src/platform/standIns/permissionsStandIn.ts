@@ -76,7 +76,9 @@ export async function requestPermission(subject: PermissionSubject): Promise<Per
     asked.set(subject, pending);
     return pending;
   }
+  emitAppState('inactive');
   setPermission(subject, answer === 'granted' ? 'granted' : 'blocked');
+  emitAppState('active');
   return read(subject);
 }
 
