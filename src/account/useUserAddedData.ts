@@ -19,7 +19,6 @@ export function useUserAddedData(): { getUserAddedData: () => Promise<UserAddedD
     if (!userPrivateRef) return undefined;
     const { email } = store.get(authState);
     const { name } = store.get(userPublicSelect);
-    const language = store.get(languageAtom);
     const idfa = await IDFA();
     const [location, notifications] = await Promise.all([locationPermissions.check(), messagingPermissions.check()]);
     return {
@@ -31,7 +30,8 @@ export function useUserAddedData(): { getUserAddedData: () => Promise<UserAddedD
       notifications,
       registration_date: getAuthCreationTime(),
       version: device.readableVersion(),
-      language,
+      // Another one may have been chosen while the questions were open.
+      language: store.get(languageAtom),
     };
   }, [userPrivateRef]);
 

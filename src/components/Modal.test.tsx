@@ -34,3 +34,14 @@ test('a way to close that has no handler still ends the showing', () => {
   pressBack();
   expect(onRequestClose).not.toHaveBeenCalled();
 });
+
+test('a locked dialog stays, and closes as usual afterwards', () => {
+  const onPressOutside = jest.fn();
+  const { rerender } = render(show({ onPressOutside, locked: true }));
+  pressOutside();
+  pressBack();
+  expect(onPressOutside).not.toHaveBeenCalled();
+  rerender(show({ onPressOutside }));
+  pressBack();
+  expect(onPressOutside).toHaveBeenCalledTimes(1);
+});

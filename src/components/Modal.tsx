@@ -13,6 +13,8 @@ import { os } from '@/platform/os';
 
 export type ModalProps = Omit<SystemModalProps, 'style'> & {
   onPressOutside?: () => void;
+  /** While it is, nothing closes the dialog. */
+  locked?: boolean;
   style?: StyleProp<ViewStyle>;
   styleModal?: StyleProp<ViewStyle>;
 };
@@ -23,6 +25,7 @@ export function Modal({
   onPressOutside,
   onRequestClose = onPressOutside,
   onDismiss = onPressOutside,
+  locked = false,
   style,
   styleModal,
   children,
@@ -36,7 +39,7 @@ export function Modal({
   const once =
     <Args extends unknown[]>(handler?: (...args: Args) => void) =>
     (...args: Args) => {
-      if (isClosed.current) return;
+      if (locked || isClosed.current) return;
       isClosed.current = true;
       handler?.(...args);
     };

@@ -65,7 +65,8 @@ export function UploadImage({ visible, fileName, onPhoto, onPhotoRemove, onPress
       role="alert"
       visible={visible}
       style={styles.backdrop}
-      onPressOutside={isBusy ? undefined : onPressOutside}
+      locked={isBusy}
+      onPressOutside={onPressOutside}
     >
       <Card {...testID('upload_image_actions')} cardTop cardBottom style={styles.card}>
         <ButtonTitle {...shared} title={t('uploadImage.uploadNewPhoto')} onPress={() => upload('gallery')} />

@@ -4,7 +4,7 @@ import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { ButtonBackRound } from '@/components/buttons';
 import { RefreshControl } from '@/components/processing';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
-import { Title } from '@/components/titles';
+import { TitleAutoResizing } from '@/components/titles';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { useGoBack, useInputScrollHandler, useLoadableValue } from '@/core/hooks';
 import { authState } from '@/core/shared/authState';
@@ -15,7 +15,7 @@ import { store } from '@/core/store';
 import { isModerationActive } from '@/core/utils';
 import { useProfileScorecards } from '@/scorecards/useProfileScorecards';
 import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
-import { BodyText } from '@/theme/texts';
+import { BodyText, H1 } from '@/theme/texts';
 import { readPublicRecord } from '../records/readPublicRecord';
 import { usersState } from '../state';
 import { usersPublicSelect } from '../usersPublicSelect';
@@ -40,11 +40,11 @@ export function UserProfile() {
   const isHidden = hasValue && (!record || (isModerationActive(record.ban) && !isAdmin));
   return (
     <View {...testID('user_profile')} style={styles.screen}>
-      <Title
-        title={t(isOwn ? 'userProfile.titleOwn' : 'userProfile.title')}
-        backgroundColor={theme.backgroundAlt}
-        leftChildren={<ButtonBackRound />}
-      />
+      <TitleAutoResizing backgroundColor={theme.backgroundAlt} leftChildren={<ButtonBackRound />}>
+        <H1 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.65} style={styles.title}>
+          {t(isOwn ? 'userProfile.titleOwn' : 'userProfile.title')}
+        </H1>
+      </TitleAutoResizing>
       {record && !isHidden ? (
         <Profile userId={userId} isOwn={isOwn} record={record} />
       ) : (
@@ -123,6 +123,7 @@ const themeStyles = createThemeStyles(({ background, space }) =>
   StyleSheet.create({
     screen: { flex: 1, backgroundColor: background },
     center: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: space.xl },
+    title: { textAlign: 'center' },
     gap: { height: space.xl },
   }),
 );

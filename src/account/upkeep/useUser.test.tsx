@@ -16,7 +16,11 @@ const mockRecords = {
   writes: [] as [path: string, data: Data][],
   /** What a slow service's answers wait for. */
   answer: undefined as Promise<void> | undefined,
+  /** What the person's answer to the phone's question about tracking waits for. */
+  consent: undefined as Promise<void> | undefined,
 };
+
+jest.mock('@/core/utils/trackingConsent', () => ({ IDFA: async () => mockRecords.consent }));
 
 jest.mock('@/services/paths', () => ({
   getUserPrivateDoc: ({ docId }: { docId: string }) => `users/${docId}`,
@@ -53,7 +57,7 @@ async function start() {
   return signIn;
 }
 
-beforeEach(() => Object.assign(mockRecords, { stored: {}, writes: [], answer: undefined }));
+beforeEach(() => Object.assign(mockRecords, { stored: {}, writes: [], answer: undefined, consent: undefined }));
 
 test('an anonymous user has no record; a new user gets one', async () => {
   const signIn = await start();
@@ -126,4 +130,15 @@ test('the account’s language, read late, changes nothing that was chosen meanw
   await act(async () => answer());
   await act(() => isRecorded);
   expect(store.get(languageAtom)).toBe('fr');
+});
+
+test('a new account keeps the language that was chosen while the phone asked its questions', async () => {
+  let consent = () => {};
+  mockRecords.consent = new Promise((resolve) => (consent = resolve));
+  const signIn = await start();
+  await signIn(account('new'));
+  const { result } = renderHook(() => useUserUpdateLanguage());
+  await act(() => result.current.onUserUpdateLanguage('fr'));
+  await act(async () => consent());
+  expect(mockRecords.writes).toEqual([['users/new', { added_data: expect.objectContaining({ language: 'fr' }) }]]);
 });
