@@ -1,15 +1,17 @@
 import { StyleSheet, View } from 'react-native';
+import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { useTranslate } from '@/core/shared/text';
 import { testID } from '@/theme';
 import { palette, THEME_SPACE } from '@/theme/palette';
 import { SmallText } from '@/theme/texts';
 
-/** Below the title, while the last change of a scorecard didn't get through. */
+/** While the last change of a scorecard didn't get through; at the bottom, so that no round moves under a finger. */
 export function ProblemStrip() {
   const t = useTranslate();
   return (
     <View {...testID('scorecards_problem', t('scorecards.failed'))} aria-live="polite" style={styles.strip}>
       <SmallText style={styles.text}>{t('scorecards.failed')}</SmallText>
+      <SafeAreaBottomInset />
     </View>
   );
 }

@@ -70,7 +70,6 @@ export function ScorecardEditor({ title, target, params, selected, readOnly }: S
         }
       />
       <Slot name="adBanner" unitId="scorecards" />
-      {hasFailed ? <ProblemStrip /> : null}
       {loading === 'loading' ? <CentredDots /> : null}
       {loading === 'failed' ? <ProblemCard onRetry={() => loadScorecard(target)} /> : null}
       {loading === 'ready' ? (
@@ -84,6 +83,7 @@ export function ScorecardEditor({ title, target, params, selected, readOnly }: S
           <SafeAreaBottomInset />
         </ScrollView>
       ) : null}
+      {hasFailed ? <ProblemStrip /> : null}
     </>
   );
 }

@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { EmptyScorecardsList } from '@/components/blocks';
 import { List } from '@/components/List';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
@@ -37,10 +37,14 @@ export function SavedScorecards() {
       data={scorecards}
       keyExtractor={eventOf}
       renderItem={({ item }) => <ScorecardRow scorecard={item} style={styles.row} onPress={open} />}
-      ListHeaderComponent={<Slot name="adBanner" unitId="scorecards" />}
+      ListHeaderComponent={
+        <>
+          <Slot name="adBanner" unitId="scorecards" />
+          <View style={styles.gap} />
+        </>
+      }
       ListEmptyComponent={absent[status]}
       ListFooterComponent={SafeAreaBottomInset}
-      contentContainerStyle={styles.content}
     />
   );
 }
@@ -48,7 +52,7 @@ export function SavedScorecards() {
 const eventOf = ({ event_id, id }: ScorecardListItem): string => String(event_id ?? id);
 
 const styles = StyleSheet.create({
-  content: { paddingTop: THEME_SPACE.xl },
+  gap: { height: THEME_SPACE.lg },
   // As close as the cards of the calendar.
   row: { marginVertical: FIGHT_ITEM_MARGIN_VERTICAL / 2 },
 });

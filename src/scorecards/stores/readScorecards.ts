@@ -6,7 +6,7 @@ import { getScorecardsDocs } from '@/services/paths';
 import { getIdentifiedUser, listScorecards, type ScorecardDto } from '@/services/userData';
 import { readScorecard, scorecardOfDocument, type ScorecardListItem, type UserScorecard } from '../scorecardRecord';
 import { isSameEvent, newerOf } from './mergeScorecards';
-import { findOwnChange } from './ownChanges';
+import { findOwnChange, findSaving } from './ownChanges';
 
 export type EventId = string | number;
 
@@ -52,9 +52,12 @@ export const inScorecardOrder = <T>(userId: string, eventId: EventId, work: () =
  * The stored scorecard of an event, wherever the write mode put it; null when there is none. Fails when the store that
  * decides, the one that every save goes to, could not tell. The other is only waited for a little.
  */
-export const findUserScorecard = (userId: string, eventId: EventId): Promise<UserScorecard | null> =>
-  inScorecardOrder(userId, eventId, async () => {
-    const own = findOwnChange({ user_id: userId, event_id: String(eventId) });
+export async function findUserScorecard(userId: string, eventId: EventId): Promise<UserScorecard | null> {
+  const target = { user_id: userId, event_id: String(eventId) };
+  const saving = findSaving(target);
+  if (saving) return saving;
+  return inScorecardOrder(userId, eventId, async () => {
+    const own = findOwnChange(target);
     if (own?.scorecard && !own.landedAt) return own.scorecard;
 
     const mode = getWriteMode('scorecards');
@@ -68,3 +71,4 @@ export const findUserScorecard = (userId: string, eventId: EventId): Promise<Use
     if (!copies.length && answers[0].status === 'rejected') throw answers[0].reason;
     return copies.length ? copies.reduce(newerOf) : null;
   });
+}

@@ -6,7 +6,7 @@ import { getScorecardsDocs } from '@/services/paths';
 import { createScorecard, getIdentifiedUser, writeUserData } from '@/services/userData';
 import type { UserScorecard } from '../scorecardRecord';
 import type { OwnChange } from '../state';
-import { dropOwnChange, findOwnChange, setOwnChange } from './ownChanges';
+import { dropOwnChange, findOwnChange, setOwnChange, setSaving } from './ownChanges';
 import { type EventId, findDocuments, inScorecardOrder } from './readScorecards';
 
 const FIRST_PAUSE = 2 * times.second;
@@ -96,9 +96,10 @@ export async function saveUserScorecard(
 ): Promise<boolean> {
   const { event_id: eventId } = scorecard;
   if (!userId || eventId === undefined) return false;
+  const target = { user_id: userId, event_id: String(eventId) };
+  const saving = setSaving(target, scorecard);
   return inScorecardOrder(userId, eventId, async () => {
     if (getIdentifiedUser()?.uid !== userId) return false;
-    const target = { user_id: userId, event_id: String(eventId) };
     const before = Math.max(scorecard.saved_at ?? 0, findOwnChange(target)?.scorecard?.saved_at ?? 0);
     const saved = { ...scorecard, saved_at: Math.max(Date.now(), before + 1) };
     let isStored = false;
@@ -121,5 +122,5 @@ export async function saveUserScorecard(
     // A document may be refused when it gets to its store at last.
     void missed.then(() => (isStored ? repeat(change, save, missed) : dropOwnChange(change)));
     return isStored;
-  });
+  }).finally(saving.end);
 }

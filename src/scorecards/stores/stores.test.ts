@@ -150,6 +150,19 @@ test('a save that one store missed shows on this device, and reaches the store l
   stop();
 });
 
+test('who comes back to a scorecard while it is being saved finds it at once', async () => {
+  const event = (lastEvent += 1);
+  const hiro = await openFan('hiro', 'mysql');
+  const { app, uid } = hiro;
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
+  hiro.intercept = async (_path, send) => isAnswered.then(send);
+  const save = app.saveUserScorecard(uid, scored(event, 9), { isNew: true });
+  expect(pointsOf(await app.findUserScorecard(uid, event))).toBe(9);
+  answer();
+  expect(await save).toBe(true);
+});
+
 test('a document that waits for a connection counts as saved once its store has it', async () => {
   const event = (lastEvent += 1);
   const loadImpatientApp = () => {
