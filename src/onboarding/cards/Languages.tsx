@@ -7,14 +7,12 @@ import { useTranslate } from '@/core/shared/text';
 import { icons } from '@/theme/icons';
 import { LanguagesSelector } from '../LanguagesSelector';
 import { setOnboardingStepDone } from '../onboardingProgress';
-import { useTrackingQuestion } from './useTrackingQuestion';
 
 const ONBOARDING_LANGUAGES: Language[] = ['en', 'es', 'fr', 'de', 'ja', 'uk', 'ru'];
 
 export function Languages() {
   const t = useTranslate();
   const navigation = useOnboardingNavigation();
-  useTrackingQuestion();
   return (
     <OnboardingPage
       picture={onboardingAssets.Languages}

@@ -1,13 +1,14 @@
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScreenFrame } from '@/components/screens/ScreenFrame';
+import { useConfigString } from '@/core/hooks';
+import { IDFA } from '@/core/utils';
 import type { OnboardingRoutes } from '../feature';
 import { GetStarted } from './GetStarted';
 import { Languages } from './Languages';
 import { OnboardingLocation } from './OnboardingLocation';
 import { OnboardingNotifications } from './OnboardingNotifications';
 import { getInitialOnboardingRoute } from './openNextCard';
-import { useTrackingQuestion } from './useTrackingQuestion';
 
 const Stack = createStackNavigator<OnboardingRoutes>();
 
@@ -17,6 +18,14 @@ const screenOptions: StackNavigationOptions = {
   animation: 'slide_from_right',
   cardStyle: { flex: 1 },
 };
+
+/** Asks for advertising tracking at the first card, unless remote configuration wants it later or never. */
+function useTrackingQuestion(): void {
+  const idfaShow = useConfigString('idfaShow');
+  useEffect(() => {
+    if (idfaShow === 'first') void IDFA();
+  }, [idfaShow]);
+}
 
 /** The cards of the first launch; each takes the place of the one before. */
 export function OnboardingNavigator() {
