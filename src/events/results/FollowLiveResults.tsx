@@ -57,6 +57,7 @@ export function FollowLiveResults({ id, title, start_at, finish_at, shown, onCha
         <ButtonTitleSecondary
           {...testID('follow_live_button', 'Following Live Results')}
           title={`Following Live Results${countdown}`}
+          titleStyle={{ fontVariant: ['tabular-nums'] }}
           adjustsFontSizeToFit
           onPress={() => void change(false)}
         />

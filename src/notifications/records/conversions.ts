@@ -97,7 +97,7 @@ export function notificationBaseToNotificationInfo(source: NotificationBase): No
     id: data.id || `${title}_${receivingTime}`,
     title,
     description,
-    receivingTime: new Date(receivingTime ?? 0).getTime(),
+    receivingTime: new Date(receivingTime).getTime() || 0,
     image: data.image || data.imageUrl,
     image_data: getImageData(data),
     event,

@@ -1,16 +1,15 @@
 import type { TextKey } from '@/core/shared/text';
-import { getTopicDefault, type Topic } from '../topicsStorage';
+import type { Topic } from '../topicsStorage';
 import { SCOPED_BOXING_UPDATE_TOPICS } from './scopes';
 
 /** A row of the notification settings. */
-export type TopicSetting = { topic: Topic; title: TextKey; description: TextKey; defaultEnabled: boolean };
+export type TopicSetting = { topic: Topic; title: TextKey; description: TextKey };
 
-const createSetting = (
-  topic: Topic,
-  title: TextKey,
-  description: TextKey,
-  defaultEnabled = getTopicDefault(topic),
-): TopicSetting => ({ topic, title, description, defaultEnabled });
+const createSetting = (topic: Topic, title: TextKey, description: TextKey): TopicSetting => ({
+  topic,
+  title,
+  description,
+});
 
 export const eventStartedSetting = createSetting(
   'event_started',
@@ -54,7 +53,7 @@ export const freeNotificationSettings: readonly TopicSetting[] = [
   boxingTvSetting,
   ...repliesAndLikesSettings,
   ...silentEventReminderTopics.map((topic) =>
-    createSetting(topic, eventStartedSetting.title, eventStartedSetting.description, true),
+    createSetting(topic, eventStartedSetting.title, eventStartedSetting.description),
   ),
 ];
 

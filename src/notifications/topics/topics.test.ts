@@ -72,11 +72,12 @@ it.each([
 
 it('tries once more even when notifications are refused', async () => {
   setPermission('notifications', 'blocked');
-  subscribe.mockRejectedValueOnce(NOT_READY);
-  const change = setTopic('refused', true);
+  subscribe.mockRejectedValueOnce(NOT_READY).mockRejectedValueOnce(NOT_READY);
+  const changes = [setTopic('refused', true), setTopic('refused, too', true)];
   await new Promise((resolve) => setTimeout(resolve));
   systemUi.press('Next time');
-  expect(await change).toBe(true);
+  expect(systemUi.dialogs()).toEqual([]);
+  expect(await Promise.all(changes)).toEqual([true, true]);
   expect(messaging.getToken).not.toHaveBeenCalled();
 });
 

@@ -7,7 +7,14 @@ import {
   FREE_DEFAULTS_ON_KEY,
   SCOPE_V1_MIGRATION_KEY,
 } from '../enableAllFreeNotificationTopics';
-import { getTopic, getWantedTopics, hasTopicPreference, topicsStorage, type Topic } from '../topicsStorage';
+import {
+  getTopic,
+  getWantedTopics,
+  hasTopicPreference,
+  isTopicWanted,
+  topicsStorage,
+  type Topic,
+} from '../topicsStorage';
 import { keepTopic } from '../useTopic';
 import {
   followingTopicFor,
@@ -32,9 +39,10 @@ const VELTRACE_KEY = 'notification_veltrace_per_topic_v1';
 export const migratedTopics: readonly Topic[] = ['fighter_new_fights', 'fighter_news'];
 
 const hasRun = (key: string): boolean => topicsStorage.getBoolean(key) === true;
-const isChosen = ({ topic }: { topic: Topic }): boolean => hasTopicPreference(topic);
 
 const switchOn = (topics: readonly Topic[]) => Promise.all(topics.map((topic) => keepTopic(topic, true)));
+/** Without those that the push service has just refused. */
+const switchOnOthers = (topics: readonly Topic[]) => switchOn(topics.filter((topic) => !isTopicWanted(topic)));
 /** Leaves topics without a choice alone. */
 const switchOff = async (topic: Topic) => getTopic(topic) && keepTopic(topic, false);
 
@@ -105,12 +113,13 @@ async function keepTopicsNow(): Promise<void> {
     store.set(subscribeTokensState, true);
   }
   if (hasRun(FREE_DEFAULTS_ON_KEY)) {
-    const open = freeNotificationSettings.filter((setting) => !isChosen(setting));
-    await Promise.all(open.map(({ topic, defaultEnabled }) => keepTopic(topic, defaultEnabled)));
+    await switchOnOthers(
+      freeNotificationSettings.map(({ topic }) => topic).filter((topic) => !hasTopicPreference(topic)),
+    );
   } else {
     await enableAllFreeNotificationTopics(keepTopic);
   }
-  await switchOn(silentEventReminderTopics);
+  await switchOnOthers(silentEventReminderTopics);
   for (const [key, migrate] of MIGRATIONS) {
     if (hasRun(key)) continue;
     await migrate();
