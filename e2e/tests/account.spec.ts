@@ -31,7 +31,7 @@ test('a visitor who wants to chat signs in on the way', async ({ page, services 
   await page.getByRole('button', { name: /^Lena/ }).click();
   await expect(page.getByTestId('chat_screen')).toContainText(title);
   await openMenu(page);
-  await expect(page.getByTestId('menu_profile')).toContainText('Lena Frischholt');
+  await expect(page.getByTestId('sign_in_username')).toContainText('Lena Frischholt');
   await page.getByRole('button', { name: 'Sign Out' }).click();
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
 });
@@ -85,7 +85,7 @@ test('a link by e-mail signs in where it was asked for; a removed account is gon
 
   await page.getByRole('link').click();
   await openMenu(page);
-  await expect(page.getByTestId('menu_profile')).toContainText('June');
+  await expect(page.getByTestId('sign_in_username')).toContainText('June');
   await stranger.getByTestId('magic_link_complete').click();
   await expect(stranger.getByText('Invalid link')).toBeVisible();
 

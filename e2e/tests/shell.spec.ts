@@ -43,7 +43,7 @@ test.describe('links to nowhere end on the tabs', () => {
 
 test('the browser’s back button is the phone’s', async ({ page }) => {
   await page.goto('/settings');
-  await expect(page.getByTestId('screen_Settings')).toBeVisible();
+  await expect(page.getByTestId('settings_scroll')).toBeVisible();
   await page.goBack();
   await expect(page.getByTestId('tab_bar_home')).toBeVisible();
 });

@@ -54,6 +54,21 @@ export async function measureVisits<T>(measure: (visit: Visit) => Promise<T>, ru
   return results;
 }
 
+/** Milliseconds from the navigation until a finger would reach it: nothing lies over it any more. */
+export async function timeToReach(page: Page, testId: string): Promise<number> {
+  const reached = await page.waitForFunction(
+    (id) => {
+      const target = document.querySelector(`[data-testid="${id}"]`);
+      if (!target) return 0;
+      const { x, y, width, height } = target.getBoundingClientRect();
+      return target.contains(document.elementFromPoint(x + width / 2, y + height / 2)) ? performance.now() : 0;
+    },
+    testId,
+    { polling: 'raf' },
+  );
+  return Number(await reached.jsonValue());
+}
+
 /** Milliseconds from a press to the first frame drawn after it. */
 export const pressToPaint = (page: Page, testId: string): Promise<number> =>
   page.evaluate(
@@ -66,3 +81,20 @@ export const pressToPaint = (page: Page, testId: string): Promise<number> =>
       }),
     testId,
   );
+
+/** The longest task, in milliseconds, while the page scrolls down so many steps. */
+export async function longestTaskOfScroll(page: Page, steps: number): Promise<number> {
+  await page.mouse.move(195, 600);
+  await page.evaluate(() => {
+    const tasks: number[] = [];
+    Object.assign(globalThis, { longTasks: tasks });
+    new PerformanceObserver((list) => tasks.push(...list.getEntries().map(({ duration }) => duration))).observe({
+      type: 'longtask',
+    });
+  });
+  for (let step = 0; step < steps; step += 1) {
+    await page.mouse.wheel(0, 40);
+    await page.waitForTimeout(16);
+  }
+  return page.evaluate(() => Math.max(0, ...(globalThis as unknown as { longTasks: number[] }).longTasks));
+}

@@ -1,5 +1,5 @@
 import type { MobilePostListItem } from '../../src/services/content/payloads.ts';
-import { measureVisits, median, type Visit } from './browser.ts';
+import { longestTaskOfScroll, measureVisits, median, type Visit } from './browser.ts';
 
 const HOUR = 3_600_000;
 const CARD = '[data-testid="news_item"]';
@@ -55,21 +55,8 @@ async function mountedCards(visit: Visit): Promise<number> {
 
 async function longestTask(visit: Visit): Promise<number> {
   await openFeed(visit, 15, 'video');
-  const { page } = visit;
   // All pages are there before anything is measured.
-  await page.mouse.move(195, 600);
-  await page.evaluate(() => {
-    const tasks: number[] = [];
-    Object.assign(globalThis, { longTasks: tasks });
-    new PerformanceObserver((list) => tasks.push(...list.getEntries().map(({ duration }) => duration))).observe({
-      type: 'longtask',
-    });
-  });
-  for (let step = 0; step < 130; step += 1) {
-    await page.mouse.wheel(0, 40);
-    await page.waitForTimeout(16);
-  }
-  return page.evaluate(() => Math.max(0, ...(globalThis as unknown as { longTasks: number[] }).longTasks));
+  return longestTaskOfScroll(visit.page, 130);
 }
 
 /** From the press of a heart to the first change of its card. */

@@ -1,27 +1,11 @@
-import type { Page } from '@playwright/test';
-import { measureVisits, median, pressToPaint } from './browser.ts';
+import { measureVisits, median, pressToPaint, timeToReach } from './browser.ts';
 
 const MEGABYTE = 1024 * 1024;
-
-/** Milliseconds from the navigation until a finger would reach the tab: nothing lies over it any more. */
-async function timeToTab(page: Page, testId: string): Promise<number> {
-  const reached = await page.waitForFunction(
-    (id) => {
-      const tab = document.querySelector(`[data-testid="${id}"]`);
-      if (!tab) return 0;
-      const { x, y, width, height } = tab.getBoundingClientRect();
-      return tab.contains(document.elementFromPoint(x + width / 2, y + height / 2)) ? performance.now() : 0;
-    },
-    testId,
-    { polling: 'raf' },
-  );
-  return Number(await reached.jsonValue());
-}
 
 export default async function measureStart() {
   const visits = await measureVisits(async ({ page, devtools, url }) => {
     await page.goto(url, { waitUntil: 'commit' });
-    const firstTab = await timeToTab(page, 'tab_bar_home');
+    const firstTab = await timeToReach(page, 'tab_bar_home');
 
     await page.waitForTimeout(2000);
     const switches: number[] = [];

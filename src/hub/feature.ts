@@ -1,11 +1,12 @@
 import type { Feature } from '@/components/screens/feature';
-import { plainScreen, plainTab } from '@/components/screens/plainScreen';
-import { Menu } from './Menu';
+import { lazyScreen } from '@/components/screens/lazyScreen';
+import { Home } from './home/Home';
+import { Menu } from './menu/Menu';
 
 export type HubScreens = { Settings: undefined };
 export type HubTabs = { Home: undefined; Menu: undefined };
 
 export const hub: Feature<HubScreens, HubTabs> = {
-  routes: { Settings: { screen: plainScreen('settings.title') } },
-  tabs: { Home: plainTab('tabs.home'), Menu },
+  routes: { Settings: { screen: lazyScreen(async () => (await import('./settings/Settings')).Settings) } },
+  tabs: { Home, Menu },
 };

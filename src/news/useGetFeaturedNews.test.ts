@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { isStageModeState } from '@/core/admin/switches';
 import { store } from '@/core/store';
+import * as posts from '@/services/content/posts';
 import { clearFetchCache } from '@/services/api/responseCache';
 import { standInContentService } from '@/testing/contentService';
 import { useGetFeaturedNews } from './useGetFeaturedNews';
@@ -62,4 +63,25 @@ test('asks other back-ends for the featured posts alone', async () => {
   expect(pages).toEqual(['0+10 featured']);
   unmount();
   act(() => store.set(isStageModeState, false));
+});
+
+test('a late answer never replaces a newer list', async () => {
+  const answers: ((ids: number[]) => void)[] = [];
+  const news = jest.spyOn(posts, 'news').mockImplementation(
+    () =>
+      new Promise((resolve) => {
+        answers.push((ids) => {
+          const data = ids.map((id) => ({ attributes: { id, uuid: `post-${id}`, post_at: '', is_featured: 1 } }));
+          resolve({ data: { data } } as unknown as Awaited<ReturnType<typeof posts.news>>);
+        });
+      }),
+  );
+  const { result, unmount } = renderHook(useGetFeaturedNews);
+  const refresh = act(() => result.current.refreshFeaturedNews());
+  answers[1]?.([2]);
+  await refresh;
+  await act(async () => answers[0]?.([1]));
+  expect(result.current.featuredNews.map(({ attributes }) => attributes.id)).toEqual([2]);
+  unmount();
+  news.mockRestore();
 });

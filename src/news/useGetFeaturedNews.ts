@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { type ApiMode, useAdminApiMode } from '@/core/admin/flags';
 import { useLatest } from '@/core/hooks';
 import { news } from '@/services/content/posts';
@@ -45,14 +45,21 @@ export function useGetFeaturedNews() {
   /** The back-end whose posts were asked for last. */
   const [loaded, setLoaded] = useState<ApiMode>();
   const latest = useLatest({ apiMode });
+  const loads = useRef({ started: 0, shown: 0 });
 
   const load = useCallback(
     (refreshing: boolean): Promise<void> => {
-      const isWanted = () => latest.apiMode === apiMode;
+      const turn = (loads.current.started += 1);
+      // A later load may have answered already.
+      const isWanted = () => latest.apiMode === apiMode && turn > loads.current.shown;
       const showNewest = (posts: NewsData[]) =>
         isWanted() && setFeaturedNews((known) => (known.length ? known : posts));
       return fetchFeatured({ ...apiMode, refreshing }, showNewest)
-        .then((posts) => isWanted() && setFeaturedNews(posts))
+        .then((posts) => {
+          if (!isWanted()) return;
+          loads.current.shown = turn;
+          setFeaturedNews(posts);
+        })
         .catch((error: unknown) => __DEV__ && console.warn('Featured news', error))
         .finally(() => setLoaded(apiMode))
         .then(() => {});

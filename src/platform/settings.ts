@@ -29,6 +29,11 @@ export const settings = {
   mapsOrigin: process.env.EXPO_PUBLIC_MAPS_ORIGIN || 'https://www.google.com',
   /** Of the ad manager, in whose paths the ads are asked for. */
   adNetworkCode: process.env.EXPO_PUBLIC_AD_NETWORK_CODE || '0000000',
+  supportEmail: process.env.EXPO_PUBLIC_SUPPORT_EMAIL || 'support@corvane.example',
+  /** The pages of our other app in the two stores. */
+  strovikIosUrl: process.env.EXPO_PUBLIC_STROVIK_IOS_URL || 'https://apps.apple.com/app/strovik',
+  strovikPlayUrl:
+    process.env.EXPO_PUBLIC_STROVIK_PLAY_URL || 'https://play.google.com/store/apps/details?id=app.strovik',
   attributionKey: process.env.EXPO_PUBLIC_ATTRIBUTION_KEY || '',
   iosStoreId: process.env.EXPO_PUBLIC_IOS_STORE_ID || '',
   playApplicationId: process.env.EXPO_PUBLIC_PLAY_APPLICATION_ID || 'app.corvane',

@@ -1,0 +1,126 @@
+import type { Page } from '@playwright/test';
+import { expect, openAs, test } from '../services';
+
+type Outside = { corvaneDevice: { outside(): Array<{ kind: string; value: unknown }> } };
+
+const outside = (page: Page) =>
+  page.evaluate(() => (globalThis as unknown as Outside).corvaneDevice.outside().map(({ value }) => value));
+const back = (page: Page) => page.keyboard.press('Escape');
+
+const SECTIONS = [
+  'home_tv',
+  'home_live',
+  'home_major',
+  'home_general_chat',
+  'home_memorable',
+  'home_poll',
+  'home_stories',
+  'home_news',
+  'home_boxers',
+  'home_products',
+  'home_places',
+];
+
+test('Home has everything in its order, and leads on', async ({ page }) => {
+  await openAs(page, 'mia', '/?permissions=granted');
+  const home = page.getByTestId('home');
+  await expect(home.getByTestId('home_places')).toBeVisible();
+  const tops = await Promise.all(SECTIONS.map(async (id) => (await home.getByTestId(id).boundingBox())?.y ?? NaN));
+  expect(tops).toEqual(tops.toSorted((a, b) => a - b));
+
+  // The position is known, so the nearest place comes first.
+  await expect(home.getByTestId('home_share_location')).toHaveCount(0);
+  const miles = await home.getByTestId('home_places').getByText(/^[\d.]+ mi$/).allTextContents();
+  expect(miles.map(parseFloat)).toEqual(miles.map(parseFloat).toSorted((a, b) => a - b));
+  await home.getByTestId('home_places').getByRole('button', { name: 'Gyms' }).click();
+  await home.getByTestId('home_map').click();
+  await expect(page.getByTestId('map_bars_title')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Gyms' }).last()).toHaveAttribute('aria-selected', 'true');
+  await back(page);
+
+  const poll = home.getByTestId('home_poll');
+  const question = await poll.getByTestId('quiz_title').first().textContent();
+  await poll.getByRole('radio').first().click();
+  await poll.getByTestId('home_poll_next').click();
+  await expect(poll.getByTestId('quiz_title').first()).not.toHaveText(question!);
+
+  const boxer = home.getByTestId('home_boxer').first();
+  const name = await boxer.getAttribute('aria-label');
+  await boxer.click();
+  await expect(page.getByTestId('boxer_profile')).toHaveAttribute('aria-label', name!);
+  await back(page);
+  await home.getByTestId('home_stories').getByTestId('section_more').click();
+  await expect(page.getByTestId('tab_bar_news')).toHaveAttribute('aria-selected', 'true');
+});
+
+test('Home waits for no service for long, and keeps what it knew', async ({ page, services, expectFailedRequests }) => {
+  expectFailedRequests();
+  await services.control('content', { fail: 'status:500' });
+  await page.goto('/');
+  const home = page.getByTestId('home');
+  await expect(home.getByTestId('home_general_chat')).toBeVisible();
+  await expect(home.getByTestId('home_live')).toHaveCount(0);
+
+  await services.control('content', { fail: null });
+  await page.getByTestId('refresh_control').first().press('Enter');
+  await expect(home.getByTestId('home_places')).toBeVisible();
+  await expect(home.getByTestId('home_live')).toBeVisible();
+
+  await services.control('content', { fail: 'network' });
+  await page.reload();
+  for (const id of ['home_live', 'home_stories', 'home_boxers', 'home_places']) {
+    await expect(home.getByTestId(id)).toBeVisible();
+  }
+});
+
+test('each row of the menu leads where it says', async ({ page }) => {
+  await openAs(page, 'nora', '/bottom-navigation/menu');
+  const menu = page.getByTestId('menu');
+  const rows = [
+    ['sign_in_photo', 'user_profile'],
+    ['menu_bars', 'map_bars_title'],
+    ['menu_settings', 'settings_scroll'],
+    ['menu_my_scorecards', 'scorecards_list'],
+    ['menu_admin_dashboard', 'screen_AdminDashboard'],
+  ] as const;
+  for (const [row, screen] of rows) {
+    await menu.getByTestId(row).click();
+    await expect(page.getByTestId(screen)).toBeVisible();
+    await back(page);
+    await expect(page.getByTestId(screen)).toHaveCount(0);
+  }
+
+  for (const row of ['menu_contact_support', 'menu_privacy_policy', 'menu_terms_of_use', 'menu_strovik_store']) {
+    await menu.getByTestId(row).click();
+    await page.getByRole('button', { name: 'Back to Corvane' }).click();
+  }
+  await menu.getByTestId('menu_share').click();
+  await page.getByRole('button', { name: 'Messages' }).click();
+  expect(await outside(page)).toEqual([
+    expect.stringMatching(/^mailto:.+@/),
+    expect.stringMatching(/\/privacy-policy$/),
+    expect.stringMatching(/\/terms-of-use$/),
+    expect.stringMatching(/play\.google\.com.+strovik/),
+    expect.objectContaining({ message: expect.stringMatching(/^Corvane.*\nhttps:\/\/play\.google\.com.+id=app\.corvane$/) }),
+  ]);
+
+  await menu.getByTestId('menu_sign_out').click();
+  await expect(menu.getByTestId('menu_sign_in')).toBeVisible();
+  await expect(menu.getByTestId('menu_contact_support')).toHaveCount(0);
+  await menu.getByTestId('menu_sign_in').click();
+  await expect(page.getByTestId('sign_in_google')).toBeVisible();
+});
+
+test('each setting survives a restart', async ({ page }) => {
+  await page.goto('/settings');
+  const tab = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  await tab('Appearance');
+  await page.getByTestId('settings_theme_green').click();
+  await tab('Additional');
+  await page.getByTestId('home_live_autoplay_switch').click();
+  await page.reload();
+  await tab('Appearance');
+  await expect(page.getByTestId('settings_theme_green')).toHaveAttribute('aria-selected', 'true');
+  await tab('Additional');
+  await expect(page.getByTestId('home_live_autoplay_switch')).toHaveAttribute('aria-checked', 'false');
+});

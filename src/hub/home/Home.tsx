@@ -1,0 +1,98 @@
+import { useAtomValue } from 'jotai';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { HomeGeneralChat } from '@/chat/HomeGeneralChat';
+import { ProcessingDots, RefreshControl } from '@/components/processing';
+import { useBackHandlerClose } from '@/core/hooks';
+import { isTabletState, safeAreaState, tabBarInsetsState } from '@/core/shared/layout';
+import { useTranslate } from '@/core/shared/text';
+import { MemorableEvents } from '@/events/MemorableEvents';
+import { HomeProducts } from '@/shop/HomeProducts';
+import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { HomeBoxers } from './boxers/HomeBoxers';
+import { HomeEvents } from './events/HomeEvents';
+import { HomeHeader } from './HomeHeader';
+import { HomeStories, pickStories } from './news/HomeStories';
+import { HomePlaces } from './places/HomePlaces';
+import { PollOfTheDay } from './poll/PollOfTheDay';
+import { Reveal } from './Reveal';
+import { HomeLiveYoutube } from './tv/HomeLiveYoutube';
+import { useTv } from './tv/useTv';
+import { useHomeQueries } from './useHomeQueries';
+import { useReveal } from './useReveal';
+import { useWidgetSnapshot } from './useWidgetSnapshot';
+
+const LAST_LEVEL = 7;
+
+/** As long as there is nothing to see yet, the dots stand in the middle of the page. */
+function FirstLoading() {
+  const { height } = useWindowDimensions();
+  const { top, bottom } = useAtomValue(safeAreaState);
+  return (
+    <View style={[styles.center, { minHeight: Math.max(320, height - top - bottom - 160) }]}>
+      <ProcessingDots />
+    </View>
+  );
+}
+
+/** What's on and what's new, at one look. */
+export function Home() {
+  const t = useTranslate();
+  const { screen } = useThemeStyles(themeStyles);
+  const isTablet = useAtomValue(isTabletState);
+  const { tabBarOffsetWithoutBannerHeight } = useAtomValue(tabBarInsetsState);
+  useBackHandlerClose();
+
+  const home = useHomeQueries();
+  const { upcoming, polls, featuredEvents, featuredNews } = home;
+  const { level, onChatLoadingChange, onPollsSettled } = useReveal(home);
+  const tv = useTv(home.settings.data);
+  const { stories, others } = pickStories(featuredNews.featuredNews, home.news.data ?? []);
+  useWidgetSnapshot(upcoming.data, featuredNews.featuredNews[0]);
+
+  return (
+    <View {...testID('home')} style={screen}>
+      <HomeHeader />
+      <ScrollView
+        {...testID('home_scroll')}
+        refreshControl={<RefreshControl refreshing={home.isRefreshShown} onRefresh={() => void home.refresh()} />}
+        contentContainerStyle={[styles.content, isTablet && { paddingBottom: tabBarOffsetWithoutBannerHeight }]}
+      >
+        {tv ? <HomeLiveYoutube {...tv} /> : null}
+        {level === 0 ? (
+          <FirstLoading />
+        ) : (
+          <HomeEvents upcoming={upcoming.data ?? []} featured={featuredEvents.events} />
+        )}
+        <Reveal visible={level >= 2}>
+          <HomeGeneralChat reportKey={home.apiModeKey} onLoadingChange={onChatLoadingChange} />
+          <MemorableEvents refreshKey={home.refreshKey} />
+        </Reveal>
+        {polls.data?.length ? (
+          <Reveal visible={level >= 3}>
+            <PollOfTheDay polls={polls.data} onSettled={onPollsSettled} />
+          </Reveal>
+        ) : null}
+        {level >= 4 ? <HomeStories id="home_stories" title={t('home.stories')} stories={stories} /> : null}
+        {level >= 5 ? <HomeStories id="home_news" title={t('home.otherNews')} stories={others} /> : null}
+        {level >= 6 ? <HomeBoxers boxers={home.soonBoxers.data ?? []} /> : null}
+        {level === LAST_LEVEL ? (
+          <>
+            <HomeProducts refreshKey={home.refreshKey} />
+            <HomePlaces places={home.places.data ?? []} upcoming={upcoming.data ?? []} />
+          </>
+        ) : null}
+        {level > 0 && level < LAST_LEVEL && level !== 2 ? <ProcessingDots key={level} style={styles.more} /> : null}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingTop: 8 },
+  center: { alignItems: 'center', justifyContent: 'center' },
+  more: { alignSelf: 'center', marginBottom: 36 },
+});
+
+const themeStyles = createThemeStyles(({ background }) =>
+  StyleSheet.create({ screen: { backgroundColor: background, flex: 1 } }),
+);

@@ -1,0 +1,32 @@
+import { useAtomValue } from 'jotai';
+import { StyleSheet, View } from 'react-native';
+import { LogoFrame } from '@/components/HeaderList/LogoFrame';
+import { useHeaderBackground } from '@/components/HeaderList/useHeaderBackground';
+import { safeAreaState } from '@/core/shared/layout';
+import { useTranslate } from '@/core/shared/text';
+import { testID } from '@/theme';
+import { H1 } from '@/theme/texts';
+
+/** Stands above what scrolls, where the other tabs have their logo too. */
+export function HomeHeader() {
+  const t = useTranslate();
+  const { top } = useAtomValue(safeAreaState);
+  const backgroundColor = useHeaderBackground();
+  return (
+    <View
+      {...testID('home_header', t('home.title.logo'))}
+      role="heading"
+      style={[styles.header, { backgroundColor, paddingTop: top + 10 }]}
+    >
+      <LogoFrame />
+      <H1 numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
+        {t('home.title.logo')}
+      </H1>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { alignItems: 'center', flexDirection: 'row', gap: 4, paddingBottom: 12, paddingHorizontal: 16 },
+  title: { flex: 1, minWidth: 0 },
+});

@@ -1,0 +1,81 @@
+import { memo, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { BoxerRecordBadge } from '@/boxers/BoxerRecordBadge';
+import { Image } from '@/components/images';
+import { useTranslate } from '@/core/shared/text';
+import { pastDateLine, useDateText } from '@/events/eventTexts';
+import { FightIconText } from '@/events/FightIconText';
+import { fullUrlFromThumb } from '@/services/api';
+import type { BoxerAttributes } from '@/services/records';
+import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { icons } from '@/theme/icons';
+import { H3, SmallText } from '@/theme/texts';
+import type { SoonBoxer } from './loadSoonBoxers';
+
+export const BOXER_CARD_WIDTH = 148;
+
+/** The full picture; its thumbnail when that can't be had. */
+function Portrait({ image_data: image }: Pick<BoxerAttributes, 'image_data'>) {
+  const address = image?.src || image?.thumb_src;
+  const full = address && fullUrlFromThumb(address);
+  const [failed, setFailed] = useState<string>();
+  const uri = failed === full ? image?.thumb_src : full;
+  return uri ? (
+    <Image
+      source={{ uri }}
+      priority="high"
+      contentFit="cover"
+      contentPosition="top"
+      style={StyleSheet.absoluteFill}
+      onError={() => setFailed(full)}
+    />
+  ) : null;
+}
+
+type BoxerCardProps = SoonBoxer & { onPress: (boxer: BoxerAttributes) => void };
+
+/** Who fights next, and where. */
+export const BoxerCard = memo(function BoxerCard({ boxer, fightTitle, start_at, onPress }: BoxerCardProps) {
+  const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
+  const date = useDateText(pastDateLine, start_at);
+  const name = `${boxer.first_name} ${boxer.last_name}`.trim();
+  return (
+    <Pressable
+      {...testID('home_boxer', name)}
+      role="button"
+      onPress={() => onPress(boxer)}
+      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+    >
+      <View style={styles.photo}>
+        <Portrait image_data={boxer.image_data} />
+      </View>
+      <H3 numberOfLines={1} style={styles.name}>
+        {name}
+      </H3>
+      <BoxerRecordBadge won={boxer.won} lost={boxer.lost} draw={boxer.draw} />
+      <View style={styles.event}>
+        {fightTitle ? (
+          <>
+            <SmallText numberOfLines={1} style={styles.label}>
+              {t('home.nextEvent')}
+            </SmallText>
+            <FightIconText Icon={icons.Glove} text={fightTitle} numberOfLines={2} />
+          </>
+        ) : null}
+        <FightIconText Icon={icons.Calendar} text={date} adjustsFontSizeToFit minimumFontScale={0.8} />
+      </View>
+    </Pressable>
+  );
+});
+
+const themeStyles = createThemeStyles(({ background3, radius }) =>
+  StyleSheet.create({
+    card: { gap: 6, width: BOXER_CARD_WIDTH },
+    pressed: { opacity: 0.9 },
+    photo: { aspectRatio: 3 / 4, backgroundColor: background3, borderRadius: radius.lg, overflow: 'hidden' },
+    name: { lineHeight: 23, textAlign: 'left' },
+    event: { gap: 2 },
+    label: { fontSize: 12, opacity: 0.5, textAlign: 'left' },
+  }),
+);

@@ -1,0 +1,65 @@
+import { useMemo } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { GrowingRail } from '@/components/GrowingRail';
+import { Section, useSectionInset } from '@/components/Section';
+import { analytics } from '@/core/analytics';
+import { useAppNavigation } from '@/core/shared/navigation';
+import { useTranslate } from '@/core/shared/text';
+import { FeaturedCard } from '@/events/FeaturedCard';
+import { LiveEventCard } from '@/events/LiveEventCard';
+import { IsEventNow } from '@/services/lists';
+import type { FightEvent } from '@/services/records';
+import { testID } from '@/theme';
+import { useSeeAll } from '../useSeeAll';
+import { LiveRail } from './LiveRail';
+
+type HomeEventsProps = { upcoming: readonly FightEvent[]; featured: readonly FightEvent[] };
+
+/** What is on now, and the events that everybody waits for. */
+export function HomeEvents({ upcoming, featured }: HomeEventsProps) {
+  const t = useTranslate();
+  const navigation = useAppNavigation();
+  const { width } = useWindowDimensions();
+  const inset = useSectionInset();
+  const seeAll = useSeeAll('fights', 'FightsNavigator');
+  const live = useMemo(
+    () => upcoming.filter(({ start_at, finish_at }) => IsEventNow(start_at, finish_at).isEventNow),
+    [upcoming],
+  );
+  const major = featured.filter(({ uuid }) => live.every((fight) => fight.uuid !== uuid));
+  const [first] = live;
+
+  const open = (fight: FightEvent) => {
+    analytics.log('home_fight_tap', { title: fight.title });
+    navigation.navigate('Fight', fight);
+  };
+  return (
+    <>
+      {first ? (
+        <Section {...testID('home_live')} title={t('home.liveEvents')}>
+          {live.length > 1 ? (
+            <LiveRail fights={live} width={width} onPress={open} />
+          ) : (
+            <View style={{ paddingHorizontal: inset }}>
+              <LiveEventCard fight={first} onPress={open} />
+            </View>
+          )}
+        </Section>
+      ) : null}
+      {major.length > 0 ? (
+        <Section {...testID('home_major')} title={t('home.upcoming')} actionLabel={t('home.seeMore')} onSeeAll={seeAll}>
+          <GrowingRail items={major}>
+            {(fight) => (
+              <FeaturedCard
+                key={fight.uuid}
+                fight={fight}
+                width={Math.min(300, Math.round(width - 68))}
+                onPress={open}
+              />
+            )}
+          </GrowingRail>
+        </Section>
+      ) : null}
+    </>
+  );
+}

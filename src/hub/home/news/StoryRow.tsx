@@ -1,0 +1,79 @@
+import { memo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Image } from '@/components/images';
+import { markdownToText } from '@/core/utils';
+import { useNewsVideoParts } from '@/news/useNewsVideoParts';
+import { thumbFor } from '@/services/content/youtube';
+import type { NewsData } from '@/services/records';
+import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { icons } from '@/theme/icons';
+import { H3, SmallText } from '@/theme/texts';
+import { glueOrphans, plainText } from './storyTexts';
+
+type StoryRowProps = { story: NewsData; onPress: (story: NewsData) => void; bodyLines?: number };
+
+/** A post in a few lines. */
+export const StoryRow = memo(function StoryRow({ story, onPress, bodyLines = 2 }: StoryRowProps) {
+  const { attributes } = story;
+  const { title, description, image_data: image } = attributes;
+  const styles = useThemeStyles(themeStyles);
+  const { hasAnyVideo, youtubeUrl } = useNewsVideoParts(attributes);
+  const picture = image?.thumb_src || image?.src || thumbFor(youtubeUrl);
+  const body = plainText(markdownToText(description));
+  return (
+    <Pressable
+      {...testID('home_story', title)}
+      role="button"
+      onPress={() => onPress(story)}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      {picture || hasAnyVideo ? (
+        <View style={styles.picture}>
+          {picture ? (
+            <Image source={{ uri: picture }} contentFit="cover" style={StyleSheet.absoluteFill} />
+          ) : (
+            <icons.PlayNew width={28} height={28} color={styles.play.color} />
+          )}
+        </View>
+      ) : null}
+      <View style={styles.texts}>
+        <H3 numberOfLines={2} style={styles.title}>
+          {glueOrphans(title ?? '')}
+        </H3>
+        {body ? (
+          <SmallText numberOfLines={bodyLines} style={styles.body}>
+            {body}
+          </SmallText>
+        ) : null}
+      </View>
+    </Pressable>
+  );
+});
+
+const themeStyles = createThemeStyles(({ background2, background3, color, radius }) =>
+  StyleSheet.create({
+    row: {
+      alignItems: 'center',
+      backgroundColor: background2,
+      borderRadius: radius.lg,
+      flexDirection: 'row',
+      gap: 12,
+      minHeight: 92,
+      padding: 10,
+    },
+    pressed: { opacity: 0.85 },
+    picture: {
+      alignItems: 'center',
+      backgroundColor: background3,
+      borderRadius: radius.md,
+      height: 72,
+      justifyContent: 'center',
+      overflow: 'hidden',
+      width: 72,
+    },
+    play: { color },
+    texts: { flex: 1, gap: 3, minWidth: 0 },
+    title: { fontSize: 17, lineHeight: 20, textAlign: 'left' },
+    body: { lineHeight: 17, opacity: 0.62, textAlign: 'left' },
+  }),
+);

@@ -1,0 +1,20 @@
+import { api } from '@/services/api';
+import type { ContentOptions, NewsData } from '@/services/records';
+
+const LIMIT = 12;
+
+const hasQuizzes = ({ relations }: Pick<NewsData, 'relations'>): boolean => Boolean(relations.quizzes?.length);
+
+/** The latest posts with a poll. Lists may leave the questions out, then the post's own page has them. */
+export async function loadPolls(options: ContentOptions): Promise<NewsData[]> {
+  const { data: page } = await api.news({ offset: 0, limit: LIMIT, posttype: 'poll' }, options);
+  const posts = await Promise.all(
+    page.data.map(async (post) => {
+      if (hasQuizzes(post)) return post;
+      const { uuid, id } = post.attributes;
+      const detail = await api.newsId(uuid || id, options);
+      return { ...post, relations: { ...post.relations, quizzes: detail?.relations.quizzes } };
+    }),
+  );
+  return posts.filter(hasQuizzes);
+}

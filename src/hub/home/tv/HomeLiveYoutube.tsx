@@ -1,0 +1,111 @@
+import { useLayoutEffect, useMemo, useRef } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useCardWidth } from '@/components/Card';
+import { Image } from '@/components/images';
+import { Section, useSectionInset } from '@/components/Section';
+import { analytics } from '@/core/analytics';
+import { logError } from '@/core/crashLog';
+import { useTranslate } from '@/core/shared/text';
+import { openURL } from '@/platform/linking';
+import { getStillUrl, getYoutubeVideoId } from '@/services/content/youtube';
+import { testID, useTheme } from '@/theme';
+import { icons } from '@/theme/icons';
+
+const GAP = 10;
+/** So much of the next card looks in. */
+const PEEK = 12;
+
+type Video = { id: string; url: string };
+
+const toVideos = (urls: readonly string[]): Video[] =>
+  urls.flatMap((url) => {
+    const id = getYoutubeVideoId(url);
+    return id ? [{ id, url }] : [];
+  });
+
+function VideoCard({ id, url, width }: Video & { width: number }) {
+  const t = useTranslate();
+  const { background3 } = useTheme().theme;
+  const open = () => {
+    analytics.log('home_youtube_tap', { video_id: id });
+    void openURL(url).catch(logError);
+  };
+  return (
+    <Pressable
+      {...testID('home_video', t('home.boxingTv'))}
+      role="button"
+      onPress={open}
+      style={({ pressed }) => [
+        styles.card,
+        { backgroundColor: background3, height: Math.round(width * 0.5625), width },
+        pressed && styles.pressed,
+      ]}
+    >
+      <Image source={{ uri: getStillUrl(id) }} contentFit="cover" style={StyleSheet.absoluteFill} />
+      <View style={styles.badge}>
+        <icons.Play width={22} height={22} color="#FFFFFF" />
+      </View>
+    </Pressable>
+  );
+}
+
+/** Videos that the editors picked, above everything else; nothing when none is from YouTube. */
+export function HomeLiveYoutube({ urls }: { urls: readonly string[]; autoplay: boolean }) {
+  const t = useTranslate();
+  const inset = useSectionInset();
+  const fullWidth = Math.max(0, useCardWidth());
+  const { background } = useTheme().theme.fights.live;
+  const scroll = useRef<React.ComponentRef<typeof ScrollView>>(null);
+  const videos = useMemo(() => toVideos(urls), [urls]);
+  const ids = videos.map(({ id }) => id).join('|');
+  useLayoutEffect(() => scroll.current?.scrollTo({ x: 0, animated: false }), [ids]);
+  const [first] = videos;
+  if (!first) return null;
+
+  const width = Math.max(0, fullWidth - PEEK);
+  return (
+    <Section
+      {...testID('home_tv')}
+      title={t('home.boxingTv')}
+      leading={<View style={[styles.dot, { backgroundColor: background }]} />}
+    >
+      {videos.length === 1 ? (
+        <View style={{ paddingHorizontal: inset }}>
+          <VideoCard {...first} width={fullWidth} />
+        </View>
+      ) : (
+        <ScrollView
+          ref={scroll}
+          horizontal
+          nestedScrollEnabled
+          showsHorizontalScrollIndicator={false}
+          decelerationRate="fast"
+          disableIntervalMomentum
+          snapToAlignment="start"
+          snapToInterval={width + GAP}
+          contentContainerStyle={{ gap: GAP, paddingHorizontal: inset }}
+        >
+          {videos.map((video, index) => (
+            <VideoCard key={`${index}_${video.id}`} {...video} width={width} />
+          ))}
+        </ScrollView>
+      )}
+    </Section>
+  );
+}
+
+const BADGE = 56;
+
+const styles = StyleSheet.create({
+  dot: { borderRadius: 4, height: 8, width: 8 },
+  card: { alignItems: 'center', borderRadius: 12, justifyContent: 'center', overflow: 'hidden' },
+  pressed: { opacity: 0.9 },
+  badge: {
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.55)',
+    borderRadius: BADGE / 2,
+    height: BADGE,
+    justifyContent: 'center',
+    width: BADGE,
+  },
+});

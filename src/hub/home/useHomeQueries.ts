@@ -1,0 +1,78 @@
+import { useQuery } from '@tanstack/react-query';
+import { useMemo, useState } from 'react';
+import { useAdminApiMode } from '@/core/admin/flags';
+import { useRefreshing } from '@/core/hooks/queryFetch';
+import { useGetFeaturedNews } from '@/news/useGetFeaturedNews';
+import { api } from '@/services/api';
+import type { ContentOptions } from '@/services/records';
+import { loadSoonBoxers, soonEventNames } from './boxers/loadSoonBoxers';
+import { useFeaturedEvents } from './events/useFeaturedEvents';
+import { loadPolls } from './poll/loadPolls';
+
+const UPCOMING = 20;
+const NEWS = 15;
+
+const loadUpcoming = async (options: ContentOptions) =>
+  (await api.events({ type: 'upcoming', offset: 0, limit: UPCOMING }, options)).data.data;
+const loadNews = async (options: ContentOptions) =>
+  (await api.news({ offset: 0, limit: NEWS, posttype: 'all' }, options)).data.data;
+const loadPlaces = async (options: ContentOptions) => (await api.bars(options)).data;
+
+/** Everything that Home asks the content service for, and a pull that asks for all of it anew. */
+export function useHomeQueries() {
+  const { stage, vultr, local } = useAdminApiMode();
+  const ask = <T>(name: string, load: (options: ContentOptions) => Promise<T>, ...more: string[]) => ({
+    queryKey: [name, stage, vultr, local, ...more],
+    queryFn: ({ signal }: { signal: AbortSignal }) =>
+      load({ stage, vultr, local, refreshing: isRefreshing(), abortController: { signal } }),
+    refetchOnWindowFocus: false,
+  });
+  const upcoming = useQuery(ask('home-upcoming', loadUpcoming));
+  const settings = useQuery(ask('home-settings', api.settings));
+  const places = useQuery(ask('home-bars', loadPlaces));
+  const news = useQuery(ask('home-news', loadNews));
+  const polls = useQuery(ask('home-polls', loadPolls));
+  const soonEvents = useMemo(() => soonEventNames(upcoming.data ?? []), [upcoming.data]);
+  const soonBoxers = useQuery({
+    ...ask('home-soon-boxers', (options) => loadSoonBoxers(soonEvents, options), soonEvents.join(',')),
+    enabled: soonEvents.length > 0,
+  });
+  const featuredEvents = useFeaturedEvents('upcoming');
+  const featuredNews = useGetFeaturedNews();
+
+  const { isRefreshing, onRefresh } = useRefreshing(() =>
+    Promise.all([
+      ...[upcoming, settings, places, news, polls].map(({ refetch }) => refetch()),
+      soonEvents.length > 0 && soonBoxers.refetch(),
+      featuredEvents.refresh(),
+      featuredNews.refreshFeaturedNews({ refreshing: true }),
+    ]),
+  );
+  const [pulls, setPulls] = useState({ running: 0, all: 0 });
+  const refresh = async () => {
+    setPulls(({ running, all }) => ({ running: running + 1, all: all + 1 }));
+    await onRefresh();
+    setPulls(({ running, all }) => ({ running: running - 1, all }));
+  };
+  // Whoever pulled needn't watch what fails being tried again.
+  const isAsking = [upcoming, settings, places, news, polls].some(
+    ({ isFetching, failureCount }) => isFetching && failureCount === 0,
+  );
+
+  return {
+    apiModeKey: [stage, vultr, local].join(':'),
+    upcoming,
+    settings,
+    places,
+    news,
+    polls,
+    soonEvents,
+    soonBoxers,
+    featuredEvents,
+    featuredNews,
+    refresh,
+    isRefreshShown: pulls.running > 0 && isAsking,
+    /** Another one with each pull. */
+    refreshKey: pulls.all,
+  };
+}

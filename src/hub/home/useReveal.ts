@@ -1,0 +1,35 @@
+import { useCallback, useState } from 'react';
+import { useHomeProducts } from '@/shop/useHomeProducts';
+import { countLeading, useIsOverdue, useSettled } from './reveal';
+import type { useHomeQueries } from './useHomeQueries';
+
+/** How many steps Home has come to, from the top: nothing appears above what is being read. */
+export function useReveal(home: ReturnType<typeof useHomeQueries>) {
+  const { apiModeKey: key, polls, soonEvents } = home;
+  const products = useHomeProducts().query;
+  /** The back-end whose chat is there, and the one whose votes are. */
+  const [chatKey, setChatKey] = useState<string>();
+  const [votesKey, setVotesKey] = useState<string>();
+  const isPatient = !useIsOverdue(key);
+
+  // The videos stand above the events, and come before them or together with them.
+  const isWaitingForEvents = home.upcoming.isPending || home.featuredEvents.isLoading || home.settings.isPending;
+  const isWaitingForVotes = polls.isPending || (Boolean(polls.data?.length) && votesKey !== key);
+  const events = useSettled(isPatient && isWaitingForEvents, key);
+  const isWaitingForBoxers = !events || (soonEvents.length > 0 && home.soonBoxers.isPending);
+  const level = countLeading([
+    events,
+    useSettled(isPatient && chatKey !== key, key),
+    useSettled(isPatient && isWaitingForVotes, key),
+    useSettled(isPatient && home.featuredNews.isLoading, key),
+    useSettled(isPatient && home.news.isPending, key),
+    useSettled(isPatient && isWaitingForBoxers, key),
+    useSettled(isPatient && (home.places.isPending || products.isPending), key),
+  ]);
+
+  return {
+    level,
+    onChatLoadingChange: useCallback((isLoading: boolean) => setChatKey(isLoading ? undefined : key), [key]),
+    onPollsSettled: useCallback(() => setVotesKey(key), [key]),
+  };
+}

@@ -1,0 +1,24 @@
+import { analytics } from '@/core/analytics';
+import { type DistributionChannel, getDistributionChannel } from '@/core/shared/distributionChannel';
+import { device } from '@/platform/device';
+import { os } from '@/platform/os';
+import { settings } from '@/platform/settings';
+import { share } from '@/platform/share';
+
+const NAMES: Partial<Record<DistributionChannel, string>> = { direct: 'Corvane Direct', play: 'Corvane Official' };
+
+/** What friends get: the app's name, and the page where it can be had. */
+export function getShareMessage(): string {
+  const channel = getDistributionChannel();
+  const androidPage =
+    channel === 'direct'
+      ? `${settings.webOrigin}/android`
+      : `https://play.google.com/store/apps/details?id=${device.applicationId()}`;
+  const page = os === 'ios' ? `https://apps.apple.com/app/id${settings.iosStoreId}` : androidPage;
+  return `${NAMES[channel] ?? 'Corvane'}\n${page}`;
+}
+
+export async function shareApp(): Promise<void> {
+  const result = await share({ message: getShareMessage() }).catch(() => undefined);
+  if (result) analytics.log('share_with_friends', { action: result.action });
+}
