@@ -95,8 +95,9 @@ test('keeps what the list knew in its place while the rest loads', async ({ page
   const card = page
     .getByTestId('fights_list_upcoming')
     .getByTestId(/event_card$/)
-    .first();
-  await expect(card).toBeInViewport();
+    // Home has loaded the soonest ones whole.
+    .nth(6);
+  await card.scrollIntoViewIfNeeded();
   await services.control('content', { delay: 1500 });
   await card.click();
   const poster = page.getByTestId('fight_image');

@@ -28,9 +28,13 @@ test('Home has everything in its order, and leads on', async ({ page }) => {
   const tops = await Promise.all(SECTIONS.map(async (id) => (await home.getByTestId(id).boundingBox())?.y ?? NaN));
   expect(tops).toEqual(tops.toSorted((a, b) => a - b));
 
-  // The position is known, so the nearest place comes first.
+  // Once the position is known, the nearest place comes first.
+  await home.getByTestId('home_share_location').click();
   await expect(home.getByTestId('home_share_location')).toHaveCount(0);
-  const miles = await home.getByTestId('home_places').getByText(/^[\d.]+ mi$/).allTextContents();
+  const miles = await home
+    .getByTestId('home_places')
+    .getByText(/^[\d.]+ mi$/)
+    .allTextContents();
   expect(miles.map(parseFloat)).toEqual(miles.map(parseFloat).toSorted((a, b) => a - b));
   await home.getByTestId('home_places').getByRole('button', { name: 'Gyms' }).click();
   await home.getByTestId('home_map').click();
@@ -74,7 +78,7 @@ test('Home waits for no service for long, and keeps what it knew', async ({ page
 });
 
 test('each row of the menu leads where it says', async ({ page }) => {
-  await openAs(page, 'nora', '/bottom-navigation/menu');
+  await openAs(page, 'nora', '/bottom-navigation/menu?permissions=granted');
   const menu = page.getByTestId('menu');
   const rows = [
     ['sign_in_photo', 'user_profile'],
@@ -101,7 +105,9 @@ test('each row of the menu leads where it says', async ({ page }) => {
     expect.stringMatching(/\/privacy-policy$/),
     expect.stringMatching(/\/terms-of-use$/),
     expect.stringMatching(/play\.google\.com.+strovik/),
-    expect.objectContaining({ message: expect.stringMatching(/^Corvane.*\nhttps:\/\/play\.google\.com.+id=app\.corvane$/) }),
+    expect.objectContaining({
+      message: expect.stringMatching(/^Corvane.*\nhttps:\/\/play\.google\.com.+id=app\.corvane$/),
+    }),
   ]);
 
   await menu.getByTestId('menu_sign_out').click();

@@ -36,8 +36,11 @@ async function openEvent(
   return page.getByTestId('fight_location');
 }
 
+/** The map of the screen in front, not the one on Home. */
+const mapOf = (page: Page) => page.locator('[data-region]:not([data-testid="home_map"] *)');
+
 const regionOf = async (page: Page): Promise<Region> =>
-  JSON.parse((await page.locator('[data-region]').last().getAttribute('data-region')) ?? '{}') as Region;
+  JSON.parse((await mapOf(page).getAttribute('data-region')) ?? '{}') as Region;
 
 /** Where a place stands in the map's window: 0.25 is a quarter from the top. */
 async function heightOf(page: Page, { latitude }: { latitude: number }): Promise<number> {
@@ -48,7 +51,7 @@ async function heightOf(page: Page, { latitude }: { latitude: number }): Promise
 /** Presses the pin in front of all others. */
 async function pressPin(page: Page, places: Place[]): Promise<string> {
   const region = await regionOf(page);
-  const box = (await page.locator('[data-region]').boundingBox())!;
+  const box = (await mapOf(page).boundingBox())!;
   const pins = places.map(({ name, lat, lng }) => ({
     name,
     x: box.x + ((Number(lng) - region.longitude) / region.longitudeDelta + 0.5) * box.width,
@@ -132,7 +135,7 @@ test('opens without a position and flies there once it is known', async ({ page,
 test('shows the continent, and asks bar owners to join, where no place is near', async ({ page, services }) => {
   const bars = await openEvent(page, services, 'searching');
   await bars.click();
-  await page.locator('[data-region]').waitFor();
+  await mapOf(page).waitFor();
   await page.evaluate(() => corvaneDevice.setPosition({ latitude: -48, longitude: -123 }));
   await expect.poll(async () => (await regionOf(page)).longitudeDelta).toBeCloseTo((390 / (256 * 2 ** 4)) * 360, 3);
   await page.getByTestId('map_bars_title').getByRole('button').first().click();
@@ -152,7 +155,7 @@ test('asks for the location once, and does without it', async ({ page, services 
 
   await page.evaluate(() => corvaneDevice.openLink('/map?placeType=pub'));
   await page.getByRole('button', { name: 'Next time' }).click();
-  await expect(page.locator('[data-region]')).toBeVisible();
+  await expect(mapOf(page)).toBeVisible();
   await expect(page.getByTestId('map_my_location')).toHaveCount(0);
 });
 

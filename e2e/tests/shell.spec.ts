@@ -79,6 +79,7 @@ test('the keyboard stays on the screen in front', async ({ page }) => {
   await page.goto('/');
   await page.getByTestId('tab_bar_events').click();
   await page
+    .getByTestId('fights_list_upcoming')
     .getByTestId(/event_card$/)
     .first()
     .click();

@@ -31,6 +31,9 @@ const createPlaces = (url: string) =>
     };
   });
 
+/** The one on Home lies below. */
+const MAP = '[data-region]:not([data-testid="home_map"] *)';
+
 async function openMap(page: Page, url: string): Promise<void> {
   const data = createPlaces(url);
   await page.route('**/v2/places?*', (route) => route.fulfill({ json: { data } }));
@@ -40,7 +43,7 @@ async function openMap(page: Page, url: string): Promise<void> {
   const bars = page.getByTestId('fight_location');
   await bars.click();
   await bars.filter({ hasText: `${PLACES}` }).click();
-  await page.locator('[data-region]').waitFor();
+  await page.locator(MAP).waitFor();
   await page.waitForTimeout(4000);
 }
 
@@ -83,7 +86,7 @@ async function moveMap({ page, url }: Visit) {
 /** Milliseconds from a card in the middle to the map's first movement. */
 const slideTo = (left: number) =>
   new Promise<number>((resolve) => {
-    const map = document.querySelector('[data-region]')!;
+    const map = document.querySelector('[data-region]:not([data-testid="home_map"] *)')!;
     const row = document.querySelector('[data-testid="bars_card"]')!;
     const scroller = [row, ...row.querySelectorAll('*')].find((node) => getComputedStyle(node).overflowX === 'auto')!;
     const start = performance.now();

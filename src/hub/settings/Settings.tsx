@@ -8,15 +8,17 @@ import { UnderlineTabs } from '@/components/UnderlineTabs';
 import { analytics } from '@/core/analytics';
 import { useGoBack } from '@/core/hooks';
 import { useTranslate, type TextKey } from '@/core/shared/text';
+import { LanguagesSelector } from '@/onboarding/LanguagesSelector';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { AdditionalSettings } from './AdditionalSettings';
 import { ThemesSelector } from './ThemesSelector';
 
-type TabId = 'appearance' | 'additional';
+type TabId = 'appearance' | 'languages' | 'additional';
 type Tab = { label: string; value: TabId };
 
 const TABS: readonly { value: TabId; label: TextKey }[] = [
   { value: 'appearance', label: 'settings.appearance' },
+  { value: 'languages', label: 'settings.languages' },
   { value: 'additional', label: 'settings.notifications.additional' },
 ];
 
@@ -24,6 +26,11 @@ const CONTENTS: Record<TabId, () => ReactNode> = {
   appearance: () => (
     <Card {...testID('settings_appearance')}>
       <ThemesSelector />
+    </Card>
+  ),
+  languages: () => (
+    <Card {...testID('settings_languages')}>
+      <LanguagesSelector />
     </Card>
   ),
   additional: () => (
