@@ -26,6 +26,7 @@ const loadApp = () => ({
   list: require('./list/liveComments') as typeof import('./list/liveComments'),
   sending: require('./sending/sendComment') as typeof import('./sending/sendComment'),
   moderation: require('./sending/moderateComment') as typeof import('./sending/moderateComment'),
+  notified: require('./notified/loadComment') as typeof import('./notified/loadComment'),
 });
 type App = ReturnType<typeof loadApp>;
 type Fan = Awaited<ReturnType<typeof openFan>>;
@@ -172,6 +173,36 @@ test('both stores know a comment as one: it stays in its place when the service 
     );
     expect(reader.read().texts).toEqual([]);
   }
+});
+
+test('a notification finds its comment in either store, or learns that it is gone', async () => {
+  const [mia, nora] = await openFans('both', 'mia', 'nora');
+  const { loadComment } = mia.device.app.notified;
+  await mia.say('one');
+  const replies = await mia.below('one');
+  await mia.say('two', replies);
+  const { id, documentId } = await mia.find(mia.top, 'one');
+  const reply = await mia.find(replies, 'two');
+  const { idCollection } = mia.top;
+  const document = { collection: 'newsComments', idCollection } as const;
+
+  const common = { collectionReply: 'newsCommentsReply', source: 'news', localDeep: 0 };
+  const top = { ...common, collection: 'newsComments', idCollection, deep: 0, parents: [idCollection] };
+  expect(await loadComment({ id })).toMatchObject({ ...top, id, comment: 'one' });
+  expect(await loadComment({ id: documentId!, document })).toMatchObject({ ...top, id: documentId, comment: 'one' });
+  expect(await loadComment({ id: reply.id })).toMatchObject({
+    ...common,
+    collection: 'newsCommentsReply',
+    idCollection: id,
+    deep: 1,
+    parents: [id, idCollection],
+  });
+
+  await nora.moderate('one', 'delete');
+  expect(await loadComment({ id })).toBeNull();
+  await expect(loadComment({ id: documentId!, document })).resolves.toBeNull();
+  mia.device.setOffline(true);
+  await expect(loadComment({ id: reply.id })).rejects.toThrow();
 });
 
 test('a comment whose answer was lost isn’t posted twice', async () => {

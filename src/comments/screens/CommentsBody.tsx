@@ -67,10 +67,8 @@ function Content({ source, parents, fightTitle, inset, header, footer, ...list }
           {...{ collection, collectionReply, idCollection, documentCollection, fightTitle, deep, inset }}
           localDeep={0}
           onScroll={onScroll}
-          ListHeaderComponent={header ? <View style={[styles.header, { width }]}>{header}</View> : null}
-          ListFooterComponent={
-            footer && !isCommentsLock ? <View style={[styles.footer, { width }]}>{footer}</View> : null
-          }
+          ListHeaderComponent={header ? <View style={styles.header}>{header}</View> : null}
+          ListFooterComponent={footer && !isCommentsLock ? <View style={styles.footer}>{footer}</View> : null}
         />
       </View>
       <ScrollBottom />
@@ -94,7 +92,7 @@ function ScreenBottom() {
 
 const styles = StyleSheet.create({
   title: { alignSelf: 'center', paddingVertical: 8 },
-  header: { alignSelf: 'center', paddingBottom: 16 },
-  footer: { alignSelf: 'center', paddingTop: 16 },
+  header: { paddingBottom: 16 },
+  footer: { paddingTop: 16 },
   lock: { alignSelf: 'center', paddingVertical: 8 },
 });

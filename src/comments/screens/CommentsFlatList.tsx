@@ -6,6 +6,7 @@ import { List, type ListRef } from '@/components/List';
 import { RefreshControl } from '@/components/processing';
 import { useTranslate } from '@/core/shared/text';
 import type { Comment } from '@/services/records';
+import { createThemeStyles, useThemeStyles } from '@/theme';
 import { commentKey } from '../state';
 import type { CommentList } from '../thread/commentProps';
 import { CommentPlaceholder } from '../thread/CommentPlaceholder';
@@ -23,7 +24,8 @@ type Props = CommentList &
   };
 
 const WAITING = [1, 2, 3, 4];
-const Gap = () => <View style={styles.gap} />;
+const gapStyle = { height: 16 };
+const Gap = () => <View style={gapStyle} />;
 
 /** All comments of a list, of which only those near the visible ones are drawn. */
 export function CommentsFlatList({
@@ -38,6 +40,7 @@ export function CommentsFlatList({
 }: Props) {
   const { collection, collectionReply, idCollection, documentCollection, fightTitle, deep, localDeep, ...list } = props;
   const t = useTranslate();
+  const styles = useThemeStyles(themeStyles);
   const width = useCardWidth();
   const [isRefreshing, setIsRefreshing] = useState(false);
   const refresh = async () => {
@@ -50,37 +53,53 @@ export function CommentsFlatList({
   );
   const renderItem = useCallback(
     ({ item }: { item: Comment }) => (
-      <View style={{ width, alignSelf: 'center', paddingLeft: inset }}>
+      <View style={{ paddingLeft: inset }}>
         <CommentWithReply {...item} {...place} />
       </View>
     ),
-    [place, width, inset],
+    [place, inset],
   );
+  const isEmpty = comments.length === 0 && !loading;
   return (
-    <List
-      ref={ref}
-      {...list}
-      data={comments}
-      keyExtractor={commentKey}
-      renderItem={renderItem}
-      ItemSeparatorComponent={Gap}
-      ListEmptyComponent={
-        loading ? (
-          <>
-            {WAITING.map((place) => (
-              <CommentPlaceholder key={place} />
-            ))}
-          </>
-        ) : (
-          <EmptyScorecardsList footerOffset={0} text={t('comments.modal.empty')} />
-        )
-      }
-      keyboardShouldPersistTaps="handled"
-      refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
-      onEndReached={() => void (hasMore && !isAsking && onNext())}
-      contentContainerStyle={styles.content}
-    />
+    <View style={[styles.panel, { width }, isEmpty && styles.bare]}>
+      <List
+        ref={ref}
+        {...list}
+        data={comments}
+        keyExtractor={commentKey}
+        renderItem={renderItem}
+        ItemSeparatorComponent={Gap}
+        ListEmptyComponent={
+          loading ? (
+            <>
+              {WAITING.map((place) => (
+                <CommentPlaceholder key={place} />
+              ))}
+            </>
+          ) : (
+            <EmptyScorecardsList footerOffset={0} text={t('comments.modal.empty')} />
+          )
+        }
+        keyboardShouldPersistTaps="handled"
+        refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
+        onEndReached={() => void (hasMore && !isAsking && onNext())}
+        contentContainerStyle={isEmpty ? undefined : styles.content}
+      />
+    </View>
   );
 }
 
-const styles = StyleSheet.create({ gap: { height: 16 }, content: { paddingVertical: 16 } });
+const themeStyles = createThemeStyles(({ card, radius, space }) =>
+  StyleSheet.create({
+    panel: {
+      flex: 1,
+      alignSelf: 'center',
+      borderTopLeftRadius: radius.xl,
+      borderTopRightRadius: radius.xl,
+      overflow: 'hidden',
+      backgroundColor: card,
+    },
+    bare: { backgroundColor: undefined },
+    content: { padding: space.xl },
+  }),
+);

@@ -33,7 +33,7 @@ function Actions({ uid, comment, visible, onClose, ...place }: Props) {
   const set = (change: (isOn: boolean) => Promise<void>, isOn: boolean) => () => change(isOn).catch(() => {});
 
   return (
-    <Modal {...testID('comment_modal_action')} animationType="fade" onPressOutside={onClose}>
+    <Modal {...testID('comment_modal_action')} animationType="fade" style={styles.around} onPressOutside={onClose}>
       <View style={[styles.card, { maxHeight: height * 0.85 }]}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.column}>
           {visible ? <H3 style={styles.visible}>{visible}</H3> : null}
@@ -54,6 +54,7 @@ function Actions({ uid, comment, visible, onClose, ...place }: Props) {
 
 const themeStyles = createThemeStyles(({ backgroundAlt, primary, radius, space }) =>
   StyleSheet.create({
+    around: { backgroundColor: '#0008' },
     card: { width: 320, minHeight: 200, borderRadius: radius.xl, overflow: 'hidden', backgroundColor: primary },
     column: { gap: space.md, padding: space.xl },
     visible: { backgroundColor: backgroundAlt, padding: space.sm },

@@ -88,7 +88,7 @@ export function InputFixedContainer({
   const hasHeader = Boolean(target.title);
   const Lock = LockSendElement ?? dock.LockSendElement;
   const content = (
-    <>
+    <View style={styles.content}>
       {hasHeader ? <InputFixedHeader title={target.title ?? ''} comment={target.comment} onPress={reset} /> : null}
       {isLocked && !isModal ? <Lock /> : null}
       <InputFixed
@@ -104,7 +104,7 @@ export function InputFixedContainer({
           containerStyle,
         ]}
       />
-    </>
+    </View>
   );
 
   if (isModal) {
@@ -135,6 +135,7 @@ const themeStyles = createThemeStyles(({ background, background2, space }) => {
     inner: { ...full, top: 0, zIndex: 10, backgroundColor: background },
     /** Behind what the system keeps free below the dock. */
     area: { ...full, top: '100%', backgroundColor: background },
+    content: { width: '100%', maxWidth: 768, alignSelf: 'center' },
     field: { marginVertical: space.md, marginHorizontal: space.xl },
     belowHeader: { marginTop: 0 },
     belowLock: { marginTop: 4 },
