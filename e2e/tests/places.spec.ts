@@ -4,7 +4,7 @@ import { expect, test, type Services } from '../services';
 type Region = { latitude: number; longitude: number; latitudeDelta: number; longitudeDelta: number };
 type Place = { name: string; lat: string; lng: string };
 type Device = {
-  setPermission(subject: 'location', status: 'granted' | 'blocked'): void;
+  setPermission(subject: 'location', status: 'granted' | 'denied'): void;
   setPosition(position: object | 'searching' | 'unavailable'): void;
   openLink(link: string): void;
   outside(): { value: unknown }[];
@@ -144,19 +144,32 @@ test('shows the continent, and asks bar owners to join, where no place is near',
 });
 
 test('asks for the location once, and does without it', async ({ page, services }) => {
-  const bars = await openEvent(page, services, 'unavailable');
-  await expect(bars).toContainText('Enable location');
-  await page.evaluate(() => corvaneDevice.setPermission('location', 'blocked'));
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  const bars = await openEvent(page, services, USER);
+  await expect(bars).toContainText('in your area');
+  await page.evaluate(() => corvaneDevice.setPermission('location', 'denied'));
   await bars.click();
-  await expect(page.getByRole('alertdialog')).toContainText('Location');
-  await page.getByRole('button', { name: 'Next time' }).click();
+  // The locator and its map both ask.
+  await press("Don't allow");
+  await press('Next time');
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
-  await expect(bars).toContainText('Enable location');
-
-  await page.evaluate(() => corvaneDevice.openLink('/map?placeType=pub'));
-  await page.getByRole('button', { name: 'Next time' }).click();
   await expect(mapOf(page)).toBeVisible();
-  await expect(page.getByTestId('map_my_location')).toHaveCount(0);
+
+  const [event] = await get<{ id: number }>(services, '/v2/mobile/events?lang=en&upcoming=1');
+  await page.evaluate((id) => corvaneDevice.openLink(`/events/${id}`), event!.id);
+  await expect(bars.last()).toContainText('Enable location');
+  await bars.last().click();
+  await press('Next time');
+  await page.evaluate(() => {
+    corvaneDevice.setPermission('location', 'granted');
+    corvaneDevice.setPosition('unavailable');
+  });
+  await bars.last().click();
+  await expect(bars.last()).toContainText('Enable location');
+
+  // A link may name a type of place, and nothing else.
+  await page.evaluate(() => corvaneDevice.openLink('/map?placeType=pub'));
+  await expect(mapOf(page)).toBeVisible();
 });
 
 test('on a tablet every place can come to the middle', async ({ page, services }) => {
