@@ -148,6 +148,7 @@ const themeStyles = createThemeStyles(({ background, background3, space }) =>
     button: { justifyContent: 'center' },
     events: { gap: space.md },
     heading: { fontWeight: '700', opacity: 0.4, textTransform: 'uppercase' },
-    event: { marginHorizontal: 0, marginBottom: 0, paddingHorizontal: 0 },
+    // The pictures stand under the headings; the frame of a live event lies around them.
+    event: { marginHorizontal: -space.md, marginBottom: 0 },
   }),
 );
