@@ -8,6 +8,16 @@ const outside = ['local-backend', 'e2e', 'dist', '.data', '.cache'].map(
 );
 config.resolver.blockList = [].concat(config.resolver.blockList ?? [], outside);
 
+// Phones have the real SDKs, browsers the stand-ins: a build that would get the other's stops.
+const standIn = /[/\\]src[/\\]platform[/\\](standIns|localServices)[/\\]/;
+const phoneSdk = /^(@react-native-firebase|react-native-(appsflyer|google-mobile-ads|maps|notify-kit|permissions))\b/;
+config.resolver.resolveRequest = (context, name, platform) => {
+  const found = context.resolveRequest(context, name, platform);
+  if (platform === 'web' ? phoneSdk.test(name) : standIn.test(found.filePath ?? ''))
+    throw new Error(`${context.originModulePath} brings ${name} into the ${platform} bundle.`);
+  return found;
+};
+
 // A module runs when it is first used, not when the app starts.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },

@@ -1,16 +1,11 @@
-import { useImperativeHandle } from 'react';
-import { View } from 'react-native';
+import type { Ref } from 'react';
+import MapView, { Marker as MapMarker, type MapStyleElement } from 'react-native-maps';
 import type { MapProps, MarkerProps } from './types/map';
 
 export type * from './types/map';
 
-/** An empty ground, for want of a map. */
-export function SystemMap({ ref, initialRegion, style, onLayout, testID }: MapProps) {
-  useImperativeHandle(ref, () => ({
-    animateCamera() {},
-    getCamera: () => Promise.resolve({ center: initialRegion }),
-  }));
-  return <View testID={testID} style={style} onLayout={onLayout} />;
-}
+export const SystemMap = ({ ref, customMapStyle, ...props }: MapProps) => (
+  <MapView {...props} ref={ref as Ref<MapView>} customMapStyle={customMapStyle as MapStyleElement[]} />
+);
 
-export const Marker = (_props: MarkerProps) => null;
+export const Marker = (props: MarkerProps) => <MapMarker {...props} />;

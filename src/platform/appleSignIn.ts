@@ -8,7 +8,7 @@ export type { AppleRequest, AppleRequestResponse } from './types/signIn';
 export const appleAuth: AppleAuth = {
   Operation: { LOGIN: 1 },
   Scope: { EMAIL: 0, FULL_NAME: 1 },
-  Error: { CANCELED: '1001' },
+  Error: { CANCELED: 'ERR_REQUEST_CANCELED' },
   async performRequest() {
     const person = await choosePerson('apple.com');
     if (!person) throw new ServiceError(appleAuth.Error.CANCELED, 'The person closed the window.');

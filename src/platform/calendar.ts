@@ -1,3 +1,4 @@
+import { os } from './os';
 import { outsideLog } from './standIns/outsideLog';
 import { systemUi } from './standIns/systemUi';
 import type { CalendarEvent, CalendarResult } from './types/device';
@@ -25,9 +26,10 @@ export const presentEventCreatingDialog = (event: CalendarEvent): Promise<Calend
       buttons: [{ text: 'Save' }, { text: 'Cancel', style: 'cancel' }],
       isCancelable: true,
       onAnswer(index) {
-        const action = index === 0 ? 'SAVED' : 'CANCELED';
-        if (action === 'SAVED') outsideLog.add('calendar', event);
-        resolve({ action });
+        const isSaved = index === 0;
+        if (isSaved) outsideLog.add('calendar', event);
+        if (os === 'android') resolve({ action: 'DONE' });
+        else resolve({ action: isSaved ? 'SAVED' : 'CANCELED' });
       },
     });
   });

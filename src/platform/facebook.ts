@@ -1,4 +1,4 @@
-/** Counts installs for the social network's ads; nothing to count until an SDK is bound. */
+/** Counts installs for the social network's ads; only Android has an SDK for it. */
 export const facebook = {
   initializeSDK(): void {},
 };

@@ -1,5 +1,6 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { CameraType, launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
+import { addToPhotos } from './inner/addToPhotos';
 
 export type PickedPicture = { uri: string; width: number; height: number };
 
@@ -10,11 +11,11 @@ const OPTIONS = { mediaTypes: ['images' as const], allowsEditing: true, aspect: 
 
 /** Lets the person choose or take a picture and cut it to a square; nothing when they don't. */
 export async function pickPicture(source: PictureSource): Promise<PickedPicture | undefined> {
-  const { assets } =
-    source === 'gallery'
-      ? await launchImageLibraryAsync(OPTIONS)
-      : await launchCameraAsync({ ...OPTIONS, cameraType: CameraType.front });
-  return assets?.[0];
+  if (source === 'gallery') return (await launchImageLibraryAsync(OPTIONS)).assets?.[0];
+  const { assets } = await launchCameraAsync({ ...OPTIONS, cameraType: CameraType.front });
+  const taken = assets?.[0];
+  if (taken) addToPhotos(taken.uri).catch(() => {});
+  return taken;
 }
 
 /** The middle of a picture as a square JPEG of at most `size` pixels a side; gives its file. */

@@ -1,8 +1,13 @@
+import { getAdvertisingIdAsync, requestTrackingPermissionsAsync } from 'expo-tracking-transparency';
 import type { AdvertisingInfo } from './types/device';
 
 export type { AdvertisingInfo } from './types/device';
 
-/** Until an SDK is bound there is no advertising id to use. */
-export const getAdvertisingInfo = async (_options: { check: boolean }): Promise<AdvertisingInfo> => ({
-  isAdTrackingLimited: true,
-});
+/** Whoever switched the id off has one of zeros. */
+const NO_ID = /^[0-]*$/;
+
+/** iOS asks the user first, once; Android has its switch in the settings. */
+export async function getAdvertisingInfo(_options: { check: boolean }): Promise<AdvertisingInfo> {
+  const { granted } = await requestTrackingPermissionsAsync();
+  return { isAdTrackingLimited: !granted || NO_ID.test((await getAdvertisingIdAsync()) ?? '') };
+}

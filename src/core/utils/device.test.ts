@@ -23,6 +23,9 @@ import { showLocation } from './showLocation';
 import { hideSplashScreen } from './splashScreen';
 import { IDFA } from './trackingConsent';
 
+jest.mock('@/platform/os', () => ({ ...jest.requireActual('@/platform/os') }));
+const platform = jest.requireMock<{ os: string }>('@/platform/os');
+
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 const press = async (text: string) => {
   systemUi.press(text);
@@ -31,6 +34,7 @@ const press = async (text: string) => {
 const titles = () => systemUi.dialogs().map(({ title }) => title);
 
 afterEach(() => {
+  platform.os = 'android';
   jest.restoreAllMocks();
   expect(titles()).toEqual([]);
 });
@@ -132,6 +136,7 @@ describe('calendar entry', () => {
   });
 
   it('fills in the dialog once the calendar may be used', async () => {
+    platform.os = 'ios';
     const start_at = Date.UTC(2025, 0, 1, 20);
     const entry = { title: 'Fight', start_at, finish_at: start_at, location: ' Arena', url: ' ' };
     setPermission('calendar', 'blocked');
@@ -157,6 +162,14 @@ describe('calendar entry', () => {
     await settled();
     await press('Cancel');
     expect(await canceled).toBe('canceled');
+  });
+
+  it('counts nothing as saved where the calendar never tells', async () => {
+    setPermission('calendar', 'granted');
+    const unknown = presentFightEventInDeviceCalendar({ title: 'Fight', start_at: 0 });
+    await settled();
+    await press('Save');
+    expect(await unknown).toBe('canceled');
   });
 });
 

@@ -85,5 +85,6 @@ export async function presentFightEventInDeviceCalendar(entry: FightEventCalenda
     ...(isFilled(url) && { url }),
     allDay: false,
   });
-  return action === 'CANCELED' ? 'canceled' : 'saved';
+  // Only what is known to be saved counts as saved.
+  return action === 'CANCELED' || action === 'DONE' ? 'canceled' : 'saved';
 }

@@ -11,12 +11,16 @@ import * as userData from '@/services/userData/deviceChoices';
 import { sampleEvent } from '@/testing/sampleEvent';
 import { useControlsList } from '../useControlsList';
 
+jest.mock('@/platform/os', () => ({ ...jest.requireActual('@/platform/os') }));
+const platform = jest.requireMock<{ os: string }>('@/platform/os');
+
 let logged: string[];
 const showByAction = jest.fn();
 const follow = jest.spyOn(userData, 'followEvent').mockResolvedValue(null);
 const unfollow = jest.spyOn(userData, 'unfollowEvent').mockResolvedValue(null);
 
 beforeEach(() => {
+  platform.os = 'android';
   logged = [];
   jest.spyOn(analyticsService, 'logEvent').mockImplementation(async (name) => void logged.push(name));
   jest.spyOn(messaging, 'subscribeToTopic').mockResolvedValue();
@@ -72,14 +76,19 @@ it('offers no reminder for a finished event, nor a topic for one without an id',
   await press('Cancel');
 });
 
-it('puts the event into the calendar', async () => {
+it.each([
+  ['ios', ['event_add_to_calendar_tap', 'event_calendar_saved']],
+  // There the calendar never tells whether the event was saved.
+  ['android', ['event_add_to_calendar_tap']],
+])('puts the event into the calendar (%s)', async (os, events) => {
+  platform.os = os;
   setPermission('calendar', 'granted');
   const event = sampleEvent(20, 5, { uuid: '' });
   remind(event);
   await press('Add to calendar');
   await waitFor(() => expect(buttons()).toEqual(['Save', 'Cancel']));
   await press('Save');
-  await waitFor(() => expect(logged).toEqual(['event_add_to_calendar_tap', 'event_calendar_saved']));
+  await waitFor(() => expect(logged).toEqual(events));
   expect(outsideLog.entries().at(-1)).toMatchObject({
     kind: 'calendar',
     value: { title: event.title, startDate: event.start.toISOString(), notes: expect.stringMatching(/\/events\/20$/) },

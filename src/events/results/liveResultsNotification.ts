@@ -25,7 +25,7 @@ export async function showLiveResultsUpdateNotification(title: string, markdown:
     id: `live_results_${eventId}`,
     title: `${title} Live Update`,
     body,
-    android: { channelId: CHANNEL_BOXING, pressAction: { id: 'default' }, smallIcon: 'ic_launcher_round' },
+    android: { channelId: CHANNEL_BOXING, pressAction: { id: 'default' }, smallIcon: 'notification_icon' },
     ios: { sound: 'default' },
   });
 }

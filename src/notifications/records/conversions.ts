@@ -70,7 +70,7 @@ export function notificationBaseToNotificationDisplay({ data }: NotificationBase
       channelId: CHANNEL_BOXING,
       style: picture ? { type: AndroidStyle.BIGPICTURE, picture, summary: body } : undefined,
       groupSummary: true,
-      smallIcon: 'ic_launcher_round',
+      smallIcon: 'notification_icon',
       pressAction: { id: 'default' },
       color: palette.primary[200],
       colorized: true,

@@ -1,5 +1,4 @@
 import { browserChoice, onConnectionChange } from '../../browser';
-import { runtime } from '../../os';
 import type { AdError } from '../../types/ads';
 
 const SIZES = ['468x60', '234x60', '320x50', '320x100', '300x50', '300x100'] as const;
@@ -11,8 +10,8 @@ export type AdPlay = (typeof PLAYS)[number];
 const USUAL_WAIT = 100;
 const LATE = 4_000;
 
-/** `?ads=none` and the like; phones have no ads before their SDK is bound. */
-let play: AdPlay = runtime === 'native' ? 'none' : browserChoice('ads', PLAYS, 'shown');
+/** `?ads=none` and the like. */
+let play: AdPlay = browserChoice('ads', PLAYS, 'shown');
 let isOnline = true;
 onConnectionChange((next) => (isOnline = next));
 

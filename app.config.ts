@@ -1,0 +1,53 @@
+import type { ConfigContext, ExpoConfig } from 'expo/config';
+import { build } from './native/build.ts';
+import { sdkPlugins } from './native/sdkPlugins.ts';
+import { withNativeStart } from './native/withNativeStart.ts';
+
+/** Links to these pages of the web site open the app. iOS reads them from the site. */
+const LINKED_PATHS = ['/events/', '/posts/', '/boxers/', '/user/', '/shop/', '/magic-link', '/android/auth/magic-link'];
+
+/** What phones need beside app.json: their SDKs, and the ids that a build gives them. */
+export default ({ config }: ConfigContext): ExpoConfig =>
+  withNativeStart({
+    ...config,
+    name: 'Corvane',
+    slug: 'corvane',
+    ios: {
+      ...config.ios,
+      buildNumber: build.number,
+      usesAppleSignIn: true,
+      googleServicesFile: build.iosServices,
+      associatedDomains: build.webHost ? [`applinks:${build.webHost}`] : [],
+      entitlements: { 'aps-environment': build.isRelease ? 'production' : 'development' },
+      infoPlist: {
+        UIBackgroundModes: ['remote-notification'],
+        NSCalendarsWriteOnlyAccessUsageDescription: 'Corvane adds events to your calendar.',
+        NSPhotoLibraryAddUsageDescription: 'Corvane keeps the photos that you take among your pictures.',
+      },
+    },
+    android: {
+      ...config.android,
+      package: build.androidPackage,
+      versionCode: Number(build.number),
+      googleServicesFile: build.androidServices,
+      // The SDKs would ask for these, and the app does without.
+      blockedPermissions: [
+        'android.permission.READ_CALENDAR',
+        'android.permission.READ_MEDIA_AUDIO',
+        'android.permission.READ_MEDIA_IMAGES',
+        'android.permission.READ_MEDIA_VIDEO',
+        'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
+      ],
+      intentFilters: build.webHost
+        ? [
+            {
+              action: 'VIEW',
+              autoVerify: true,
+              category: ['BROWSABLE', 'DEFAULT'],
+              data: LINKED_PATHS.map((pathPrefix) => ({ scheme: 'https', host: build.webHost, pathPrefix })),
+            },
+          ]
+        : [],
+    },
+    plugins: [...(config.plugins ?? []), ...sdkPlugins],
+  });

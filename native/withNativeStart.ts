@@ -1,0 +1,48 @@
+import type { ExpoConfig } from 'expo/config';
+import { AndroidConfig, withAndroidManifest, withAppDelegate, withPlugins } from 'expo/config-plugins';
+
+const START = '    return super.application(application, didFinishLaunchingWithOptions: launchOptions)\n  }\n';
+
+const LINKS = `
+  public override func application(
+    _ app: UIApplication, open url: URL, options: [UIApplication.OpenURLOptionsKey: Any] = [:]
+  ) -> Bool {
+    AppsFlyerAttribution.shared().handleOpen(url, options: options)
+    return super.application(app, open: url, options: options)
+  }
+
+  public override func application(
+    _ application: UIApplication, continue userActivity: NSUserActivity,
+    restorationHandler: @escaping ([UIUserActivityRestoring]?) -> Void
+  ) -> Bool {
+    AppsFlyerAttribution.shared().continue(userActivity, restorationHandler: nil)
+    return super.application(application, continue: userActivity, restorationHandler: restorationHandler)
+  }
+`;
+
+/** The plugins of Firebase and AppsFlyer look for an older AppDelegate, and leave out their part of this one. */
+const withServicesStarted = (config: ExpoConfig): ExpoConfig =>
+  withAppDelegate(config, (step) => {
+    const { contents } = step.modResults;
+    if (!contents.includes(START)) throw new Error('AppDelegate.swift starts in an unknown way.');
+    const configure = contents.includes('FirebaseApp.configure()') ? '' : '    FirebaseApp.configure()\n';
+    const links = contents.includes('AppsFlyerAttribution.shared()') ? '' : LINKS;
+    step.modResults.contents = contents.replace(START, configure + START + links);
+    return step;
+  });
+
+/** Push messages that Android shows by itself take the app's white icon too. */
+const withPushIcon = (config: ExpoConfig): ExpoConfig =>
+  withAndroidManifest(config, (step) => {
+    AndroidConfig.Manifest.addMetaDataItemToMainApplication(
+      AndroidConfig.Manifest.getMainApplicationOrThrow(step.modResults),
+      'com.google.firebase.messaging.default_notification_icon',
+      '@drawable/notification_icon',
+      'resource',
+    );
+    return step;
+  });
+
+/** What the SDKs need in the generated projects and no plugin of theirs puts there. */
+export const withNativeStart = (config: ExpoConfig): ExpoConfig =>
+  withPlugins(config, [withServicesStarted, withPushIcon]);

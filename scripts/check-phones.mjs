@@ -1,0 +1,81 @@
+// Generates both native projects and looks for what the SDKs need in them: their plugins may leave it out in silence.
+import { cpSync, mkdirSync, openSync, readFileSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { fail, install, runTool } from './setup.mjs';
+
+// Of its own, so that the projects somebody works in stay as they are.
+const folder = '.cache/native';
+const sources = ['app.json', 'app.config.ts', 'package.json', 'firebase.json', 'native', 'assets'];
+
+const needed = {
+  'ios/Corvane/AppDelegate.swift': [
+    'import FirebaseCore',
+    'FirebaseApp.configure()',
+    'GMSServices.provideAPIKey',
+    'AppsFlyerAttribution.shared().handleOpen',
+    'AppsFlyerAttribution.shared().continue',
+  ],
+  'ios/Corvane/Corvane-Bridging-Header.h': ['RNAppsFlyer.h'],
+  'ios/Corvane/GoogleService-Info.plist': ['GOOGLE_APP_ID'],
+  'ios/Corvane/Info.plist': [
+    'GADApplicationIdentifier',
+    'SKAdNetworkItems',
+    'com.googleusercontent.apps.',
+    '<string>app-1-',
+    'remote-notification',
+    'NSCalendarsWriteOnlyAccessUsageDescription',
+    'NSCalendarsUsageDescription</key>\n    <string>Corvane',
+    'NSCameraUsageDescription',
+    'NSLocationWhenInUseUsageDescription</key>\n    <string>Corvane',
+    'NSPhotoLibraryAddUsageDescription',
+    'NSPhotoLibraryUsageDescription',
+    'NSUserTrackingUsageDescription',
+  ],
+  'ios/Corvane/Corvane.entitlements': ['aps-environment', 'com.apple.developer.applesignin'],
+  'ios/Podfile': ['setup_permissions', 'react-native-maps/Google'],
+  'ios/Podfile.properties.json': [
+    'RNFBApp',
+    '"ios.useFrameworks": "static"',
+    '"ios.buildReactNativeFromSource": "true"',
+  ],
+  'android/app/google-services.json': ['project_info'],
+  'android/app/build.gradle': ['com.google.gms.google-services', 'com.google.firebase.crashlytics'],
+  'android/app/src/main/AndroidManifest.xml': [
+    'com.facebook.sdk.ApplicationId',
+    'com.google.android.geo.API_KEY',
+    'com.google.android.gms.ads.APPLICATION_ID',
+    'com.google.android.gms.permission.AD_ID',
+    'com.google.firebase.messaging.default_notification_icon',
+    'android.permission.ACCESS_FINE_LOCATION',
+    'android.permission.WRITE_CALENDAR',
+  ],
+  'android/app/src/main/res/drawable-mdpi/notification_icon.png': [],
+};
+
+function missingIn(path, texts) {
+  try {
+    const content = readFileSync(join(folder, path), 'utf8');
+    return texts.filter((text) => !content.includes(text)).map((text) => `${path} lacks ${text}`);
+  } catch {
+    return [`${path} is missing`];
+  }
+}
+
+const clear = () => rmSync(folder, { recursive: true, force: true });
+process.on('exit', clear);
+
+install();
+clear();
+mkdirSync(folder, { recursive: true });
+for (const source of sources) cpSync(source, join(folder, source), { recursive: true });
+// Shown only when it fails: its warnings are about what native/withNativeStart.ts adds.
+const log = `${folder}/prebuild.txt`;
+const output = openSync(log, 'w');
+const status = runTool('expo', ['prebuild', folder, '--no-install', '--platform', 'all'], {
+  env: { ...process.env, CI: '1' },
+  stdio: ['ignore', output, output],
+});
+if (status !== 0) fail(`${readFileSync(log, 'utf8')}\nThe native projects could not be generated.`);
+const missing = Object.entries(needed).flatMap(([path, texts]) => missingIn(path, texts));
+if (missing.length) fail(`The native projects aren't whole:\n  ${missing.join('\n  ')}`);
+console.log('Both native projects have what the SDKs need.');

@@ -1,0 +1,27 @@
+import * as sdk from '@react-native-firebase/firestore';
+import type { DocumentsSdk } from './types/documents';
+
+export type * from './types/documents';
+export const {
+  addDoc,
+  arrayUnion,
+  collection,
+  collectionGroup,
+  deleteDoc,
+  doc,
+  getCountFromServer,
+  getDoc,
+  getDocFromServer,
+  getDocs,
+  getFirestore,
+  limit,
+  onSnapshot,
+  orderBy,
+  query,
+  runTransaction,
+  setDoc,
+  startAfter,
+  startAt,
+  updateDoc,
+  where,
+}: DocumentsSdk = sdk;

@@ -1,0 +1,5 @@
+import { Settings } from 'react-native-fbsdk-next';
+
+export const facebook = {
+  initializeSDK: (): void => Settings.initializeSDK(),
+};

@@ -1,0 +1,2 @@
+/** Only iOS puts a picture that was taken among the person's own. */
+export async function addToPhotos(_uri: string): Promise<void> {}

@@ -1,0 +1,20 @@
+import * as sdk from '@react-native-firebase/messaging';
+import type { MessagingSdk } from './types/messaging';
+
+export type * from './types/messaging';
+export const {
+  AuthorizationStatus,
+  getAPNSToken,
+  getInitialNotification,
+  getMessaging,
+  getToken,
+  isDeviceRegisteredForRemoteMessages,
+  onMessage,
+  onNotificationOpenedApp,
+  onTokenRefresh,
+  registerDeviceForRemoteMessages,
+  requestPermission,
+  setBackgroundMessageHandler,
+  subscribeToTopic,
+  unsubscribeFromTopic,
+}: MessagingSdk = sdk;
