@@ -60,6 +60,7 @@ for (const os of ['android', 'ios']) {
     await expect(field).toHaveValue('I would not bet on it.');
 
     await page.unroute('**/v2/comments');
+    await expectInSight(page, field, comment);
     await page.getByRole('button', { name: 'Send', exact: true }).click();
     await expect(page.getByTestId('comment_text').filter({ hasText: 'I would not bet on it.' })).toBeVisible();
     await expect(page.getByPlaceholder('Write a comment...')).toHaveValue('');
@@ -75,11 +76,11 @@ test('two people talk below an event, and a moderator ends it', async ({ page: m
   const [hiro, nora] = await Promise.all(
     ['hiro', 'nora'].map(async () => (await browser.newContext({ viewport })).newPage()),
   );
-  const address = `/events/${id}?os=ios&keyboard=on&permissions=denied`;
+  const addressAs = (os: string) => `${services.url}/events/${id}?os=${os}&keyboard=on&permissions=denied`;
   await Promise.all([
-    openAs(mia, 'mia', address),
-    openAs(hiro!, 'hiro', services.url + address),
-    openAs(nora!, 'nora', services.url + address),
+    openAs(mia, 'mia', addressAs('ios')),
+    openAs(hiro!, 'hiro', addressAs('android')),
+    openAs(nora!, 'nora', addressAs('ios')),
   ]);
   await writeStores(nora!, [{ store: 'settings', key: 'admin_local', value: 'true' }]);
   await nora!.reload();
@@ -94,8 +95,15 @@ test('two people talk below an event, and a moderator ends it', async ({ page: m
   // Only what somebody can see is kept up to date.
   await hiro!.getByTestId('comments_header').scrollIntoViewIfNeeded();
   await replyTo(said(hiro!, 'Tonight it ends early.'));
-  await expectInSight(hiro!, hiro!.getByPlaceholder('Write a reply...'), said(hiro!, 'Tonight it ends early.'));
+  const answer = hiro!.getByPlaceholder('Write a reply...');
+  await expectInSight(hiro!, answer, said(hiro!, 'Tonight it ends early.'));
+  await hiro!.route('**/v2/comments', (route) => route.abort());
   await say(hiro!, 'It never does.');
+  await hiro!.getByRole('button', { name: 'OK' }).click();
+  await expect(answer).toHaveValue('It never does.');
+  await hiro!.unroute('**/v2/comments');
+  await expectInSight(hiro!, answer, said(hiro!, 'Tonight it ends early.'));
+  await hiro!.getByRole('button', { name: 'Send', exact: true }).click();
   await expect(said(mia, 'It never does.')).toBeVisible();
 
   await nora!.getByTestId('comments_header').scrollIntoViewIfNeeded();

@@ -18,6 +18,8 @@ export type CommentsData = {
   hasMore: boolean;
   /** A first answer is still to come, or was asked for again. */
   loading: boolean;
+  /** A store has told what the list holds, so that an empty one is known to be empty. */
+  isKnown: boolean;
 };
 
 /** The same for a comment of the service and for its document. */
@@ -31,5 +33,5 @@ export const commentsList = keyedFamily(commentsListKey, (list: CommentsListId) 
 
 /** The comments of each list, for every view that shows it. */
 export const commentsState = keyedFamily(commentsListKey, (_list: CommentsListId) =>
-  atom<CommentsData>({ comments: [], hasMore: false, loading: true }),
+  atom<CommentsData>({ comments: [], hasMore: false, loading: true, isKnown: false }),
 );

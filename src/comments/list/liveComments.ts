@@ -24,8 +24,11 @@ type IsInSight = () => Promise<boolean>;
 type LiveComments = ReturnType<typeof createLiveComments>;
 
 const lists = new Map<string, LiveComments>();
-const listsOf = (target: Pick<CommentsTarget, 'collection' | 'idCollection'>): LiveComments[] =>
-  [...lists.values()].filter(({ list }) => getCommentsPath(list) === getCommentsPath(target));
+/** The lists of the same comments in their different orders. */
+function listsOf(target: Pick<CommentsTarget, 'collection' | 'idCollection'>): LiveComments[] {
+  const path = getCommentsPath(target);
+  return [...lists.values()].filter((live) => live.path === path);
+}
 
 /**
  * One list of comments, kept up to date while somebody looks: by asking the service again and again, or by listening to
@@ -48,7 +51,7 @@ function createLiveComments(list: CommentsListId) {
     if (page) passLikesOn(page.comments);
     return page;
   });
-  const documents = createDocuments(list, () => settle(0));
+  const documents = createDocuments(list, (isAnswered) => settle(isAnswered, 0));
 
   const comments = (): readonly Comment[] => {
     if (!source) return borrowed;
@@ -72,13 +75,14 @@ function createLiveComments(list: CommentsListId) {
     if (fields.some((field) => next[field] !== before[field])) store.set(state, next);
   }
 
-  /** Shows an answer to a question of `askedAt`. */
-  function settle(askedAt: number): void {
+  /** Ends a question of `askedAt`. */
+  function settle(isAnswered: boolean, askedAt: number): void {
+    if (!isAnswered) return show({ loading: false });
     const keys = new Set(comments().map(commentKey));
     // Stored before the question and still not listed: somebody has removed it.
     const isGone = ({ storedAt = Infinity }: OwnComment) => storedAt < askedAt;
     own = own.filter((entry) => !keys.has(commentKey(entry.comment)) && !isGone(entry));
-    show({ loading: false });
+    show({ loading: false, isKnown: true });
   }
 
   /** Tells of new numbers of likes; and of all, where nobody has to be asked whether the user likes something. */
@@ -103,7 +107,7 @@ function createLiveComments(list: CommentsListId) {
     if (isAsked && (source === 'service' || mode === 'mysql' || pages.comments().length > 0)) {
       source = 'service';
       documents.close();
-      settle(isAnswered ? askedAt : 0);
+      settle(isAnswered, askedAt);
     } else {
       source = 'documents';
       if (sights.size) documents.open(size);
@@ -113,7 +117,7 @@ function createLiveComments(list: CommentsListId) {
   async function loadOlder(count: number): Promise<void> {
     show({ loading: true });
     if (source === 'documents') {
-      size = comments().length + count;
+      size += count;
       documents.open(size);
       return;
     }
@@ -137,11 +141,13 @@ function createLiveComments(list: CommentsListId) {
 
   return {
     list,
+    path: getCommentsPath(list),
     comments,
     refresh: () => inOrder(key, refresh),
     /** Reads the list anew, as somebody has asked for. */
     reload(): Promise<void> {
       show({ loading: true });
+      documents.close();
       return inOrder(key, refresh);
     },
     loadOlder: (count: number) => inOrder(key, () => loadOlder(count)),

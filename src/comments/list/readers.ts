@@ -52,7 +52,7 @@ function documentsQuery(list: CommentsListId): Query {
 }
 
 /** The first documents of a list, as they are at any moment. */
-export function createDocuments(list: CommentsListId, onChange: () => void) {
+export function createDocuments(list: CommentsListId, onChange: (isAnswered: boolean) => void) {
   let known: Comment[] = [];
   let hasMore = false;
   let size = 0;
@@ -75,16 +75,17 @@ export function createDocuments(list: CommentsListId, onChange: () => void) {
         query(documentsQuery(list), limit(wanted + 1)),
         ({ docs, metadata }) => {
           // The device may remember nothing of a list that has comments.
-          if (docs.length || !metadata.fromCache) {
+          const isAnswered = docs.length > 0 || !metadata.fromCache;
+          if (isAnswered) {
             const read = docs
               .slice(0, wanted)
               .map((document) => commentFromDocument(document.id, document.data(), list));
             known = recognise(known, read.filter(isComment));
             hasMore = docs.length > wanted;
           }
-          onChange();
+          onChange(isAnswered);
         },
-        onChange,
+        () => onChange(false),
       );
     },
   };

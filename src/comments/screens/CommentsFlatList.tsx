@@ -2,11 +2,13 @@ import { useCallback, useMemo, useState, type ComponentProps, type Ref } from 'r
 import { StyleSheet, View } from 'react-native';
 import { useCardWidth } from '@/components/Card';
 import { EmptyScorecardsList } from '@/components/blocks';
+import { ButtonTitleSecondary } from '@/components/buttons';
 import { List, type ListRef } from '@/components/List';
 import { RefreshControl } from '@/components/processing';
 import { useTranslate } from '@/core/shared/text';
 import type { Comment } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
+import { BodyText } from '@/theme/texts';
 import { commentKey } from '../state';
 import type { CommentList } from '../thread/commentProps';
 import { CommentPlaceholder } from '../thread/CommentPlaceholder';
@@ -33,6 +35,7 @@ export function CommentsFlatList({
   comments,
   hasMore,
   loading,
+  isKnown,
   onNext,
   inset = 0,
   isAsking = false,
@@ -72,10 +75,15 @@ export function CommentsFlatList({
         ListEmptyComponent={
           loading ? (
             <>
-              {WAITING.map((place) => (
-                <CommentPlaceholder key={place} />
+              {WAITING.map((key) => (
+                <CommentPlaceholder key={key} />
               ))}
             </>
+          ) : !isKnown ? (
+            <View style={styles.failure}>
+              <BodyText style={styles.text}>{t('comments.loadFailed')}</BodyText>
+              <ButtonTitleSecondary title={t('common.retry')} onPress={() => onNext(true)} />
+            </View>
           ) : (
             <EmptyScorecardsList footerOffset={0} text={t('comments.modal.empty')} />
           )
@@ -99,6 +107,8 @@ const themeStyles = createThemeStyles(({ card, radius, space }) =>
       overflow: 'hidden',
       backgroundColor: card,
     },
+    failure: { alignItems: 'center', gap: space.xl, padding: space.xl },
+    text: { textAlign: 'center' },
     bare: { backgroundColor: undefined },
     content: { padding: space.xl },
   }),

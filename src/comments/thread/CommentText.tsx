@@ -19,10 +19,10 @@ export function useClamp(text: string) {
   };
 }
 
-type Props = Pick<ReturnType<typeof useClamp>, 'state' | 'onLines'> & { text: string };
+type Props = ReturnType<typeof useClamp> & { text: string };
 
 /** Five lines of a comment, or all of them. */
-export function CommentText({ text, state, onLines }: Props) {
+export function CommentText({ text, state, toggle, onLines }: Props) {
   const t = useTranslate();
   // One line more than stays tells that there are too many.
   const lines = { plain: onLines && CLOSED_LINES + 1, clamped: CLOSED_LINES, open: undefined }[state];
@@ -36,7 +36,7 @@ export function CommentText({ text, state, onLines }: Props) {
         style={styles.text}
       />
       {state === 'plain' ? null : (
-        <BodyText style={styles.more}>
+        <BodyText role="button" style={styles.more} onPress={toggle}>
           {t(state === 'open' ? 'comments.comment.showLess' : 'comments.comment.showMore')}
         </BodyText>
       )}

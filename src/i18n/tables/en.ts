@@ -94,6 +94,7 @@ export const en = {
   'comments.input.replyPlaceholder': 'Write a reply...',
   'comments.linkLoadFailed': 'Could not load the comment. Check your connection and try again.',
   'comments.linkUnavailable': 'This comment is no longer available.',
+  'comments.loadFailed': 'Could not load the comments. Check your connection and try again.',
   'comments.lockDescription': 'If you want to leave comments, you need to sign in.',
   'comments.modal.empty': 'No comments yet. Be the first.',
   'comments.readAll': 'Read all comments',
