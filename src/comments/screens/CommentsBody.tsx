@@ -67,7 +67,7 @@ function Content({ source, parents, fightTitle, inset, header, footer, ...list }
           {...{ collection, collectionReply, idCollection, documentCollection, fightTitle, deep, inset }}
           localDeep={0}
           onScroll={onScroll}
-          ListHeaderComponent={header ? <View style={styles.header}>{header}</View> : null}
+          header={header ? <View style={styles.header}>{header}</View> : null}
           ListFooterComponent={footer && !isCommentsLock ? <View style={styles.footer}>{footer}</View> : null}
         />
       </View>

@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState, type ComponentProps, type Ref } from 'react';
+import { useCallback, useMemo, useState, type ComponentProps, type ReactNode, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useCardWidth } from '@/components/Card';
 import { EmptyScorecardsList } from '@/components/blocks';
@@ -17,7 +17,8 @@ import type { useComments } from '../useComments';
 
 type Props = CommentList &
   ReturnType<typeof useComments> &
-  Pick<ComponentProps<typeof List>, 'ListHeaderComponent' | 'ListFooterComponent' | 'onScroll'> & {
+  Pick<ComponentProps<typeof List>, 'ListFooterComponent' | 'onScroll'> & {
+    header?: ReactNode;
     ref?: Ref<ListRef<Comment>>;
     /** How far the rows stand in. */
     inset?: number;
@@ -39,6 +40,7 @@ export function CommentsFlatList({
   onNext,
   inset = 0,
   isAsking = false,
+  header,
   ...props
 }: Props) {
   const { collection, collectionReply, idCollection, documentCollection, fightTitle, deep, localDeep, ...list } = props;
@@ -63,6 +65,13 @@ export function CommentsFlatList({
     [place, inset],
   );
   const isEmpty = comments.length === 0 && !loading;
+  // A padding of the list itself would be scrolled away when a comment comes.
+  const top = (
+    <>
+      {isEmpty ? null : <Gap />}
+      {header}
+    </>
+  );
   return (
     <View style={[styles.panel, { width }, isEmpty && styles.bare]}>
       <List
@@ -72,6 +81,7 @@ export function CommentsFlatList({
         keyExtractor={commentKey}
         renderItem={renderItem}
         ItemSeparatorComponent={Gap}
+        ListHeaderComponent={top}
         ListEmptyComponent={
           loading ? (
             <>
@@ -110,6 +120,6 @@ const themeStyles = createThemeStyles(({ card, radius, space }) =>
     failure: { alignItems: 'center', gap: space.xl, padding: space.xl },
     text: { textAlign: 'center' },
     bare: { backgroundColor: undefined },
-    content: { padding: space.xl },
+    content: { paddingHorizontal: space.xl, paddingBottom: space.xl },
   }),
 );
