@@ -58,6 +58,7 @@ function Header({ record, onPressPhoto }: ProfileCardProps) {
         <Pressable
           accessibilityRole="button"
           accessibilityLabel={t('uploadImage.uploadNewPhoto')}
+          style={styles.photo}
           onPress={onPressPhoto}
         >
           {photo}
@@ -137,6 +138,7 @@ const themeStyles = createThemeStyles(({ space }, { body }) =>
     card: { gap: space.xl },
     ban: { color: palette.danger[400] },
     header: { flexDirection: 'row', alignItems: 'center', gap: space.lg },
+    photo: { borderRadius: PHOTO / 2 },
     facts: { flex: 1, minWidth: 0, gap: space.xs },
     row: { flexDirection: 'row', alignItems: 'center', gap: space.md, minHeight: 40 },
     name: { flex: 1 },
