@@ -314,10 +314,10 @@ test('what was written is there after a restart, until a fresh start', async () 
 
 test('a magic link works once, and only in the app', async () => {
   const email = 'mia@mail.example';
-  expect((await send('nobody', 'POST', '/v2/auth/magic-link/request', { email: 'x@y.example' })).body.data).toEqual({
-    sent: false,
-  });
-  await send('nobody', 'POST', '/v2/auth/magic-link/request', { email, continue_url: 'https://other.example/link' });
+  const request = async (body: object) => (await send('nobody', 'POST', '/v2/auth/magic-link/request', body)).body.data;
+  // Nobody learns who has an account.
+  expect(await request({ email: 'x@y.example' })).toEqual({ sent: true });
+  expect(await request({ email, continue_url: 'https://other.example/link' })).toEqual({ sent: true });
   const [mail] = (await send('nobody', 'POST', '/services/control/userdata', { mails: true })).body.mails;
   expect(mail.link).toMatch(/^\/android\/auth\/magic-link\?token=/);
   const token = mail.link.split('=')[1];
@@ -343,6 +343,7 @@ test('a deleted account leaves nothing behind', async () => {
     await send('gone', 'POST', '/v2/surveys/1/answers', { answers: [] }),
     await send('gone', 'POST', '/v2/me/survey', { payload: {} }),
     await send('gone', 'POST', '/v2/me/devices', { installation_id: 'phone' }),
+    await send('gone', 'POST', '/services/messaging/token', { device: 'phone' }),
     await send('gone', 'POST', '/services/database/write', {
       nodes: { 'likes/news/_/farewell': 1, [`users/${uid}/likes/news/_/farewell`]: true },
     }),

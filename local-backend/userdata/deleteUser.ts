@@ -21,6 +21,9 @@ export function deleteUser(core: Core, uid: string): void {
     const table = journal.table<{ uid?: string }>(name);
     for (const [key, record] of [...table.entries()]) if (record.uid === uid) table.delete(key);
   }
+  // A phone goes on without its owner.
+  const phones = journal.table<{ uid: string | null }>('push_devices');
+  for (const [id, phone] of [...phones.entries()]) if (phone.uid === uid) phones.set(id, { ...phone, uid: null });
   const likes = journal.table<LikeRecord>('likes');
   for (const [key, record] of [...likes.entries()]) {
     if (!(uid in record.by)) continue;

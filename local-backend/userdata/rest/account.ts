@@ -43,25 +43,21 @@ export function accountRoutes(core: Core, outbox: Mail[]): Route[] {
   const scorecards = journal.table<ScorecardRecord>('scorecards');
   const surveys = journal.table<unknown>('survey_answers');
 
-  function sendLink(email: string): boolean {
+  /** The answer is the same for an address without an account, or anybody could find out who has one. */
+  function sendLink(email: string): { sent: true } {
     const account = accounts.withEmail(email);
-    if (!account) return false;
+    if (!account) return { sent: true };
     const token = randomUUID();
     links.set(token, { uid: account.uid, expiresAt: now() + QUARTER });
     outbox.push({ to: email, link: `/android/auth/magic-link?token=${token}` });
-    return true;
+    return { sent: true };
   }
 
   /** Stars are kept in the documents; the service reads them there. */
   const starsOf = (boxer: string): number => Number(documents.read(`boxerFans/${boxer}`)?.count ?? 0);
 
   return [
-    [
-      'POST',
-      '/v2/auth/magic-link/request',
-      'everybody',
-      ({ body }) => ({ sent: sendLink(textOf(body.email, 'email')) }),
-    ],
+    ['POST', '/v2/auth/magic-link/request', 'everybody', ({ body }) => sendLink(textOf(body.email, 'email'))],
     [
       'POST',
       '/v2/auth/magic-link/consume',
