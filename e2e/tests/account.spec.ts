@@ -73,7 +73,7 @@ test('a link by e-mail signs in where it was asked for; a removed account is gon
   expectFailedRequests();
   await page.goto('/magic-link?os=ios&permissions=granted');
   await page.getByTestId('magic_link_email').fill('june@mail.example');
-  await page.getByTestId('magic_link_send').click();
+  await page.getByTestId('magic_link_email').press('Enter');
   await page.getByRole('button', { name: 'OK' }).click();
   await page.goto(`${services.url}/services/mails`);
   const link = (await page.getByRole('link').getAttribute('href'))!;

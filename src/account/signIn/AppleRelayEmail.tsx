@@ -50,6 +50,7 @@ export function AppleRelayEmail() {
         placeholder="fan@gmail.com"
         value={text}
         onChangeText={setText}
+        onSubmitEditing={claim}
       />
       <ButtonTitle
         {...testID('apple_relay_email_continue', 'Continue')}

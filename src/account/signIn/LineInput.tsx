@@ -2,9 +2,9 @@ import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 import { Input } from '@/components/Input';
 
-/** One line of what nobody should correct: an address or a code. */
+/** One line of what nobody should correct, an address or a code; the return key sends it. */
 export const LineInput = (props: ComponentProps<typeof Input>) => (
-  <Input autoCapitalize="none" autoCorrect={false} style={styles.line} {...props} />
+  <Input autoCapitalize="none" autoCorrect={false} returnKeyType="send" style={styles.line} {...props} />
 );
 
 /** An e-mail address, which the device may fill in. */

@@ -32,6 +32,11 @@ export function MagicLinkSignIn() {
     if (isMagicLinkToken(linkToken) && isMagicLinkExpected()) void latest.completeSignIn(linkToken);
   }, [linkToken, latest]);
 
+  const send = async () => {
+    if (await sendLink(email)) setWaiting(true);
+  };
+  const complete = () => completeSignIn(token);
+
   return (
     <FormScreen
       id="magic_link"
@@ -48,13 +53,14 @@ export function MagicLinkSignIn() {
             placeholder={t('signIn.magicLink.tokenPlaceholder')}
             value={token}
             onChangeText={setToken}
+            onSubmitEditing={complete}
           />
           <ButtonTitle
             {...testID('magic_link_complete', t('signIn.magicLink.complete'))}
             disabled={isBusy}
             title={t(isBusy ? 'signIn.magicLink.signingIn' : 'signIn.magicLink.complete')}
             style={styles.button}
-            onPress={() => completeSignIn(token)}
+            onPress={complete}
           />
         </>
       ) : (
@@ -65,15 +71,14 @@ export function MagicLinkSignIn() {
             placeholder={t('signIn.magicLink.emailPlaceholder')}
             value={email}
             onChangeText={setEmail}
+            onSubmitEditing={send}
           />
           <ButtonTitle
             {...testID('magic_link_send', t('signIn.magicLink.send'))}
             disabled={isBusy}
             title={t(isBusy ? 'signIn.magicLink.sending' : 'signIn.magicLink.send')}
             style={styles.button}
-            onPress={async () => {
-              if (await sendLink(email)) setWaiting(true);
-            }}
+            onPress={send}
           />
         </>
       )}
