@@ -4,6 +4,10 @@ module.exports = function (api) {
   // A browser runs worklets as plain functions and needs no copy of their source.
   return {
     presets: [['babel-preset-expo', { worklets: false, reanimated: false }]],
-    plugins: [['react-native-worklets/plugin', { omitNativeOnlyData: true, substituteWebPlatformChecks: true }]],
+    plugins: [
+      ['react-native-worklets/plugin', { omitNativeOnlyData: true, substituteWebPlatformChecks: true }],
+      // Tests run without a bundler, which would know how to fetch code late.
+      ...(api.env('test') ? ['@babel/plugin-transform-dynamic-import'] : []),
+    ],
   };
 };

@@ -1,9 +1,8 @@
 import { isLanguage, type Language } from '@/core/shared/language';
 import { i18n } from '@/core/shared/text';
-import { translationsReady } from './setup';
+import { loadTexts } from './setup';
 
 let generation = 0;
-let latest: Language;
 let queue: Promise<unknown> = Promise.resolve();
 
 /** Changes with every request for another language. */
@@ -16,11 +15,11 @@ export const getLanguageChangeGeneration = (): number => generation;
 export function applyLanguageChange(language: unknown, apply: (language: Language) => void): Promise<boolean> {
   if (!isLanguage(language)) return Promise.resolve(false);
   const own = ++generation;
-  latest = language;
   const run = queue.then(async () => {
     if (own !== generation) return false;
-    await translationsReady;
-    await i18n.changeLanguage(latest);
+    await loadTexts(language);
+    if (own !== generation) return false;
+    await i18n.changeLanguage(language);
     if (own !== generation) return false;
     apply(language);
     return true;

@@ -1,14 +1,16 @@
 // Plural rules and date locales come first: the set-up below needs them.
 import '@/platform/pluralRules';
 import './dates';
+import type { Language } from '@/core/shared/language';
 import { i18n } from '@/core/shared/text';
-import { tables } from './tables';
+import { lateTables } from './tables';
+import { en } from './tables/en';
 
-/** Settles once texts can be looked up; every switch of the language waits for it. */
+/** Settles once texts can be looked up. */
 export const translationsReady: Promise<unknown> = i18n.init({
   lng: 'en',
   fallbackLng: 'en',
-  resources: Object.fromEntries(Object.entries(tables).map(([language, translation]) => [language, { translation }])),
+  resources: { en: { translation: en } },
   ns: 'translation',
   defaultNS: 'translation',
   keySeparator: false,
@@ -17,3 +19,11 @@ export const translationsReady: Promise<unknown> = i18n.init({
   initAsync: false,
   debug: false,
 });
+
+/** Every switch of the language waits for its texts; fails where a browser can't fetch them. */
+export async function loadTexts(language: Language): Promise<void> {
+  await translationsReady;
+  if (i18n.hasResourceBundle(language, 'translation')) return;
+  const table = await lateTables[language]?.();
+  if (table) i18n.addResourceBundle(language, 'translation', table);
+}

@@ -5,7 +5,7 @@ import { logError } from '@/core/crashLog';
 import { languageAtom } from '@/core/shared/language';
 import { getActiveLanguage, i18n } from '@/core/shared/text';
 import { clearFetchCache } from '@/services/api/responseCache';
-import { translationsReady } from './setup';
+import { loadTexts } from './setup';
 
 /** Applies the chosen language to texts, dates and content. The newest choice wins. */
 export function useLocalesChange(): { isChangeLoading: boolean } {
@@ -20,7 +20,7 @@ export function useLocalesChange(): { isChangeLoading: boolean } {
     const isOutdated = () => state.generation !== generation;
 
     const apply = async () => {
-      await translationsReady;
+      await loadTexts(language);
       if (isOutdated()) return;
       if (getActiveLanguage() !== language) {
         await i18n.changeLanguage(language);

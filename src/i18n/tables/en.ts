@@ -1,4 +1,4 @@
-/** The reference table: every text of the app in English. The other tables hold the same keys. */
+/** The reference table: every text of the app in English. A new one goes into the nine other tables too. */
 export const en = {
   'anyip.consent.agree': 'Enroll',
   'anyip.consent.description':

@@ -1,6 +1,9 @@
 import type { Language } from '@/core/shared/language';
-import { en } from './en';
 import type { TranslationTable } from './types';
 
-/** A language without a table of its own answers in English. */
-export const tables: Partial<Record<Language, TranslationTable>> = { en };
+/** English is always there; any other table is loaded when its language is first chosen. */
+export const lateTables: Partial<Record<Language, () => Promise<TranslationTable>>> = {
+  es: async () => (await import('./es')).es,
+  fr: async () => (await import('./fr')).fr,
+  de: async () => (await import('./de')).de,
+};

@@ -1,18 +1,21 @@
-import { LANGUAGES } from '@/core/shared/language';
-import { tables } from './index';
+import { LANGUAGES, type Language } from '@/core/shared/language';
+import { i18n, t } from '@/core/shared/text';
+import { loadTexts } from '../setup';
+import { lateTables } from './index';
 import { en } from './en';
 
 const PLURAL = /^(.+)_(zero|one|two|few|many|other)$/;
 const english: Record<string, string> = en;
 const bases = new Set(Object.keys(en).flatMap((key) => PLURAL.exec(key)?.[1] ?? []));
+const others = LANGUAGES.filter((language) => language !== 'en' && lateTables[language]);
 
-const placeholders = (text: string) => [...new Set(text.match(/{{[^}]*}}/g))].sort();
+const placeholders = (text: string) => (text.match(/{{[^}]*}}/g) ?? []).sort();
 
-/** Forms that spell their number out may leave it away. */
+/** Forms that spell their number out leave it away. */
 const SPELLED: Partial<Record<string, string[]>> = { ar: ['zero', 'one', 'two'] };
 
-test.each(LANGUAGES.filter((language) => tables[language]))('the table of %s is complete', (language) => {
-  const table: Record<string, string | undefined> = tables[language]!;
+test.each(others)('the table of %s says everything that the English one does', async (language) => {
+  const table: Record<string, string | undefined> = await lateTables[language]!();
   const selected = new Intl.PluralRules(language).resolvedOptions().pluralCategories;
 
   const missing = [
@@ -23,11 +26,44 @@ test.each(LANGUAGES.filter((language) => tables[language]))('the table of %s is 
 
   for (const [key, text = ''] of Object.entries(table)) {
     const [, base, category] = PLURAL.exec(key) ?? [];
-    if (!(key in english))
-      expect([key, bases.has(base!) && selected.some((name) => name === category)]).toEqual([key, true]);
     const source = english[key] ?? english[`${base}_other`]!;
     const isSpelled = category && SPELLED[language]?.includes(category);
-    if (!isSpelled) expect([key, placeholders(text)]).toEqual([key, placeholders(source)]);
+    expect([key, placeholders(text)]).toEqual([key, isSpelled ? [] : placeholders(source)]);
     expect([key, text.split('\n').length]).toEqual([key, source.split('\n').length]);
   }
+});
+
+describe('counts of 0, 1, 2, 3, 5, 11, 21 and 100', () => {
+  const say = async (language: Language, key: 'fight.rounds' | 'times.day') => {
+    await loadTexts(language);
+    await i18n.changeLanguage(language);
+    return [0, 1, 2, 3, 5, 11, 21, 100].map((count) => t(key, { count })).join(', ');
+  };
+  afterAll(() => i18n.changeLanguage('en'));
+
+  test.each<[Language, string, string]>([
+    [
+      'en',
+      '0 Rounds, 1 Round, 2 Rounds, 3 Rounds, 5 Rounds, 11 Rounds, 21 Rounds, 100 Rounds',
+      '0 Days ago, 1 Day ago, 2 Days ago, 3 Days ago, 5 Days ago, 11 Days ago, 21 Days ago, 100 Days ago',
+    ],
+    [
+      'es',
+      '0 asaltos, 1 asalto, 2 asaltos, 3 asaltos, 5 asaltos, 11 asaltos, 21 asaltos, 100 asaltos',
+      'Hace 0 días, Hace 1 día, Hace 2 días, Hace 3 días, Hace 5 días, Hace 11 días, Hace 21 días, Hace 100 días',
+    ],
+    [
+      'fr',
+      '0 round, 1 round, 2 rounds, 3 rounds, 5 rounds, 11 rounds, 21 rounds, 100 rounds',
+      'Il y a 0 jour, Il y a 1 jour, Il y a 2 jours, Il y a 3 jours, Il y a 5 jours, Il y a 11 jours, Il y a 21 jours, Il y a 100 jours',
+    ],
+    [
+      'de',
+      '0 Runden, 1 Runde, 2 Runden, 3 Runden, 5 Runden, 11 Runden, 21 Runden, 100 Runden',
+      'Vor 0 Tagen, Vor 1 Tag, Vor 2 Tagen, Vor 3 Tagen, Vor 5 Tagen, Vor 11 Tagen, Vor 21 Tagen, Vor 100 Tagen',
+    ],
+  ])('%s', async (language, rounds, days) => {
+    expect(await say(language, 'fight.rounds')).toBe(rounds);
+    expect(await say(language, 'times.day')).toBe(days);
+  });
 });

@@ -11,6 +11,8 @@ export type PluralBase = TranslationKey extends infer Key
     : never
   : never;
 
-/** Every English key, and the further plural forms that the language needs. */
-export type TranslationTable = Record<TranslationKey, string> &
-  Partial<Record<`${PluralBase}_${PluralCategory}`, string>>;
+/** Every English key, and the plural forms that the language has beyond "one" and "other". */
+export type TranslationTable<Forms extends PluralCategory = never> = Record<
+  TranslationKey | `${PluralBase}_${Forms}`,
+  string
+>;
