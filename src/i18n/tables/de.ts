@@ -98,6 +98,8 @@ export const de: TranslationTable = {
   'comments.linkLoadFailed':
     'Der Kommentar konnte nicht geladen werden. Prüfe deine Verbindung und versuche es noch einmal.',
   'comments.linkUnavailable': 'Dieser Kommentar ist nicht mehr verfügbar.',
+  'comments.loadFailed':
+    'Die Kommentare konnten nicht geladen werden. Prüfe deine Verbindung und versuche es noch einmal.',
   'comments.lockDescription': 'Wenn Sie Kommentare schreiben möchten, müssen Sie sich anmelden.',
   'comments.modal.empty': 'Noch keine Kommentare. Schreib den ersten!',
   'comments.readAll': 'Alle Kommentare lesen',

@@ -97,6 +97,7 @@ export const es: TranslationTable<'many'> = {
   'comments.input.replyPlaceholder': 'Escribe una respuesta...',
   'comments.linkLoadFailed': 'No se ha podido cargar el comentario. Comprueba tu conexión e inténtalo de nuevo.',
   'comments.linkUnavailable': 'Este comentario ya no está disponible.',
+  'comments.loadFailed': 'No se han podido cargar los comentarios. Comprueba tu conexión e inténtalo de nuevo.',
   'comments.lockDescription': 'Para dejar comentarios tienes que iniciar sesión.',
   'comments.modal.empty': 'Aún no hay comentarios. Sé el primero.',
   'comments.readAll': 'Leer todos los comentarios',

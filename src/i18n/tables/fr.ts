@@ -97,6 +97,7 @@ export const fr: TranslationTable<'many'> = {
   'comments.input.replyPlaceholder': 'Écrire une réponse...',
   'comments.linkLoadFailed': 'Impossible de charger le commentaire. Vérifiez votre connexion et réessayez.',
   'comments.linkUnavailable': 'Ce commentaire n’est plus disponible.',
+  'comments.loadFailed': 'Impossible de charger les commentaires. Vérifiez votre connexion et réessayez.',
   'comments.lockDescription': 'Pour laisser des commentaires, vous devez vous connecter.',
   'comments.modal.empty': 'Aucun commentaire pour l’instant. Lancez-vous !',
   'comments.readAll': 'Lire tous les commentaires',
