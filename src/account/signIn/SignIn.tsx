@@ -1,5 +1,5 @@
 import { useEffect, useReducer } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { Title } from '@/components/titles';
@@ -40,19 +40,22 @@ export function SignIn() {
   return (
     <View {...testID('sign_in', t('signIn.title'))} style={styles.screen}>
       <Title title={t('signIn.title')} />
-      <Card cardTop cardBottom style={styles.card}>
-        <View style={styles.frame}>
-          <Logo width="85%" height="85%" />
-        </View>
-        <H2 numberOfLines={2} adjustsFontSizeToFit style={styles.text}>
-          {t('signIn.registration.title')}
-        </H2>
-        <BodyText numberOfLines={14} adjustsFontSizeToFit style={styles.text}>
-          {t('signIn.description')}
-        </BodyText>
-        <SignInButton onEnd={endAttempt} />
-      </Card>
-      <SafeAreaBottomInset />
+      {/* With large letters the text takes more than the screen. */}
+      <ScrollView contentContainerStyle={styles.content}>
+        <Card cardTop cardBottom style={styles.card}>
+          <View style={styles.frame}>
+            <Logo width="85%" height="85%" />
+          </View>
+          <H2 numberOfLines={2} adjustsFontSizeToFit style={styles.text}>
+            {t('signIn.registration.title')}
+          </H2>
+          <BodyText numberOfLines={14} adjustsFontSizeToFit style={styles.text}>
+            {t('signIn.description')}
+          </BodyText>
+          <SignInButton onEnd={endAttempt} />
+        </Card>
+        <SafeAreaBottomInset />
+      </ScrollView>
     </View>
   );
 }
@@ -60,7 +63,8 @@ export function SignIn() {
 const themeStyles = createThemeStyles(({ background, background3, radius, space }) =>
   StyleSheet.create({
     screen: { flex: 1, backgroundColor: background },
-    card: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.xl },
+    content: { flexGrow: 1 },
+    card: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: space.xl },
     frame: {
       alignItems: 'center',
       justifyContent: 'center',
