@@ -71,6 +71,7 @@ export const fakeAuth = {
   signInAnonymously: () =>
     step('anonymous', () => change(createAccount(`guest${authService.runs.anonymous ?? 0}`, true))),
   signInWithCredential: () => step('signIn', () => change(createAccount('fan'))),
+  signInWithCustomToken: () => step('link', () => change(createAccount('fan'))),
   reauthenticateWithCredential: () => step('reauthenticate', () => ({})),
   signOut: () => step('signOut', () => change(null)),
 };

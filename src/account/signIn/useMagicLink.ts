@@ -7,6 +7,7 @@ import { Alert } from '@/platform/alert';
 import { auth, signInWithCustomToken } from '@/platform/auth';
 import { LIVE_API } from '@/services/api/apiMode';
 import { consumeMagicLink, requestMagicLink } from '@/services/userData';
+import { beginIdentifiedSignIn, endIdentifiedSignIn } from '../session/anonymousGuard';
 import { anonymousSignInSettled } from '../session/ensureAnonymousUser';
 import { expectMagicLink, forgetMagicLink } from './expectedLink';
 import { useCloseScreen } from './useCloseScreen';
@@ -54,9 +55,15 @@ export function useMagicLink() {
   async function signIn(token: string): Promise<void> {
     const customToken = (await consumeMagicLink(mode, token.trim()))?.custom_token;
     if (!customToken) return tell('signIn.magicLink.invalidTitle', 'signIn.magicLink.invalidBody');
-    await anonymousSignInSettled();
-    const { user } = await signInWithCustomToken(auth(), customToken);
-    store.set(userAuthSelect, user);
+    // An anonymous account that comes later would take the person's place.
+    beginIdentifiedSignIn();
+    try {
+      await anonymousSignInSettled();
+      const { user } = await signInWithCustomToken(auth(), customToken);
+      store.set(userAuthSelect, user);
+    } finally {
+      endIdentifiedSignIn();
+    }
     forgetMagicLink();
     close();
   }

@@ -7,12 +7,19 @@ import { shouldDeferAnonymousSignIn } from '../session/anonymousGuard';
 import { authService as mockService, type Fault } from '@/testing/authService';
 import { useAuth } from '../useAuth';
 import { runMethod, signInWithApple, signInWithGoogle } from './methods';
+import { useMagicLink } from './useMagicLink';
 import { useSignIn } from './useSignIn';
 
 jest.mock('@/platform/os', () => ({ ...jest.requireActual('@/platform/os') }));
-jest.mock('@react-navigation/native', () => ({ useNavigation: () => ({ canGoBack: () => false }) }));
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useNavigation: () => ({ canGoBack: () => false, isFocused: () => false }),
+}));
 jest.mock('@/platform/auth', () => jest.requireActual('@/testing/authService').fakeAuth);
-jest.mock('@/services/userData', () => ({ mergeAppAccount: () => mockService.step('merge', () => null) }));
+jest.mock('@/services/userData', () => ({
+  mergeAppAccount: () => mockService.step('merge', () => null),
+  consumeMagicLink: async () => ({ custom_token: 'proof' }),
+}));
 jest.mock('@/platform/googleSignIn', () => ({
   GoogleSignin: {
     configure: () => {},
@@ -96,6 +103,20 @@ test('a late anonymous account never takes the place of the person', async () =>
   mockService.faults = { 'anonymous 1': 'late' };
   expect(await signIn(minute)).toEqual(asFan);
   expect(mockService.user?.uid).toBe('fan');
+});
+
+test('nor of one who comes by a link while the device still tries to get an account', async () => {
+  mockService.change(null);
+  mockService.faults = { 'anonymous 1': 'fails', 'anonymous 2': 'late', link: 'late' };
+  const { result } = renderHook(() => {
+    useAuth();
+    return useMagicLink();
+  });
+  await act(() => jest.advanceTimersByTimeAsync(10 * second));
+  act(() => void result.current.completeSignIn('0123456789abcdef'));
+  await act(() => jest.advanceTimersByTimeAsync(minute));
+  expect(store.get(authState)).toMatchObject({ docId: 'fan', isSingIn: true });
+  expect([mockService.user?.uid, shouldDeferAnonymousSignIn()]).toEqual(['fan', false]);
 });
 
 test('while it runs, the screen is covered and no anonymous account is made', async () => {
