@@ -26,7 +26,7 @@ export const sdkPlugins: NonNullable<ExpoConfig['plugins']> = [
   '@react-native-firebase/crashlytics',
   [
     'react-native-notify-kit',
-    { android: { icons: [{ name: 'notification_icon', path: './assets/monochrome-icon.png', type: 'small' }] } },
+    { android: { icons: [{ name: 'notification_icon', path: './assets/notification-icon.png', type: 'small' }] } },
   ],
   ['react-native-appsflyer', {}],
   [

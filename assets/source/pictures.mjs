@@ -84,6 +84,7 @@ export const pictures = {
   'icon.png': [1024, svg(1024, 1024, `<defs>${night}</defs><rect width="1024" height="1024" fill="url(#night)"/>${logo({ size: 720, x: 152, y: 152, ...white })}`)],
   'adaptive-icon.png': [1024, svg(1024, 1024, logo({ size: 560, x: 232, y: 232, ...white }))],
   'monochrome-icon.png': [1024, svg(1024, 1024, logo({ size: 560, x: 232, y: 232, glove: '#FFFFFF', thumb: '#FFFFFF' }))],
+  'notification-icon.png': [96, svg(96, 96, logo({ size: 90, x: 3, y: 3, glove: '#FFFFFF', thumb: '#FFFFFF' }))],
   'splash-icon.png': [1024, svg(1024, 1024, logo({ size: 440, x: 292, y: 292 }))],
   'favicon.png': [96, svg(512, 512, logo({ size: 512, x: 0, y: 0 }))],
 };

@@ -9,6 +9,8 @@ import {
   registerDeviceForRemoteMessages,
 } from '@/platform/messaging';
 import { requestLog } from '@/platform/requestLog';
+// Covers the app until its first screen stands.
+import '@/platform/splash';
 // Stored answers make room for settings, so their store is known before the first setting is written.
 import '@/services/api/responseCache';
 import { features } from './features';

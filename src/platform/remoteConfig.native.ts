@@ -4,6 +4,8 @@ import type { RemoteConfig } from './types/remoteConfig';
 export type * from './types/remoteConfig';
 
 const service = sdk.getRemoteConfig();
+// Until this is done it has no values, not even those of the last start.
+sdk.ensureInitialized(service).catch(() => {});
 
 export const remoteConfig: RemoteConfig = {
   fetch: (cacheSeconds) => sdk.fetch(service, cacheSeconds),

@@ -1,4 +1,3 @@
-export type SplashModule = { hide?: (options?: { fade: boolean }) => Promise<void> | void };
+import type { Splash } from './types/device';
 
-/** The launch splash. Android may have the library's module, the system's own, or both. */
-export const splash: { module?: SplashModule; native?: SplashModule } = {};
+export const splash: Splash = {};

@@ -1,6 +1,4 @@
-import type { SplashModule } from './splash';
-
-export type { SplashModule } from './splash';
+import type { Splash } from './types/device';
 
 const FADE = 250;
 
@@ -14,4 +12,4 @@ function hide(): void {
   setTimeout(() => page.remove(), FADE);
 }
 
-export const splash: { module?: SplashModule; native?: SplashModule } = { module: { hide } };
+export const splash: Splash = { module: { hide } };

@@ -89,7 +89,9 @@ function deviceOf(): string {
 const callPush = async <T>(path: string, body: object = {}) =>
   callService<T>(`messaging/${path}`, { device: deviceOf(), ...body }, await getViewerToken().catch(() => null));
 
+/** Only iOS is asked; Android has a permission of its own for notifications. */
 export async function requestPermission(_messaging: Messaging): Promise<AuthorizationLevel> {
+  if (os === 'android') return AuthorizationStatus.AUTHORIZED;
   const { status } = await permissions.requestNotifications(['alert', 'badge', 'sound']);
   return status === 'granted' ? AuthorizationStatus.AUTHORIZED : AuthorizationStatus.DENIED;
 }

@@ -27,6 +27,10 @@ let fetched = read('fetched');
 let active = read('active');
 let running: Promise<void> | undefined;
 
+/** As on phones, what was stored is known only a moment after the app has loaded. */
+let isKnown = false;
+void Promise.resolve().then(() => (isKnown = true));
+
 async function download(): Promise<void> {
   const abort = new AbortController();
   const timer = setTimeout(() => abort.abort(), TIMEOUT);
@@ -50,7 +54,8 @@ function fetchOnce(maxAge: number): Promise<void> {
   return running;
 }
 
-const getString = (key: string): string => active[key] ?? defaults[key] ?? '';
+const getAll = (): Values => (isKnown ? { ...defaults, ...active } : {});
+const getString = (key: string): string => (isKnown && (active[key] ?? defaults[key])) || '';
 
 export const remoteConfig: RemoteConfig = {
   fetch: (cacheSeconds) => fetchOnce(cacheSeconds * 1000),
@@ -72,5 +77,5 @@ export const remoteConfig: RemoteConfig = {
     const value = text ? Number(text) : 0;
     return Number.isNaN(value) ? 0 : value;
   },
-  getAll: () => ({ ...defaults, ...active }),
+  getAll,
 };
