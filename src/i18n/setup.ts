@@ -23,7 +23,6 @@ export const translationsReady: Promise<unknown> = i18n.init({
 /** Every switch of the language waits for its texts; fails where a browser can't fetch them. */
 export async function loadTexts(language: Language): Promise<void> {
   await translationsReady;
-  if (i18n.hasResourceBundle(language, 'translation')) return;
-  const table = await lateTables[language]?.();
-  if (table) i18n.addResourceBundle(language, 'translation', table);
+  if (language === 'en' || i18n.hasResourceBundle(language, 'translation')) return;
+  i18n.addResourceBundle(language, 'translation', await lateTables[language]());
 }
