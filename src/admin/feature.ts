@@ -1,14 +1,30 @@
+import { useEffect } from 'react';
 import type { Feature, RouteAccess } from '@/components/screens/feature';
-import { plainScreen } from '@/components/screens/plainScreen';
+import { lazyScreen } from '@/components/screens/lazyScreen';
+import { useAdminKeySelector } from '@/core/admin/flags';
+import { requestLog } from '@/platform/requestLog';
 
 export type AdminScreens = { AdminDashboard: undefined; NetworkLogger: undefined };
 
 const forAdmins = ({ isAdminUser }: RouteAccess) => isAdminUser;
 
+function Background(): null {
+  const isAdminUser = useAdminKeySelector('isAdminUser');
+  useEffect(() => requestLog.keepAnswers(isAdminUser), [isAdminUser]);
+  return null;
+}
+
 export const admin: Feature<AdminScreens> = {
   routes: {
-    AdminDashboard: { screen: plainScreen(), isOpen: forAdmins },
-    NetworkLogger: { screen: plainScreen(), isOpen: forAdmins },
+    AdminDashboard: {
+      screen: lazyScreen(async () => (await import('./dashboard/AdminDashboard')).AdminDashboard),
+      isOpen: forAdmins,
+    },
+    NetworkLogger: {
+      screen: lazyScreen(async () => (await import('./network/NetworkLoggerScreen')).NetworkLoggerScreen),
+      isOpen: forAdmins,
+    },
   },
   tabs: {},
+  Background,
 };

@@ -13,7 +13,8 @@ function readSize(text: string): AdSize {
 }
 
 /** An ad in the layout, made up here. */
-export function AdBanner({ adSize, validAdSizes, onAdLoaded, onSizeChange, onAdFailedToLoad, style }: AdBannerProps) {
+export function AdBanner(props: AdBannerProps) {
+  const { adSize, validAdSizes, onAdLoaded, onSizeChange, onAdFailedToLoad, onAppEvent, style } = props;
   const [ad, setAd] = useState<{ size: AdSize; advertiser: ReturnType<typeof nextAdvertiser> }>();
   const request = useEffectEvent(() =>
     requestAdStandIn(
@@ -21,9 +22,11 @@ export function AdBanner({ adSize, validAdSizes, onAdLoaded, onSizeChange, onAdF
       (text) => {
         const size = readSize(text);
         const { width, height } = size;
-        setAd({ size, advertiser: nextAdvertiser() });
+        const advertiser = nextAdvertiser();
+        setAd({ size, advertiser });
         onAdLoaded(os === 'ios' ? { measurements: { adWidth: width, adHeight: height } } : { gadSize: size });
         onSizeChange(size);
+        onAppEvent({ name: 'advertiser', info: advertiser.name });
       },
       onAdFailedToLoad,
     ),

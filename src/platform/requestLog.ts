@@ -1,4 +1,4 @@
-import { createNewestEntries } from './inner/newestEntries';
+import { createListeners } from './inner/listeners';
 
 export type LoggedRequest = {
   id: number;
@@ -10,6 +10,7 @@ export type LoggedRequest = {
   status?: number;
   duration?: number;
   error?: string;
+  answer?: string;
 };
 
 const MASK = '•••';
@@ -17,8 +18,22 @@ const SECRET_HEADERS = /authorization|token|cookie|secret|api-key/i;
 /** Fields of a body and parameters of an address, the one-time codes of sign-in links among them. */
 const SECRET_NAMES = /token|password|secret|credential|authorization|email|code$|^(api[-_]?)?key$/i;
 
-const requests = createNewestEntries<LoggedRequest>(300);
+const MOST_REQUESTS = 300;
+const LONGEST_ANSWER = 20_000;
+
+/** Never changed, always replaced: who shows it sees by that what is new. */
+let requests: readonly LoggedRequest[] = [];
 let count = 0;
+let isKeepingAnswers = false;
+const changes = createListeners<void>();
+
+function replace(next: readonly LoggedRequest[]): void {
+  requests = next;
+  changes.emit();
+}
+
+const complete = (id: number, fields: Partial<LoggedRequest>): void =>
+  replace(requests.map((request) => (request.id === id ? { ...request, ...fields } : request)));
 
 export const maskUrl = (url: string): string =>
   url.replace(/([?&])([^=&#]+)=[^&#]*/g, (whole, start, name) =>
@@ -52,28 +67,36 @@ export function maskBody(body: unknown): string | undefined {
 
 type Fetch = typeof globalThis.fetch;
 
+async function keepAnswer(id: number, response: Response): Promise<void> {
+  try {
+    complete(id, { answer: maskBody(await response.text())?.slice(0, LONGEST_ANSWER) });
+  } catch {
+    // It was called off.
+  }
+}
+
 function recorded(original: Fetch): Fetch {
   return async (input, init) => {
     const url = typeof input === 'string' ? input : 'url' in input ? input.url : String(input);
-    const startedAt = Date.now();
-    const entry: LoggedRequest = {
-      id: ++count,
-      at: startedAt,
+    const at = Date.now();
+    const id = ++count;
+    const request: LoggedRequest = {
+      id,
+      at,
       method: init?.method ?? 'GET',
       url: maskUrl(url),
       requestHeaders: maskHeaders(Object.fromEntries(new Headers(init?.headers).entries())),
       requestBody: maskBody(init?.body),
     };
-    requests.add(entry);
+    replace([...requests.slice(1 - MOST_REQUESTS), request]);
     try {
       const response = await original(input, init);
-      entry.status = response.status;
+      complete(id, { status: response.status, duration: Date.now() - at });
+      if (isKeepingAnswers) void keepAnswer(id, response.clone());
       return response;
     } catch (error) {
-      entry.error = error instanceof Error ? error.message : String(error);
+      complete(id, { error: error instanceof Error ? error.message : String(error), duration: Date.now() - at });
       throw error;
-    } finally {
-      entry.duration = Date.now() - startedAt;
     }
   };
 }
@@ -87,6 +110,11 @@ export const requestLog = {
     isStarted = true;
     globalThis.fetch = recorded(globalThis.fetch.bind(globalThis));
   },
-  entries: requests.entries,
-  clear: requests.clear,
+  /** Oldest first. */
+  entries: () => requests,
+  subscribe: (listener: () => void): (() => void) => changes.add(listener).remove,
+  /** For those who read the log; nobody else's device holds more than it needs. */
+  keepAnswers(isOn: boolean): void {
+    isKeepingAnswers = isOn;
+  },
 };

@@ -34,6 +34,10 @@ export const settings = {
   strovikIosUrl: process.env.EXPO_PUBLIC_STROVIK_IOS_URL || 'https://apps.apple.com/app/strovik',
   strovikPlayUrl:
     process.env.EXPO_PUBLIC_STROVIK_PLAY_URL || 'https://play.google.com/store/apps/details?id=app.strovik',
+  /** Of the partner whose ads administrators try out. */
+  adPublisherNumber: process.env.EXPO_PUBLIC_AD_PUBLISHER_NUMBER || '0000000000000000',
+  /** A video's page, by which administrators try out how links open. */
+  sampleVideoUrl: process.env.EXPO_PUBLIC_SAMPLE_VIDEO_URL || 'https://www.youtube.com/watch?v=corvanevid0',
   attributionKey: process.env.EXPO_PUBLIC_ATTRIBUTION_KEY || '',
   iosStoreId: process.env.EXPO_PUBLIC_IOS_STORE_ID || '',
   playApplicationId: process.env.EXPO_PUBLIC_PLAY_APPLICATION_ID || 'app.corvane',

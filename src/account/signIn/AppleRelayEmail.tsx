@@ -8,7 +8,7 @@ import { isAppleRelayEmail, mergeAppAccount } from '@/services/userData';
 import { testID } from '@/theme';
 import { expectMagicLink } from './expectedLink';
 import { FormScreen } from './FormScreen';
-import { EmailInput } from './LineInput';
+import { EmailInput } from '@/components/LineInput';
 import { useCloseScreen } from './useCloseScreen';
 
 const TEXT =

@@ -8,7 +8,7 @@ import { testID } from '@/theme';
 import { SmallText } from '@/theme/texts';
 import { isMagicLinkExpected } from './expectedLink';
 import { FormScreen } from './FormScreen';
-import { EmailInput, LineInput } from './LineInput';
+import { EmailInput, LineInput } from '@/components/LineInput';
 import { isMagicLinkToken, useMagicLink } from './useMagicLink';
 
 /** Signs in without a password: the person asks for a link by e-mail, and opens it or pastes its token. */

@@ -17,7 +17,7 @@ import {
   topicSubscribeStorage,
   type Topic,
 } from '../topicsStorage';
-import { subscribeToTopic } from './subscribeToTopic';
+import { subscribeToTopic } from '../subscribeToTopic';
 
 /** Who changes a topic: only a person's press may ask for the permission to show notifications. */
 export type TopicChanger = 'person' | 'upkeep';

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
-import { Input } from '@/components/Input';
+import { Input } from './Input';
 
 /** One line of what nobody should correct, an address or a code; the return key sends it. */
 export const LineInput = (props: ComponentProps<typeof Input>) => (

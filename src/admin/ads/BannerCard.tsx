@@ -1,0 +1,42 @@
+import { StyleSheet } from 'react-native';
+import { LineInput } from '@/components/LineInput';
+import { AdBanner } from '@/platform/AdBanner';
+import { CardWithCollapsed } from '../cards/CardWithCollapsed';
+import { CardColumn } from '../cards/CardColumn';
+import { bannerTest, readHeight, readSizes, useAdTest } from './adTest';
+import { BannerTest } from './BannerTest';
+import { useBannerReports } from './useBannerReports';
+
+export function BannerCard() {
+  const { values, change, reset } = useAdTest(bannerTest);
+  const reports = useBannerReports();
+  const { unitId, size, validSizes, height } = values;
+  return (
+    <CardWithCollapsed title="Banner">
+      <CardColumn>
+        <LineInput placeholder="Ad Unit ID" value={unitId} onChangeText={(text) => change({ unitId: text })} />
+        <LineInput placeholder="Size" value={size} onChangeText={(text) => change({ size: text })} />
+        <LineInput
+          placeholder={'Valid Ad Sizes (Split ",")'}
+          value={validSizes}
+          onChangeText={(text) => change({ validSizes: text })}
+        />
+        <LineInput
+          placeholder="Height"
+          inputMode="numeric"
+          value={String(height)}
+          onChangeText={(text) => change({ height: readHeight(text) })}
+        />
+        <BannerTest reports={reports} height={height} onReset={reset}>
+          <AdBanner
+            {...reports.handlers}
+            adUnitID={unitId}
+            adSize={size}
+            validAdSizes={readSizes(validSizes)}
+            style={StyleSheet.absoluteFill}
+          />
+        </BannerTest>
+      </CardColumn>
+    </CardWithCollapsed>
+  );
+}
