@@ -3,14 +3,18 @@ import type { Feature, RouteAccess } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { requestLog } from '@/platform/requestLog';
+import { useOpeningLink } from './useOpeningLink';
 
 export type AdminScreens = { AdminDashboard: undefined; NetworkLogger: undefined };
+
+const SCREENS: readonly (keyof AdminScreens)[] = ['AdminDashboard', 'NetworkLogger'];
 
 const forAdmins = ({ isAdminUser }: RouteAccess) => isAdminUser;
 
 function Background(): null {
   const isAdminUser = useAdminKeySelector('isAdminUser');
   useEffect(() => requestLog.keepAnswers(isAdminUser), [isAdminUser]);
+  useOpeningLink(SCREENS);
   return null;
 }
 

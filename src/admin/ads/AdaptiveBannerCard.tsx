@@ -1,8 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { LineInput } from '@/components/LineInput';
+
 import { AdBannerAdaptive } from '@/platform/AdBannerAdaptive';
 import { CardColumn } from '../cards/CardColumn';
 import { CardWithCollapsed } from '../cards/CardWithCollapsed';
+import { Field } from '../cards/Field';
 import { adaptiveBannerTest, readHeight, useAdTest } from './adTest';
 import { BannerTest } from './BannerTest';
 import { useBannerReports } from './useBannerReports';
@@ -14,8 +15,8 @@ export function AdaptiveBannerCard() {
   return (
     <CardWithCollapsed title="Adaptive Banner">
       <CardColumn>
-        <LineInput placeholder="Ad Unit ID" value={unitId} onChangeText={(text) => change({ unitId: text })} />
-        <LineInput
+        <Field placeholder="Ad Unit ID" value={unitId} onChangeText={(text) => change({ unitId: text })} />
+        <Field
           placeholder="Height"
           inputMode="numeric"
           value={String(height)}

@@ -1,7 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { LineInput } from '@/components/LineInput';
+
 import { AdBanner } from '@/platform/AdBanner';
 import { CardWithCollapsed } from '../cards/CardWithCollapsed';
+import { Field } from '../cards/Field';
 import { CardColumn } from '../cards/CardColumn';
 import { bannerTest, readHeight, readSizes, useAdTest } from './adTest';
 import { BannerTest } from './BannerTest';
@@ -14,14 +15,14 @@ export function BannerCard() {
   return (
     <CardWithCollapsed title="Banner">
       <CardColumn>
-        <LineInput placeholder="Ad Unit ID" value={unitId} onChangeText={(text) => change({ unitId: text })} />
-        <LineInput placeholder="Size" value={size} onChangeText={(text) => change({ size: text })} />
-        <LineInput
+        <Field placeholder="Ad Unit ID" value={unitId} onChangeText={(text) => change({ unitId: text })} />
+        <Field placeholder="Size" value={size} onChangeText={(text) => change({ size: text })} />
+        <Field
           placeholder={'Valid Ad Sizes (Split ",")'}
           value={validSizes}
           onChangeText={(text) => change({ validSizes: text })}
         />
-        <LineInput
+        <Field
           placeholder="Height"
           inputMode="numeric"
           value={String(height)}

@@ -1,9 +1,10 @@
 import { useLayoutEffect, useState } from 'react';
 import { ButtonTitle } from '@/components/buttons';
-import { LineInput } from '@/components/LineInput';
+
 import { interstitial, type InterstitialEvent } from '@/platform/interstitial';
 import { CardColumn } from '../cards/CardColumn';
 import { CardWithCollapsed } from '../cards/CardWithCollapsed';
+import { Field } from '../cards/Field';
 import { toJson } from '../cards/toJson';
 import { interstitialTest, useAdTest } from './adTest';
 import { ReadOut } from './ReadOut';
@@ -49,7 +50,7 @@ export function InterstitialCard() {
   return (
     <CardWithCollapsed title="Interstitial">
       <CardColumn>
-        <LineInput placeholder="Ad Unit ID" value={values.unitId} onChangeText={(unitId) => change({ unitId })} />
+        <Field placeholder="Ad Unit ID" value={values.unitId} onChangeText={(unitId) => change({ unitId })} />
         <ReadOut title={`Event: ${event.name}`} text={event.info} />
         <ButtonTitle title="Show" onPress={show} />
         <ButtonTitle alt title="Reset" onPress={reset} />

@@ -1,9 +1,11 @@
 import { Image } from 'expo-image';
 import { useSetAtom } from 'jotai';
+import { StyleSheet } from 'react-native';
 import { ButtonTitle, ButtonTitleSecondary } from '@/components/buttons';
 import { Card } from '@/components/Card';
 import { reloadConfigSyncSelector } from '@/core/remoteConfig/state';
 import { useAppNavigation } from '@/core/shared/navigation';
+import { THEME_SPACE } from '@/theme/palette';
 import { CardColumn } from '../cards/CardColumn';
 import { MainSwitches } from '../switches/MainSwitches';
 import { ChatButton } from '../threads/ChatButton';
@@ -19,7 +21,7 @@ export function MainCard() {
   return (
     <Card>
       <MainSwitches />
-      <CardColumn>
+      <CardColumn style={styles.buttons}>
         <ButtonTitle alt title="Clear images ram cache" onPress={clearMemory} />
         <ButtonTitle alt title="Clear images disk cache" onPress={clearDisk} />
         <ButtonTitle alt title="Clear remote cache (not need restart)" onPress={() => reloadConfig()} />
@@ -30,3 +32,5 @@ export function MainCard() {
     </Card>
   );
 }
+
+const styles = StyleSheet.create({ buttons: { marginTop: THEME_SPACE.md } });

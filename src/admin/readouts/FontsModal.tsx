@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CheckBox } from '@/components/CheckBox';
-import { LineInput } from '@/components/LineInput';
+
 import { useTranslate } from '@/core/shared/text';
 import { dateFormat } from '@/core/utils';
 import { LanguagesSelector } from '@/onboarding/LanguagesSelector';
@@ -9,6 +9,7 @@ import { device } from '@/platform/device';
 import { THEME_SPACE } from '@/theme/palette';
 import { BodyText, H1, H2, H3, H4, H5, LargeText, SmallText, Text } from '@/theme/texts';
 import { CardWithModal } from '../cards/CardWithModal';
+import { Field } from '../cards/Field';
 
 const SAMPLES = { System: Text, H1, H2, H3, H4, H5, Large: LargeText, Body: BodyText, Small: SmallText };
 
@@ -31,8 +32,8 @@ export function FontsModal() {
   return (
     <CardWithModal title="Fonts">
       <View style={styles.column}>
-        <LineInput placeholder="Test text" value={text} onChangeText={(next) => setTyped({ text: next, version })} />
-        <LineInput
+        <Field placeholder="Test text" value={text} onChangeText={(next) => setTyped({ text: next, version })} />
+        <Field
           placeholder="Line height"
           inputMode="numeric"
           value={lineHeight ? String(lineHeight) : ''}
