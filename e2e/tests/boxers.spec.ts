@@ -137,3 +137,31 @@ test('everybody by letter, by division and by name', async ({ page, services }) 
   await page.getByTestId('search_cancel').click();
   await expect.poll(() => shown()).toEqual(heavy);
 });
+
+test('looks on the next page for a name, and shows what changed in a boxer', async ({ page, services }) => {
+  await openBoxers(page);
+  await page.getByTestId('switch_titles_All Fighters').click();
+  await expect(rows(page, 'all').first()).toBeVisible();
+  const [first, second] = await ask<Named[]>(services, '/mobile/boxers?type=all&limit=2');
+  const pages = [[first], [second]];
+  await page.route(/limit=1000/, (route) => {
+    const offset = Number(new URL(route.request().url()).searchParams.get('offset'));
+    const pagination = { total: 2000, offset, limit: 1000 };
+    return route.fulfill({ json: { data: pages[offset / 1000], meta: { pagination } } });
+  });
+  const search = page.getByTestId('search_input');
+  await search.fill(nameOf(second!));
+  await expect.poll(() => shownNames(page, 'all_search')).toEqual([nameOf(second!)]);
+  await search.fill('nobody of that name');
+  await expect(page.getByTestId('boxers_search_list_not_find')).toBeVisible();
+  await page.getByTestId('search_cancel').click();
+
+  await services.control('content', { boxers: [{ id: first!.id, won: 77 }] });
+  await expect(page.getByTestId('boxers_search_list_not_find')).toHaveCount(0);
+  await page.mouse.move(195, 500);
+  for (let pulled = 0; pulled < 10; pulled += 1) {
+    await page.mouse.wheel(0, -100);
+    await page.waitForTimeout(16);
+  }
+  await expect(rows(page, 'all').getByText('77', { exact: true })).toBeVisible();
+});

@@ -12,7 +12,10 @@ async function pressToRows({ page, url }: Visit): Promise<number> {
           document.querySelector<HTMLElement>('[data-testid="tab_bar_boxers"]')?.click();
           const look = () => {
             if (!document.querySelector('[data-testid="boxer_item"]')) return requestAnimationFrame(look);
-            return setTimeout(() => resolve(performance.now() - start));
+            // Told as soon as the frame is drawn, before the list goes on with the rows below the screen.
+            const { port1, port2 } = new MessageChannel();
+            port1.onmessage = () => resolve(performance.now() - start);
+            return port2.postMessage(null);
           };
           look();
         }),

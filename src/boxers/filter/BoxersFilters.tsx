@@ -14,9 +14,11 @@ import { useGoBack, useLatest, useShowPerformanceComponent } from '@/core/hooks'
 import { navigationGoBack } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import type { Division } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, palette, testID, useTheme, useThemeStyles, type ColorPair } from '@/theme';
 import { BodyText, H4 } from '@/theme/texts';
 import { divisionsFilterState, uncheckedDivisionsState } from '../state';
+
+const ON_ACCENT: ColorPair = [palette.primary[500], palette.primary[500]];
 
 /** The divisions of the boxers search. However the screen is left, what was chosen holds; only a reset drops it. */
 export function BoxersFilters() {
@@ -71,12 +73,14 @@ function DivisionsSelectButton() {
   const divisions = useAtomValue(divisionsFilterState);
   const setUnchecked = useSetAtom(uncheckedDivisionsState);
   const t = useTranslate();
+  const { background } = useTheme().theme.boxers.filters.divisions;
   const isMostlyOn = divisions.filter(({ checked }) => checked).length >= divisions.length / 2;
   return (
     <buttons.ButtonTitle
       {...testID(isMostlyOn ? 'boxers_filters_deselect_all' : 'boxers_filters_select_all')}
-      back={false}
       heightButton={36}
+      backgroundColors={background}
+      titleColor={ON_ACCENT}
       title={t(isMostlyOn ? 'boxers.filters.divisions.deselectAll' : 'boxers.filters.divisions.selectAll')}
       onPress={() => {
         analytics.log(isMostlyOn ? 'boxers_filter_deselect_all' : 'boxers_filter_select_all');

@@ -8,6 +8,8 @@ const Tab = createBottomTabNavigator<BoxersRoutes>();
 const P4PBoxers = () => <Boxers type="p4p" />;
 const AllBoxers = () => <Boxers type="all" />;
 
+const NO_BAR = () => null;
+
 /** The boxers tab: the rankings and everybody under one header, whose switch takes the place of a tab bar. */
 export function BoxersNavigator() {
   return (
@@ -16,7 +18,8 @@ export function BoxersNavigator() {
       <Tab.Navigator
         initialRouteName="P4PBoxers"
         backBehavior="none"
-        screenOptions={{ headerShown: false, tabBarStyle: { display: 'none' } }}
+        screenOptions={{ headerShown: false }}
+        tabBar={NO_BAR}
       >
         <Tab.Screen name="P4PBoxers" component={P4PBoxers} />
         <Tab.Screen name="AllBoxers" component={AllBoxers} />

@@ -1,12 +1,18 @@
 import { useRef, useState, type ComponentProps, type ReactNode } from 'react';
-import { Animated, Easing, Pressable, StyleSheet, type PressableProps } from 'react-native';
+import {
+  Animated,
+  Easing,
+  Pressable,
+  StyleSheet,
+  type PressableProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import { logError } from '@/core/crashLog';
 import { runtime } from '@/platform/os';
 import { useTheme } from '@/theme/context';
 import { THEME_RADIUS } from '@/theme/palette';
 import type { ColorPair } from '@/theme/types';
-
-const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
 
 const PRESSED = 1;
 const BUSY = 0.8;
@@ -36,7 +42,8 @@ export type ButtonProps = Omit<
   heightButton?: number;
   widthButton?: number;
   flex?: number;
-  containerStyle?: BoxStyle;
+  containerStyle?: StyleProp<ViewStyle>;
+  /** May be animated. */
   style?: BoxStyle;
   disabled?: boolean;
   useNativeDriver?: boolean;
@@ -117,7 +124,7 @@ export function Button({
     progress.interpolate({ inputRange: [0, 1], outputRange: [...colors] });
 
   return (
-    <AnimatedPressable
+    <Pressable
       accessibilityRole="button"
       {...props}
       {...handlers}
@@ -132,7 +139,7 @@ export function Button({
       <Animated.View style={[styles.box, back && { backgroundColor: crtColor(animPress, colorsDefault) }, style]}>
         {children({ animPress, colorsDefault, crtColor })}
       </Animated.View>
-    </AnimatedPressable>
+    </Pressable>
   );
 }
 

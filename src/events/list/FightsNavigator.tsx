@@ -8,6 +8,8 @@ const Tab = createBottomTabNavigator<FightsRoutes>();
 const UpcomingFights = () => <Fights type="upcoming" />;
 const PastFights = () => <Fights type="past" />;
 
+const NO_BAR = () => null;
+
 /** The events tab: two lists under one header, whose switch takes the place of a tab bar. */
 export function FightsNavigator() {
   return (
@@ -16,7 +18,8 @@ export function FightsNavigator() {
       <Tab.Navigator
         initialRouteName="UpcomingFights"
         backBehavior="none"
-        screenOptions={{ headerShown: false, tabBarStyle: { display: 'none' } }}
+        screenOptions={{ headerShown: false }}
+        tabBar={NO_BAR}
       >
         <Tab.Screen name="UpcomingFights" component={UpcomingFights} />
         <Tab.Screen name="PastFights" component={PastFights} />
