@@ -199,8 +199,17 @@ test('nobody else reaches the tools, and who loses the role is taken back', asyn
   }
 
   await openAs(page, 'nora');
-  await page.getByTestId('tab_bar_menu').click();
-  await page.getByText('Admin Dashboard').click();
+  const openDashboard = async () => {
+    await page.getByTestId('tab_bar_menu').click();
+    await page.getByText('Admin Dashboard').click();
+  };
+  await openDashboard();
+  // The app begins anew, with what the remote configuration says now.
+  await services.control('config', { news_show: 'false' });
+  await page.getByRole('button', { name: 'Clear remote cache' }).click();
+  await expect(page.getByTestId('tab_bar_home')).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByTestId('tab_bar_news')).toHaveCount(0);
+  await openDashboard();
   await openCard(page, 'Auth with email and password (only test)');
   await page.getByPlaceholder('Email').fill('ned@corvane.example');
   await page.getByPlaceholder('Password').fill('short');

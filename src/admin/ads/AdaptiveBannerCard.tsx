@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-
 import { AdBannerAdaptive } from '@/platform/AdBannerAdaptive';
 import { CardColumn } from '../cards/CardColumn';
 import { CardWithCollapsed } from '../cards/CardWithCollapsed';

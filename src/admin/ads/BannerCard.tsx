@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-
 import { AdBanner } from '@/platform/AdBanner';
 import { CardWithCollapsed } from '../cards/CardWithCollapsed';
 import { Field } from '../cards/Field';

@@ -1,6 +1,5 @@
 import { useLayoutEffect, useState } from 'react';
 import { ButtonTitle } from '@/components/buttons';
-
 import { interstitial, type InterstitialEvent } from '@/platform/interstitial';
 import { CardColumn } from '../cards/CardColumn';
 import { CardWithCollapsed } from '../cards/CardWithCollapsed';

@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState, useSyncExternalStore } from 'react';
+import { useCallback, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonBack } from '@/components/buttons';
 import { List } from '@/components/List';
@@ -8,7 +8,8 @@ import { useBackHandler } from '@/core/hooks';
 import { navigationGoBack } from '@/core/shared/navigation';
 import { Inert } from '@/platform/Inert';
 import { requestLog, type LoggedRequest } from '@/platform/requestLog';
-import { testID } from '@/theme';
+import { testID, useTheme } from '@/theme';
+import { setBarsStyle } from '@/theme/setBarsStyle';
 import { H1 } from '@/theme/texts';
 import { colors } from './colors';
 import { RequestDetails } from './RequestDetails';
@@ -22,6 +23,12 @@ export function NetworkLoggerScreen() {
   const newestFirst = useMemo(() => requests.toReversed(), [requests]);
   const [openId, setOpenId] = useState<number>();
   const open = requests.find(({ id }) => id === openId);
+
+  const { dark } = useTheme();
+  useEffect(() => {
+    setBarsStyle(true);
+    return () => setBarsStyle(dark);
+  }, [dark]);
 
   const back = () => (open ? setOpenId(undefined) : navigationGoBack());
   useBackHandler(() => {

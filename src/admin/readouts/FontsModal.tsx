@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CheckBox } from '@/components/CheckBox';
-
 import { useTranslate } from '@/core/shared/text';
 import { dateFormat } from '@/core/utils';
 import { LanguagesSelector } from '@/onboarding/LanguagesSelector';
