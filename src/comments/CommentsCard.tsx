@@ -3,21 +3,20 @@ import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { useIsInputFixedOpen } from '@/components/InputFixed';
 import { SectionTitle } from '@/components/titles';
-
 import { useTranslate } from '@/core/shared/text';
 import { useLikes } from '@/likes/LikesProvider';
 import type { CommentsTarget } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
-import { CommentsListContext } from './CommentsListContext';
+import { CommentsListContext } from './sort/CommentsListContext';
 import { CommentInput } from './input/CommentInput';
-import { pushScreen } from './pushScreen';
+import { pushScreen } from './screens/pushScreen';
 import { CommentsSortPicker } from './sort/CommentsSortPicker';
 import type { CommentList } from './thread/commentProps';
 import { CommentsShowMore } from './thread/CommentsShowMore';
 import { CommentsSliceList } from './thread/CommentWithReply';
 import { useHeldWhileCovered } from './thread/useHeldWhileCovered';
-import { useComments } from './useComments';
-import { useCommentsDisabled } from './useCommentsDisabled';
+import { useComments } from './list/useComments';
+import { useCommentsDisabled } from './list/useCommentsDisabled';
 
 /** The `parents` of comments on an event or a post itself. */
 export const COMMENTS_PARENTS: string[] = [];
@@ -28,9 +27,6 @@ type Props = ComponentProps<typeof Card> &
     title: string;
     source: string;
     sliceComments?: number;
-    /** In place of opening all comments on a screen of their own. */
-    onReadAll?: (next: () => Promise<void>) => unknown;
-    hideInlineInput?: boolean;
   };
 
 /** The first comments on an event or a post, and where one writes another. */
@@ -46,8 +42,6 @@ function Comments({
   parents,
   source,
   sliceComments = 3,
-  onReadAll,
-  hideInlineInput = false,
   style,
   ...cardProps
 }: Props) {
@@ -57,12 +51,11 @@ function Comments({
   const sight = useRef<ComponentRef<typeof View>>(null);
   const isInputOpen = useIsInputFixedOpen();
   const target = { idCollection, collection, parents, source };
-  const { comments: listed, hasMore, loading, onNext } = useComments({ ...target, sliceComments, sight });
+  const { comments: listed, hasMore, loading } = useComments({ ...target, sliceComments, sight });
   const comments = useHeldWhileCovered(listed);
   useLikes({ collection, id: idCollection, active: comments.length > 0 });
 
-  const readAll = () =>
-    onReadAll ? onReadAll(onNext) : pushScreen('Comments', { ...target, collectionReply, title, deep: 0 });
+  const readAll = () => pushScreen('Comments', { ...target, collectionReply, title, deep: 0 });
   return (
     <View ref={sight} collapsable={false}>
       <SectionTitle id="comments_header" title={t('comments.title')}>
@@ -80,7 +73,7 @@ function Comments({
         />
         {comments.length > sliceComments || hasMore ? <CommentsShowMore onShowMore={readAll} /> : null}
         {/* It would move away from under a finger when the comments come. */}
-        {hideInlineInput || (loading && comments.length === 0) ? null : (
+        {loading && comments.length === 0 ? null : (
           <View style={isInputOpen && styles.replaced}>
             <CommentInput {...target} title={title} />
           </View>

@@ -1,5 +1,5 @@
 import { CommentsCard, COMMENTS_PARENTS } from './CommentsCard';
-import { CommentsListProvider } from './CommentsListProvider';
+import { CommentsListProvider } from './sort/CommentsListProvider';
 import { CommentsTop } from './CommentsScrollView';
 
 type Props = { idCollection: string; title: string; source: 'fight' | 'news'; cardBottom: boolean };

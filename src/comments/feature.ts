@@ -36,6 +36,6 @@ export const comments: Feature<CommentsScreens> = {
   },
   tabs: {},
   news: {
-    commentsSheet: lazyPiece(async () => (await import('./CommentsBottomSheetNew')).CommentsBottomSheetNew),
+    commentsSheet: lazyPiece(async () => (await import('./sheet/CommentsBottomSheetNew')).CommentsBottomSheetNew),
   },
 };

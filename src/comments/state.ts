@@ -22,9 +22,6 @@ export type CommentsData = {
   isKnown: boolean;
 };
 
-/** The same for a comment of the service and for its document. */
-export const commentKey = ({ id, documentId }: Pick<Comment, 'id' | 'documentId'>): string => documentId ?? id;
-
 export const commentsListKey = ({ order, uid, ...list }: CommentsListId): string =>
   [getCommentsPath(list), order, order === 'my' ? uid : ''].join('-');
 

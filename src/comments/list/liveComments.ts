@@ -1,7 +1,6 @@
 import { adminKeySelector } from '@/core/admin/flags';
 import { userAuthDocIdSelect, userIsSignInSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
-import { times } from '@/core/times';
 import { inOrder } from '@/core/utils/inOrder';
 import { getWriteMode, shouldReadMysql } from '@/core/writeMode';
 import { getLikeAtom } from '@/likes/state';
@@ -9,14 +8,12 @@ import { getCommentsPath } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
 import { commentsApiKey, commentsApiTarget } from '@/services/talk/comments';
 import { subscribeCommentsPosted } from '@/services/talk/postedSignals';
-import { commentKey, commentsListKey, commentsState, type CommentsData, type CommentsListId } from '../state';
+import { commentsListKey, commentsState, type CommentsData, type CommentsListId } from '../state';
+import { commentKey } from './commentKey';
 import { createPages } from './commentsPages';
 import { commentsSorted, commentVisible } from './order';
 import { createDocuments, readServicePage } from './readers';
 import { joinRounds } from './rounds';
-
-/** What was seen so lately needn't be asked for again. */
-const FRESH = 4 * times.second;
 
 type OwnComment = { comment: Comment; storedAt?: number };
 type IsInSight = () => Promise<boolean>;
@@ -24,8 +21,9 @@ type IsInSight = () => Promise<boolean>;
 type LiveComments = ReturnType<typeof createLiveComments>;
 
 const lists = new Map<string, LiveComments>();
+
 /** The lists of the same comments in their different orders. */
-function listsOf(target: Pick<CommentsTarget, 'collection' | 'idCollection'>): LiveComments[] {
+export function liveCommentsOf(target: Pick<CommentsTarget, 'collection' | 'idCollection'>): LiveComments[] {
   const path = getCommentsPath(target);
   return [...lists.values()].filter((live) => live.path === path);
 }
@@ -40,7 +38,7 @@ function createLiveComments(list: CommentsListId) {
   const target = list.order === 'my' ? null : commentsApiTarget(list);
   let source: 'service' | 'documents' | undefined;
   /** Until there is an answer, what another view has of the same comments. */
-  const borrowed = listsOf(list)[0]?.comments() ?? [];
+  const borrowed = liveCommentsOf(list)[0]?.comments() ?? [];
   /** Posted from here, and not yet seen in what the store lists. */
   let own: OwnComment[] = [];
   let size = 1;
@@ -141,6 +139,7 @@ function createLiveComments(list: CommentsListId) {
 
   return {
     list,
+    isSeen: () => sights.size > 0,
     path: getCommentsPath(list),
     comments,
     refresh: () => inOrder(key, refresh),
@@ -158,10 +157,9 @@ function createLiveComments(list: CommentsListId) {
       if (target) leaveRounds ??= joinRounds(looker);
       const isLacking = wanted > size;
       size = Math.max(size, wanted);
-      if (isLacking || source === 'documents' || Date.now() - looker.lookedAt > FRESH) {
-        looker.lookedAt = Date.now();
-        void inOrder(key, refresh);
-      }
+      // A list that was there before waits for its turn.
+      if (isLacking || looker.lookedAt === 0) void inOrder(key, refresh);
+      else if (source === 'documents') documents.open(size);
       return () => {
         sights.delete(isInSight);
         if (sights.size) return;
@@ -195,12 +193,10 @@ export function liveComments(list: CommentsListId): LiveComments {
   return known;
 }
 
-export { listsOf as liveCommentsOf };
-
 subscribeCommentsPosted((place) => {
   for (const live of lists.values()) {
     const target = commentsApiTarget(live.list);
-    if (target && commentsApiKey(target) === place) void live.refresh();
+    if (target && commentsApiKey(target) === place && live.isSeen()) void live.refresh();
   }
 });
 store.sub(adminKeySelector('isAdmin'), () => lists.forEach((live) => live.show()));

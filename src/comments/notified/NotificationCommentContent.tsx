@@ -6,12 +6,12 @@ import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { useTheme } from '@/theme';
 import { BodyText } from '@/theme/texts';
-import { CommentsListProvider } from '../CommentsListProvider';
+import { CommentsListProvider } from '../sort/CommentsListProvider';
 import type { CommentNotificationTarget } from '../feature';
 import { commentVisible } from '../list/order';
 import { CommentsReply } from '../screens/CommentsReply';
 import type { CommentItemProps } from '../thread/commentProps';
-import { useCommentsDisabled } from '../useCommentsDisabled';
+import { useCommentsDisabled } from '../list/useCommentsDisabled';
 import { loadComment } from './loadComment';
 
 type Status = 'loading' | 'missing' | 'failed' | CommentItemProps;

@@ -10,13 +10,13 @@ import { safeAreaState } from '@/core/shared/layout';
 import type { Comment, CommentsTarget } from '@/services/records';
 import { Styles } from '@/theme';
 import { H3 } from '@/theme/texts';
-import { CommentsListContext } from '../CommentsListContext';
+import { CommentsListContext } from '../sort/CommentsListContext';
 import { CommentsInputFixedProvider } from '../input/CommentsInputFixedProvider';
 import { CommentsLock } from '../input/CommentsLock';
 import { CommentsSortPicker } from '../sort/CommentsSortPicker';
 import type { CommentList } from '../thread/commentProps';
-import { useComments } from '../useComments';
-import { useCommentsDisabled } from '../useCommentsDisabled';
+import { useComments } from '../list/useComments';
+import { useCommentsDisabled } from '../list/useCommentsDisabled';
 import { CommentsFlatList } from './CommentsFlatList';
 
 type Props = CommentsTarget &

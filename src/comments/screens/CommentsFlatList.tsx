@@ -9,11 +9,11 @@ import { useTranslate } from '@/core/shared/text';
 import type { Comment } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { BodyText } from '@/theme/texts';
-import { commentKey } from '../state';
+import { commentKey } from '../list/commentKey';
 import type { CommentList } from '../thread/commentProps';
 import { CommentPlaceholder } from '../thread/CommentPlaceholder';
 import { CommentWithReply } from '../thread/CommentWithReply';
-import type { useComments } from '../useComments';
+import type { useComments } from '../list/useComments';
 
 type Props = CommentList &
   ReturnType<typeof useComments> &

@@ -1,5 +1,5 @@
 import { useAppRoute } from '@/core/shared/navigation';
-import { CommentsListProvider } from '../CommentsListProvider';
+import { CommentsListProvider } from '../sort/CommentsListProvider';
 import { CommentsReply } from './CommentsReply';
 import { CommentsScreenWrapper } from './CommentsScreenWrapper';
 

@@ -1,5 +1,5 @@
 import { useAppRoute } from '@/core/shared/navigation';
-import { CommentsListProvider } from '../CommentsListProvider';
+import { CommentsListProvider } from '../sort/CommentsListProvider';
 import { CommentInput } from '../input/CommentInput';
 import { CommentsBody } from './CommentsBody';
 import { CommentsScreenWrapper } from './CommentsScreenWrapper';

@@ -8,8 +8,8 @@ import { SectionTitle } from '@/components/titles';
 import { useTranslate } from '@/core/shared/text';
 import type { Comment } from '@/services/records';
 import { createThemeStyles, Styles, useThemeStyles } from '@/theme';
-import { CommentsListContext } from '../CommentsListContext';
-import { CommentsListProvider } from '../CommentsListProvider';
+import { CommentsListContext } from '../sort/CommentsListContext';
+import { CommentsListProvider } from '../sort/CommentsListProvider';
 import { COMMENTS_PARENTS } from '../CommentsCard';
 import { CommentsInputFixedProvider } from '../input/CommentsInputFixedProvider';
 import { CommentsLock } from '../input/CommentsLock';
@@ -18,8 +18,8 @@ import { getRootInputId } from '../input/useInputFixedSendComment';
 import { CommentsFlatList } from '../screens/CommentsFlatList';
 import { CommentsSortPicker } from '../sort/CommentsSortPicker';
 import { CommentsShowMore } from '../thread/CommentsShowMore';
-import { useComments } from '../useComments';
-import { useCommentsDisabled } from '../useCommentsDisabled';
+import { useComments } from '../list/useComments';
+import { useCommentsDisabled } from '../list/useCommentsDisabled';
 
 const PAGE = 50;
 

@@ -10,12 +10,14 @@ import { useTranslate } from '@/core/shared/text';
 import { Like } from '@/likes/Like';
 import { LikeCount } from '@/likes/LikeCount';
 import { getCommentsPath } from '@/services/paths';
+import { isApiUuid } from '@/services/talk/ids';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { H3, H4, SmallText } from '@/theme/texts';
 import { useInputFixedSendComment } from '../input/useInputFixedSendComment';
 import { commentVisible, isVisibleComment } from '../list/order';
-import { commentKey } from '../state';
-import { useCommentsDisabled } from '../useCommentsDisabled';
+import { documentPlace } from '../list/readers';
+import { commentKey } from '../list/commentKey';
+import { useCommentsDisabled } from '../list/useCommentsDisabled';
 import { CommentAction } from './CommentAction';
 import { CommentPlaceholder } from './CommentPlaceholder';
 import type { CommentItemProps } from './commentProps';
@@ -57,7 +59,9 @@ function Item({ author, ...props }: CommentItemProps & { author: Author }) {
     source,
     ref,
   });
-  const like = { collection, id: idCollection, idLike: id, onPressOverride: isCommentsLock ? openSignIn : undefined };
+  // A document's likes lie beside it.
+  const container = documentId || isApiUuid(id) ? idCollection : documentPlace(props).idCollection;
+  const like = { collection, id: container, idLike: id, onPressOverride: isCommentsLock ? openSignIn : undefined };
   const canAct = isAdmin && !invisibleInputFixedId;
 
   return (

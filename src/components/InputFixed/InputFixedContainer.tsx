@@ -42,7 +42,6 @@ export function InputFixedContainer({
   inputFixedShowTop,
   inputFixedScrollRelativeY,
   inputFixedAreaBottom,
-  inputFixedInnerBottom: _inner,
   isModal = false,
   rootSendId,
   onDockHeight,

@@ -70,9 +70,11 @@ export function useDock(options: DockOptions) {
   }
 
   const reset = useCallback(() => {
+    // The keyboard may be somebody else's by now.
+    if (latest.target.id === null) return;
     keyboard.dismiss();
     setTarget(NO_TARGET);
-  }, [setTarget]);
+  }, [latest, setTarget]);
   useEffect(() => reset, [reset]);
 
   useLayoutEffect(() => {
@@ -100,7 +102,7 @@ export function useDock(options: DockOptions) {
     if (!focused) return undefined;
     /** What is on its way, or couldn't be sent, isn't dropped. */
     const leave = () => {
-      if (isInFlight.current || isRefused.current || latest.isLocked) keyboard.dismiss();
+      if (isInFlight.current || isRefused.current || (latest.isLocked && latest.text)) keyboard.dismiss();
       else reset();
     };
     const subscription = keyboard.addListener('keyboardDidHide', () => {

@@ -11,7 +11,6 @@ export type InputFixedMarkers = {
   inputFixedScrollRelativeY: SharedValue<number | null>;
   /** How high the safe area below the content is. */
   inputFixedAreaBottom: SharedValue<number>;
-  inputFixedInnerBottom: SharedValue<number>;
 };
 
 type WrapperProps = { enabled: boolean; children: ReactNode };
@@ -38,17 +37,16 @@ function createBlock(size: SharedValue<number>) {
 }
 
 function createMarkerViews(markers: InputFixedMarkers) {
-  const { inputFixedShowTop, inputFixedScrollRelativeY, inputFixedAreaBottom, inputFixedInnerBottom } = markers;
+  const { inputFixedShowTop, inputFixedScrollRelativeY, inputFixedAreaBottom } = markers;
   return {
     InputFixedShow: createLine(inputFixedShowTop),
     InputFixedScrollRelativeY: createLine(inputFixedScrollRelativeY),
     InputFixedAreaBottom: createBlock(inputFixedAreaBottom),
-    InputFixedInnerBottom: createBlock(inputFixedInnerBottom),
     /** Room for the keyboard at the end of the content. */
     InputFixedKeyboardHeight() {
       const rise = useKeyboardRise();
       const height = useAnimatedStyle(() => ({
-        height: Math.max(0, rise.get() - inputFixedInnerBottom.get() - inputFixedAreaBottom.get()),
+        height: Math.max(0, rise.get() - inputFixedAreaBottom.get()),
       }));
       return <Animated.View style={[styles.untouched, height]} />;
     },
@@ -60,9 +58,8 @@ export function useInputFixedShow() {
   const inputFixedShowTop = useSharedValue<number | null>(null);
   const inputFixedScrollRelativeY = useSharedValue<number | null>(null);
   const inputFixedAreaBottom = useSharedValue(0);
-  const inputFixedInnerBottom = useSharedValue(0);
   const [all] = useState(() => {
-    const markers = { inputFixedShowTop, inputFixedScrollRelativeY, inputFixedAreaBottom, inputFixedInnerBottom };
+    const markers = { inputFixedShowTop, inputFixedScrollRelativeY, inputFixedAreaBottom };
     return { ...markers, ...createMarkerViews(markers) };
   });
   return all;

@@ -6,7 +6,7 @@ import { useBackHandler } from '@/core/hooks';
 import { safeAreaState } from '@/core/shared/layout';
 import { keyboard } from '@/platform/keyboard';
 import { createThemeStyles, useThemeStyles } from '@/theme';
-import { CommentsSheet } from './sheet/CommentsSheet';
+import { CommentsSheet } from './CommentsSheet';
 
 type Props = {
   visible: boolean;

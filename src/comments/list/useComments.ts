@@ -7,9 +7,9 @@ import { useLatest } from '@/core/hooks/useLatest';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { getLayoutMeasure } from '@/core/utils/layoutMeasure';
 import type { CommentsTarget } from '@/services/records';
-import { CommentsListContext } from './CommentsListContext';
-import { liveComments } from './list/liveComments';
-import { commentsList, commentsState, type CommentsData } from './state';
+import { CommentsListContext } from '../sort/CommentsListContext';
+import { liveComments } from './liveComments';
+import { commentsList, commentsState, type CommentsData } from '../state';
 
 type CommentsOptions = CommentsTarget & {
   /** Where its comments are written: "fight" or "news". */

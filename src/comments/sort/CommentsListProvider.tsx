@@ -1,7 +1,7 @@
 import { useMemo, useState, type ReactNode } from 'react';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { CommentsListContext } from './CommentsListContext';
-import type { CommentsSortType } from './state';
+import type { CommentsSortType } from '../state';
 
 /** Around a list of comments, which each screen sorts by itself. */
 export function CommentsListProvider({ children }: { children: ReactNode }) {

@@ -1,6 +1,6 @@
 import { createContext } from 'react';
 import { absurdCreate } from '@/core/utils/placeholders';
-import type { CommentsSortType } from './state';
+import type { CommentsSortType } from '../state';
 
 type CommentsSort = { commentsSortType: CommentsSortType; setCommentsSortType: (type: CommentsSortType) => void };
 
