@@ -1,23 +1,22 @@
 import { getWriteMode, shouldReadMysql } from '@/core/writeMode';
 import { getDevicePreferences, tryApi } from '@/services/userData';
 import { SYNCED_PREFERENCE_TOPICS, syncNotificationPreferences } from './syncNotificationPreferences';
-import { followingTopicFor, SCOPED_BOXING_UPDATE_TOPICS, setNotificationScope } from './topics/scopes';
+import { setScopedTopic } from './topics/scopedTopic';
+import { followingTopicFor, SCOPED_BOXING_UPDATE_TOPICS } from './topics/scopes';
 import { inTopicOrder } from './topics/upkeep';
-import { hasTopicPreference, type Topic } from './topicsStorage';
+import { isTopicChosen, setTopicChosen, type Topic } from './topicsStorage';
 import type { SetTopic } from './useTopic';
 
-/** Takes over a narrower scope where nobody chose one here: the topic itself goes off, though it is on by default. */
-async function takeScopes(choices: Map<Topic, boolean>, applyTopic: SetTopic): Promise<void> {
-  for (const topic of SCOPED_BOXING_UPDATE_TOPICS) {
-    const following = followingTopicFor(topic);
-    if (!choices.get(following) || choices.get(topic) || hasTopicPreference(following)) continue;
-    setNotificationScope(topic, 'following');
-    await applyTopic(following, true);
-    await applyTopic(topic, false);
-  }
+/** A topic and its narrower variant are one choice. */
+async function takeScoped(topic: Topic, choices: Map<Topic, boolean>, take: SetTopic): Promise<void> {
+  const following = followingTopicFor(topic);
+  const isNarrower = choices.get(following) === true && !choices.get(topic);
+  const isOn = isNarrower || choices.get(topic);
+  if (isOn === undefined || isTopicChosen(topic) || isTopicChosen(following)) return;
+  await setScopedTopic(take, topic, isOn, isNarrower ? 'following' : 'all');
 }
 
-/** The account's choices fill in what this device hasn't chosen; a service that knows none is told this device's. */
+/** The account's choices fill in what nobody chose on this device; a service that knows none is told this device's. */
 export async function hydrateDevicePreferences(applyTopic: SetTopic): Promise<void> {
   if (!shouldReadMysql(getWriteMode('devices_prefs'))) return;
   const answer = await tryApi('hydrate:preferences', getDevicePreferences);
@@ -27,11 +26,21 @@ export async function hydrateDevicePreferences(applyTopic: SetTopic): Promise<vo
     syncNotificationPreferences(true);
     return;
   }
+  const take: SetTopic = async (topic, wanted) => {
+    const isOn = await applyTopic(topic, wanted);
+    // What the push service refused is taken over at the next start.
+    if (isOn === wanted) setTopicChosen(topic, true);
+    return isOn;
+  };
   const choices = new Map(known.map(({ type, enabled }) => [type, enabled === true]));
   await inTopicOrder(async () => {
-    await takeScopes(choices, applyTopic);
+    for (const topic of SCOPED_BOXING_UPDATE_TOPICS) {
+      await takeScoped(topic, choices, take);
+      choices.delete(topic);
+      choices.delete(followingTopicFor(topic));
+    }
     for (const [topic, isOn] of choices) {
-      if (!hasTopicPreference(topic)) await applyTopic(topic, isOn);
+      if (!isTopicChosen(topic)) await take(topic, isOn);
     }
   });
 }

@@ -8,6 +8,7 @@ export const topicsStorage = createKeyValueStore('topics');
 
 const TOKEN_KEY = 'topic';
 const WANTED_KEY = 'wanted_';
+const DEFAULT_KEY = 'default_';
 
 /** On until somebody switches them off. */
 export const FREE_DEFAULT_ON_TOPICS: readonly Topic[] = [
@@ -26,7 +27,7 @@ export const getTopicDefault = (topic: Topic): boolean => FREE_DEFAULT_ON_TOPICS
 
 export const getTopicKey = (topic: Topic): string => `${TOKEN_KEY}_${topic}`;
 
-/** Whether a choice was ever made, on or off. */
+/** Whether anything was ever stored, on or off. */
 export const hasTopicPreference = (topic: Topic): boolean => topicsStorage.contains(getTopicKey(topic));
 
 /** The stored choice, or `fallback` when none was ever made. */
@@ -36,6 +37,15 @@ export const getTopic = (topic: Topic, fallback = false): boolean =>
 export function topicSubscribeStorage(topic: Topic, isOn: boolean): boolean {
   topicsStorage.set(getTopicKey(topic), isOn);
   return isOn;
+}
+
+/** Whether a person chose it, here or in the account; the upkeep's defaults give way to such a choice. */
+export const isTopicChosen = (topic: Topic): boolean =>
+  hasTopicPreference(topic) && !topicsStorage.contains(DEFAULT_KEY + topic);
+
+export function setTopicChosen(topic: Topic, isChosen: boolean): void {
+  if (isChosen) topicsStorage.delete(DEFAULT_KEY + topic);
+  else topicsStorage.set(DEFAULT_KEY + topic, true);
 }
 
 /** The ids of the events or boxers that this device follows. */

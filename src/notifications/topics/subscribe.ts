@@ -9,9 +9,11 @@ import {
 import { os } from '@/platform/os';
 import {
   getTopic,
+  getTopicDefault,
   getTopicKey,
   hasTopicPreference,
   isTopicWanted,
+  setTopicChosen,
   setTopicWanted,
   topicsStorage,
   topicSubscribeStorage,
@@ -93,7 +95,9 @@ async function switchOff(topic: Topic): Promise<void> {
 
 /** Brings the push service and the stored choice to `isOn`; fails with the service's error. */
 export async function topicSubscribe(topic: Topic, isOn: boolean, changer: TopicChanger = 'person'): Promise<void> {
-  const isSettled = hasTopicPreference(topic) && !isTopicWanted(topic);
-  if (isSettled && isOn === getTopic(topic)) return;
-  await (isOn ? switchOn(topic, changer) : switchOff(topic));
+  const isKnown = hasTopicPreference(topic);
+  const isSettled = isKnown && !isTopicWanted(topic);
+  if (!isSettled || isOn !== getTopic(topic)) await (isOn ? switchOn(topic, changer) : switchOff(topic));
+  if (changer === 'person') setTopicChosen(topic, true);
+  else if (!isKnown && isOn && getTopicDefault(topic)) setTopicChosen(topic, false);
 }

@@ -203,6 +203,27 @@ describe('after signing in', () => {
     expect(requests).toEqual(['GET /preferences']);
   });
 
+  test('the account’s choices take the place of defaults, and stay; those of this device win', async () => {
+    await keepTopics();
+    await setTopic('event_started', false);
+    await setTopic('event_started', true);
+    const off = ['boxing_tv', 'event_started', 'weekly_upcoming', 'breaking_news', 'breaking_news_following'];
+    preferences = off.map((type) => ({ type, enabled: false }));
+    refuses = (topic) => topic === 'weekly_upcoming';
+    await hydrateDevicePreferences(keepTopic);
+    const left = () => off.filter((topic) => subscribed.has(topic));
+    expect(left()).toEqual(['event_started', 'weekly_upcoming']);
+
+    // The next start.
+    refuses = () => false;
+    await keepTopics();
+    await hydrateDevicePreferences(keepTopic);
+    expect(left()).toEqual(['event_started']);
+    await setTopic('boxing_tv', true);
+    await hydrateDevicePreferences(keepTopic);
+    expect(left()).toEqual(['boxing_tv', 'event_started']);
+  });
+
   test('a service that knows nothing is told at once', async () => {
     await hydrateDevicePreferences(keepTopic);
     expect(requests).toEqual(['GET /preferences', 'PUT /preferences']);
