@@ -14,6 +14,7 @@ afterEach(() => {
 });
 
 async function start(answer: Promise<boolean>, wait = 0) {
+  jest.spyOn(consent, 'untilLaunched').mockResolvedValue();
   jest.spyOn(consent, 'IDFA').mockReturnValue(answer);
   const log = jest.spyOn(analytics, 'log').mockImplementation();
   store.set(adRuntimeState, initial);

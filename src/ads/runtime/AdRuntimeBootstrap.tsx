@@ -2,7 +2,7 @@ import { useSetAtom } from 'jotai';
 import { useEffect } from 'react';
 import { analytics } from '@/core/analytics';
 import { withTimeout } from '@/core/utils/timeout';
-import { IDFA } from '@/core/utils/trackingConsent';
+import { IDFA, untilLaunched } from '@/core/utils/trackingConsent';
 import { os } from '@/platform/os';
 import { adRuntimeState } from '../state';
 
@@ -11,13 +11,14 @@ const ID_TIMEOUT = 4000;
 const logOutcome = (name: string, detail: string) =>
   analytics.log('ad_banner_app_event', { name, info: `platform=${os};${detail}` });
 
-/** Decides, within four seconds, how ads may be requested. */
+/** Decides how ads may be requested, within four seconds from the end of the launch: none is seen before. */
 export function AdRuntimeBootstrap(): null {
   const setRuntime = useSetAtom(adRuntimeState);
 
   useEffect(() => {
     let isStopped = false;
-    withTimeout(IDFA(), ID_TIMEOUT)
+    untilLaunched()
+      .then(() => withTimeout(IDFA(), ID_TIMEOUT))
       .then((answer) => {
         if (isStopped) return;
         if (typeof answer === 'object') {

@@ -5,7 +5,9 @@ import { appLinking, getLinkState } from '@/core/shared/appLinking';
 import { navigationContainerRef } from '@/core/shared/navigation';
 import { store } from '@/core/store';
 import { timeout } from '@/core/utils/timeout';
+import { IDFA } from '@/core/utils/trackingConsent';
 import * as messaging from '@/platform/messaging';
+import * as tracking from '@/platform/trackingConsent';
 import { AppNavigator } from '../navigation/AppNavigator';
 import { launchFlows } from './launchFlows';
 import { useAppLaunchNavigate } from './useAppLaunchNavigate';
@@ -57,7 +59,10 @@ async function launch({ upgrade, onboarding, link, unreadable, notification, sur
   jest
     .spyOn(messaging, 'getInitialNotification')
     .mockResolvedValue(notification ? { messageId: '1', data: { title: 'A new fight' } } : null);
+  const track = jest.spyOn(tracking, 'getAdvertisingInfo').mockResolvedValue({ isAdTrackingLimited: true });
   store.set(countEntryState, 10);
+  // As the ads do at the start.
+  void IDFA();
   const screen = render(<Launch link={link} />);
   await waitFor(() => expect(launched).toBeDefined());
   // The blank screen over a link's own comes and goes in renders of their own.
@@ -65,6 +70,8 @@ async function launch({ upgrade, onboarding, link, unreadable, notification, sur
   const names = () => navigationContainerRef.getRootState()?.routes.map(({ name }) => name);
   await waitFor(() => expect(names()).not.toContain('Empty'));
   const result = names();
+  await act(async () => {});
+  expect(track.mock.calls.length > 0).toBe(!upgrade && !onboarding);
   screen.unmount();
   return result;
 }

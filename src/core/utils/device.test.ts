@@ -204,10 +204,10 @@ it('asks about tracking, and counts a failing platform as refused', async () => 
   const answers = [];
   for (const isAdTrackingLimited of [true, false]) {
     ask.mockResolvedValue({ isAdTrackingLimited });
-    answers.push(await IDFA());
+    answers.push(await IDFA({ duringLaunch: true }));
   }
   ask.mockRejectedValue(new Error('No SDK'));
-  answers.push(await IDFA());
+  answers.push(await IDFA({ duringLaunch: true }));
   expect([answers, log.mock.calls]).toEqual([
     [false, true, false],
     [['idfa_blocked'], ['idfa_allowed']],

@@ -21,7 +21,7 @@ export function addMessage(record: NotificationBase): boolean {
   return true;
 }
 
-/** iOS may have shown some while the app wasn't there to be told. */
+/** iOS may have shown some without telling the app. */
 export async function addDisplayNotifications(): Promise<void> {
   const displayed = await localNotifications.getDisplayedNotifications();
   for (const detail of displayed.toReversed()) {

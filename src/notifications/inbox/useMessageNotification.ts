@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { logError } from '@/core/crashLog';
+import { appState } from '@/platform/appState';
 import { getMessaging, onMessage } from '@/platform/messaging';
 import { CreateNotifications } from '../delivery/createNotification';
 import { remoteMessageToNotificationBase } from '../records/conversions';
@@ -13,13 +14,16 @@ export function useMessageNotification(): { messages: NotificationBase[] } {
 
   useEffect(() => {
     const updates = messagesStorageUpdated(setMessages);
-    addDisplayNotifications().catch(logError);
+    const addDisplayed = () => void addDisplayNotifications().catch(logError);
+    addDisplayed();
+    const returns = appState.subscribe((status) => status === 'active' && addDisplayed());
     const endForeground = onMessage(getMessaging(), (message) => {
       const record = remoteMessageToNotificationBase(message);
       if (record) CreateNotifications.create(record).catch(logError);
     });
     return () => {
       updates.remove();
+      returns.remove();
       endForeground();
     };
   }, []);

@@ -49,7 +49,7 @@ export function remoteMessageToNotificationBase({
 export function eventDetailToNotificationBase({ notification }: NotificationDetail): NotificationBase | undefined {
   if (!notification?.data) return undefined;
   const payload = withoutBlanks(notification.data);
-  const id = payload.id || notification.id;
+  const id = payload.id || notification.remote?.messageId || notification.id;
   const title = notification.title || payload.title;
   if (!id || !title) return undefined;
   const description = notification.body || payload.description || '';

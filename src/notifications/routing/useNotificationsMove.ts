@@ -2,7 +2,7 @@ import { useAtomValue } from 'jotai';
 import { useEffect } from 'react';
 import { logError } from '@/core/crashLog';
 import { appReadyState } from '@/core/shared/appAtoms';
-import { navigationContainerRef } from '@/core/shared/navigation';
+import { isAnyOpen, untilClosed } from '@/core/shared/untilClosed';
 import { os } from '@/platform/os';
 import { NotificationEvents } from '../delivery/pressEvents';
 import { InitialNotification } from '../InitialNotification';
@@ -20,9 +20,14 @@ import {
 /** Android may take a moment to know what started the app. */
 const LAUNCH_TRIES = { retryAttempts: os === 'android' ? 12 : 2, retryDelayMs: 50 };
 
-/** Nothing opens over the call to update. */
-const isUpdateDue = (): boolean =>
-  navigationContainerRef.getRootState()?.routes.some(({ name }) => name === 'VersionUpgrade') === true;
+/** The last press over the call to update, where nothing opens; it is followed once the update was put off. */
+let held: NotificationBase | undefined;
+
+async function hold(record: NotificationBase): Promise<void> {
+  held = record;
+  await untilClosed('VersionUpgrade');
+  if (held === record) follow(record);
+}
 
 function follow(record: NotificationBase): void {
   const { data } = record;
@@ -32,7 +37,9 @@ function follow(record: NotificationBase): void {
   // The system may have shown it while the app wasn't there to keep it.
   addMessage(record);
   const destination = getPressDestination(data);
-  if (!destination || isUpdateDue()) return;
+  if (!destination) return;
+  if (isAnyOpen('VersionUpgrade')) return void hold(record);
+  held = undefined;
   notificationNavLog(`useNotificationsMove:navigate ${destination.screen}`);
   destination.open();
   if (destination.isOnce) markNotificationNavigationHandled(data);

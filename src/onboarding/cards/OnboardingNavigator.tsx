@@ -23,7 +23,7 @@ const screenOptions: StackNavigationOptions = {
 function useTrackingQuestion(): void {
   const idfaShow = useConfigString('idfaShow');
   useEffect(() => {
-    if (idfaShow === 'first') void IDFA();
+    if (idfaShow === 'first') void IDFA({ duringLaunch: true });
   }, [idfaShow]);
 }
 

@@ -34,7 +34,8 @@ export const getMessaging = (): Messaging => instance;
 function showBySystem(message: RemoteMessage): void {
   const { messageId = createId(), notification, data } = message;
   if (os !== 'ios' || !notification) return;
-  shownNotifications.showPush({ id: messageId, ...notification, data, onPress: () => opened.emit(message) });
+  const shown = { id: createId(), ...notification, data, remote: { messageId } };
+  shownNotifications.showPush({ ...shown, onPress: () => opened.emit(message) });
 }
 
 /** The message came while the app wasn't running, and its notification is what starts the app the next time. */

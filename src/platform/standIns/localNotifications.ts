@@ -7,17 +7,19 @@ import type {
   LocalNotificationsSdk,
   NotificationContent,
   NotificationSounds as Sounds,
+  ShownContent,
 } from '../types/localNotifications';
 
 export const EventType = { DISMISSED: 0, PRESS: 1, ACTION_PRESS: 2, DELIVERED: 3 } as const;
 export const AndroidVisibility = { PRIVATE: 0, PUBLIC: 1, SECRET: -1 } as const;
 export const AndroidStyle = { BIGPICTURE: 0 } as const;
 
-type ShownNotification = LocalNotification & {
-  id: string;
-  /** Of a push that the system shows by itself; the app hears nothing else of it. */
-  onPress?: () => void;
-};
+type ShownNotification = LocalNotification &
+  ShownContent & {
+    id: string;
+    /** Of a push that the system shows by itself; the app hears nothing else of it. */
+    onPress?: () => void;
+  };
 
 const LAUNCH_KEY = 'launch_notification';
 

@@ -15,6 +15,9 @@ export type NotificationContent = {
   data?: { [field: string]: string | number | object };
 };
 
+/** `remote` belongs to a push that iOS showed by itself, under an id of its own. */
+export type ShownContent = NotificationContent & { remote?: { messageId?: string } };
+
 /** A shown notification with the same id is replaced. */
 export type LocalNotification = NotificationContent & {
   android?: {
@@ -29,9 +32,9 @@ export type LocalNotification = NotificationContent & {
   ios?: { attachments?: { url: string }[]; sound?: string };
 };
 
-export type EventDetail = { notification?: NotificationContent; pressAction?: { id: string } };
+export type EventDetail = { notification?: ShownContent; pressAction?: { id: string } };
 export type LocalNotificationEvent = { type: number; detail: EventDetail };
-export type DisplayedNotification = { id?: string; notification: NotificationContent };
+export type DisplayedNotification = { id?: string; notification: ShownContent };
 
 export type LocalNotificationsSdk = {
   EventType: { readonly DISMISSED: 0; readonly PRESS: 1; readonly ACTION_PRESS: 2; readonly DELIVERED: 3 };
