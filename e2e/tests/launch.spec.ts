@@ -100,10 +100,10 @@ test('a forced update lets nothing else open, a soft one can wait', async ({ pag
   await writeStores(page, [{ store: 'settings', key: 'countEntry', value: '0' }]);
   await page.goto('/bottom-navigation/news');
   await expect(heading(page, 'Update available')).toBeVisible();
-  await services.push({ message: { notification: { title: 'Just in' }, data: { eventId: '1' } } });
+  await services.push({ message: { notification: { title: 'Just in' }, data: { survey: 'true' } } });
   await page.getByTestId('shown_notification').click();
   await button(page, 'Continue').click();
-  await page.getByTestId('fight_screen').getByTestId('back_button').first().click();
+  await button(page, 'Not Now').click();
   await expect(page.getByTestId('tab_bar_news')).toHaveAttribute('aria-selected', 'true');
 });
 
