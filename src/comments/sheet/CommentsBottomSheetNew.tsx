@@ -61,6 +61,8 @@ export function CommentsBottomSheetNew({ visible, onClose, uuid, title }: Props)
   return (
     <BottomSheetModal
       ref={sheet}
+      // A screen reader would take the whole sheet for one element.
+      accessible={false}
       snapPoints={[Math.round(0.75 * height), highest]}
       enableDynamicSizing={false}
       enablePanDownToClose

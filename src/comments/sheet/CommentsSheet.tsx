@@ -1,10 +1,12 @@
 import { useBottomSheet } from '@gorhom/bottom-sheet';
+import { useAtomValue } from 'jotai';
 import { useContext, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useDerivedValue, type SharedValue } from 'react-native-reanimated';
 import { InputFixedContainer, useInputFixedScroll, useKeyboardRise } from '@/components/InputFixed';
 import type { ListRef } from '@/components/List';
 import { SectionTitle } from '@/components/titles';
+import { safeAreaState } from '@/core/shared/layout';
 import { useTranslate } from '@/core/shared/text';
 import type { Comment } from '@/services/records';
 import { createThemeStyles, Styles, useThemeStyles } from '@/theme';
@@ -50,6 +52,7 @@ function Content({ uuid, title, highest, onWrite }: Omit<Props, 'isOpen'>) {
   const styles = useThemeStyles(themeStyles);
   const { isCommentsLock } = useCommentsDisabled();
   const sort = useContext(CommentsListContext);
+  const { bottom } = useAtomValue(safeAreaState);
   const list = { collection: 'newsComments', idCollection: uuid } as const;
   const data = useComments({ ...list, parents: COMMENTS_PARENTS, source: 'news', sliceComments: PAGE });
   const { scrollRef, onScroll, ScrollTop, ScrollBottom, onScrollOffset } = useInputFixedScroll<ListRef<Comment>>();
@@ -82,7 +85,9 @@ function Content({ uuid, title, highest, onWrite }: Omit<Props, 'isOpen'>) {
           onScroll={onScroll}
           ListFooterComponent={
             <>
-              {data.hasMore ? <CommentsShowMore onShowMore={() => data.onNext(false, PAGE)} /> : null}
+              {data.hasMore ? (
+                <CommentsShowMore containerStyle={styles.more} onShowMore={() => data.onNext(false, PAGE)} />
+              ) : null}
               <End hanging={hanging} dockHeight={dockHeight} />
             </>
           }
@@ -91,7 +96,7 @@ function Content({ uuid, title, highest, onWrite }: Omit<Props, 'isOpen'>) {
       <ScrollBottom />
       {isCommentsLock ? (
         <Animated.View
-          style={[styles.lock, lifted]}
+          style={[styles.lock, { paddingBottom: Math.max(bottom, 8) }, lifted]}
           onLayout={({ nativeEvent }) => setDockHeight(Math.ceil(nativeEvent.layout.height))}
         >
           <CommentsLock />
@@ -119,6 +124,7 @@ function End({ hanging, dockHeight }: { hanging: SharedValue<number>; dockHeight
 
 const themeStyles = createThemeStyles(({ background, space }) =>
   StyleSheet.create({
+    more: { marginTop: space.xl },
     lock: {
       position: 'absolute',
       left: 0,
