@@ -64,7 +64,7 @@ export function CommentsFlatList({
     ),
     [place, inset],
   );
-  const isEmpty = comments.length === 0 && !loading;
+  const isEmpty = comments.length === 0 && !loading && !header;
   // A padding of the list itself would be scrolled away when a comment comes.
   const top = (
     <>
@@ -94,7 +94,7 @@ export function CommentsFlatList({
               <BodyText style={styles.text}>{t('comments.loadFailed')}</BodyText>
               <ButtonTitleSecondary title={t('common.retry')} onPress={() => onNext(true)} />
             </View>
-          ) : (
+          ) : header ? null : (
             <EmptyScorecardsList footerOffset={0} text={t('comments.modal.empty')} />
           )
         }
