@@ -73,7 +73,7 @@ export function CommentsFlatList({
     </>
   );
   return (
-    <View style={[styles.panel, { width }, isEmpty && styles.bare]}>
+    <View style={[styles.panel, { width }]}>
       <List
         ref={ref}
         {...list}
@@ -119,7 +119,6 @@ const themeStyles = createThemeStyles(({ card, radius, space }) =>
     },
     failure: { alignItems: 'center', gap: space.xl, padding: space.xl },
     text: { textAlign: 'center' },
-    bare: { backgroundColor: undefined },
     content: { paddingHorizontal: space.xl, paddingBottom: space.xl },
   }),
 );
