@@ -119,6 +119,8 @@ test('posts have a list of their own, and the service hides what it likes', () =
   const news = getNewsNotifications(messages);
   expect([ids(news), getLastTimeNotifications(news, new Date(0)).length]).toEqual(['2', 0]);
   expect([2, 3].map((time) => getLastTimeNotifications(news, new Date(time)).length)).toEqual([1, 0]);
+  const arrival = getNewsNotifications([createRecord('4', Date.now(), { newsId: '4' })]);
+  expect(getLastTimeNotifications(arrival, new Date(3))).toHaveLength(1);
 });
 
 const comment = { type: 'comment_reply', commentId: 'c', parentId: 'p' };

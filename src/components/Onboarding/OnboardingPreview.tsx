@@ -13,9 +13,10 @@ const MAX_SHARE = 0.45;
 
 export function OnboardingPreview({ source }: { source: ImageSourcePropType }) {
   const aspectRatio = useAspectRatio(source);
-  const maxHeight = useWindowDimensions().height * MAX_SHARE;
+  // A picture that would be higher is drawn smaller, not cut.
+  const maxWidth = useWindowDimensions().height * MAX_SHARE * aspectRatio;
   return (
-    <View style={[styles.frame, { aspectRatio, maxHeight }]}>
+    <View style={[styles.frame, { aspectRatio, maxWidth }]}>
       <Image source={source} resizeMode="cover" style={styles.picture} />
     </View>
   );

@@ -7,8 +7,9 @@ const toInfos = (messages: NotificationBase[]): NotificationInfo[] =>
 /** What came after the person last looked; somebody who never did finds nothing new. */
 export function getLastTimeNotifications(items: NotificationInfo[], lastTime?: Date): NotificationInfo[] {
   const since = lastTime?.getTime();
+  // One that came in this very millisecond is new, too: nothing may draw the list again for long.
   const now = Date.now();
-  return since ? items.filter(({ receivingTime }) => since < receivingTime && receivingTime < now) : [];
+  return since ? items.filter(({ receivingTime }) => since < receivingTime && receivingTime <= now) : [];
 }
 
 type InboxOptions = { hiddenIds: readonly unknown[]; withNews: boolean };

@@ -1,10 +1,13 @@
+import { useAtomValue } from 'jotai';
 import { useRef, useState, type ComponentRef } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Modal } from '@/components/Modal';
+import { safeAreaState } from '@/core/shared/layout';
 import { useTranslate, type TextKey } from '@/core/shared/text';
 import { getLayoutMeasure, type LayoutMeasure } from '@/core/utils';
 import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
+import { THEME_SPACE } from '@/theme/palette';
 import { SmallText } from '@/theme/texts';
 import type { NotificationScope } from '../topics/scopes';
 
@@ -44,7 +47,11 @@ export function NotificationScopeSelect({
     onChange(scope);
     close();
   };
-  const rowHeight = { height: place?.height || CHIP_HEIGHT };
+  const height = place?.height || CHIP_HEIGHT;
+  const rowHeight = { height };
+  // Near the lower edge of the screen the list moves up until all of it can be reached.
+  const { bottom } = useAtomValue(safeAreaState);
+  const lowest = useWindowDimensions().height - bottom - THEME_SPACE.md - height * (OPTIONS.length + 1);
 
   return (
     <View style={styles.line}>
@@ -62,7 +69,9 @@ export function NotificationScopeSelect({
         <Chevron />
       </Pressable>
       <Modal animationType="fade" visible={place !== undefined} onPressOutside={close}>
-        <View style={[styles.panel, place && { top: place.pageY, left: place.pageX, minWidth: place.w }]}>
+        <View
+          style={[styles.panel, place && { top: Math.min(place.pageY, lowest), left: place.pageX, minWidth: place.w }]}
+        >
           <Pressable role="button" aria-label={label(value)} style={[styles.row, rowHeight]} onPress={close}>
             <SmallText style={styles.label}>{label(value)}</SmallText>
             <Chevron isUp />

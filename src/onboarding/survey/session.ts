@@ -16,7 +16,7 @@ import {
   type SurveyAdvice,
   type SurveyRate,
 } from './questions';
-import { hasSurveyStore } from './submit';
+import { hasBegunSurvey, hasSurveyStore } from './submit';
 
 const replace = <Row extends { id: string }>(rows: Row[], row: Row): Row[] =>
   rows.map((known) => (known.id === row.id ? row : known));
@@ -30,7 +30,7 @@ async function askForSurvey() {
   const advices = store.get(advicesState);
   const survey = await fetchActiveSurvey();
   const begin = (next: ActiveSurvey | null) => {
-    if (store.get(ratesState) !== rates || store.get(advicesState) !== advices) return;
+    if (hasBegunSurvey() || store.get(ratesState) !== rates || store.get(advicesState) !== advices) return;
     store.set(activeSurveySessionState, next);
     store.set(ratesState, next ? ratesFromActiveSurvey(next) : ratesInitial());
     store.set(advicesState, next ? advicesFromActiveSurvey(next) : advicesInitial());

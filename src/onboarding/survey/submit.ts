@@ -21,6 +21,15 @@ export function hasSurveyStore(): boolean {
   return (hasUser && shouldWriteFirebase(mode)) || (store.get(userIsSignInSelect) && shouldWriteMysql(mode));
 }
 
+let sent: { rates: SurveyRate[]; advices: SurveyAdvice[] } | undefined;
+
+/** Whether there are answers that weren't sent yet. */
+export function hasBegunSurvey(): boolean {
+  const [rates, advices] = [store.get(ratesState), store.get(advicesState)];
+  if (rates === sent?.rates && advices === sent.advices) return false;
+  return rates.some(({ stars }) => stars > 0) || advices.some(({ text }) => text !== '');
+}
+
 const toAnswers = (rates: SurveyRate[], advices: SurveyAdvice[]): SurveyAnswer[] => [
   ...rates.filter(({ stars }) => stars > 0).map(({ id, stars }) => ({ question_id: Number(id), value: { stars } })),
   ...advices.map(({ id, text }) => ({ question_id: Number(id), value: { text } })),
@@ -52,6 +61,7 @@ export function useSubmit(): { submit: () => Promise<void> } {
       toMysql: store.get(userIsSignInSelect) ? toService : undefined,
     });
     if (written.firebase !== 'ok' && written.mysql !== 'ok') throw new Error('SURVEY_SUBMIT_FAILED');
+    sent = { rates, advices };
     if (!survey) return store.set(userSurveyShowState, true);
     store.set(completedSurveyIdsState, (ids) => [...new Set([...ids.map(Number), survey.id])]);
   }

@@ -101,10 +101,12 @@ test('the service’s questions come in its order, but never in the place of beg
   const loading = loadSurvey();
   setRate({ ...first!, stars: 4 });
   await loading;
+  // Somebody who comes back to them finds them.
+  await loadSurvey();
   expect(store.get(activeSurveySessionState)).toBeNull();
   expect(store.get(ratesState)[0]).toEqual({ ...first, stars: 4 });
 
-  store.set(ratesState, ratesInitial());
+  await submit();
   await loadSurvey();
   expect(titles()).toEqual(['First', 'Second']);
   expect(store.get(advicesState)).toEqual([{ id: '1', title: 'Last', text: '' }]);
