@@ -1,33 +1,28 @@
+import { queryOptions, useQuery } from '@tanstack/react-query';
 import { useAtomValue } from 'jotai';
-import { useEffect, useState } from 'react';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { userIsSignInSelect } from '@/core/shared/authState';
+import { minute } from '@/core/times';
 import { getCountFromServer } from '@/platform/documents';
 import { getChatDocs } from '@/services/paths';
 
-type Room = { collection: string; idCollection: string; isGet?: boolean };
+type Room = { collection: string; idCollection: string };
 
-/** How many messages a room holds; nobody counts for visitors, who can't read them. */
-export function useChatCount({ collection, idCollection, isGet = true }: Room) {
+/** Nobody counts for visitors, who can't read the messages. */
+export const chatCountQuery = ({ collection, idCollection }: Room, isSignedIn: boolean) =>
+  queryOptions({
+    queryKey: ['chat-count', collection, idCollection, isSignedIn],
+    queryFn: async () =>
+      isSignedIn ? (await getCountFromServer(getChatDocs({ collection, idCollection }))).data().count : 0,
+    staleTime: minute,
+    retry: false,
+  });
+
+/** How many messages a room holds. */
+export function useChatCount({ isGet = true, ...room }: Room & { isGet?: boolean }) {
   const isChat = useAdminKeySelector('isChat');
   const isSignedIn = useAtomValue(userIsSignInSelect);
-  const isCounted = isGet && isChat && isSignedIn && idCollection !== '';
-  const [answer, setAnswer] = useState<{ idCollection: string; count: number }>();
-
-  useEffect(() => {
-    if (!isCounted) return undefined;
-    let isCurrent = true;
-    const show = (count: number) => isCurrent && setAnswer({ idCollection, count });
-    getCountFromServer(getChatDocs({ collection, idCollection })).then(
-      (counted) => show(counted.data().count),
-      () => show(0),
-    );
-    return () => {
-      isCurrent = false;
-    };
-  }, [isCounted, collection, idCollection]);
-
-  const isAnswered = answer?.idCollection === idCollection;
-  const count = isAnswered ? answer.count : 0;
-  return { count, hasChat: count > 0, loading: isCounted && !isAnswered };
+  const enabled = isGet && isChat && room.idCollection !== '';
+  const { data: count = 0, isLoading } = useQuery({ ...chatCountQuery(room, isSignedIn), enabled });
+  return { count, hasChat: count > 0, loading: isLoading };
 }

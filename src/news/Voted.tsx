@@ -7,7 +7,7 @@ import type { QuizFight } from '@/services/records';
 import { testID } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { Quiz } from './polls/Quiz';
-import { isOpen } from './polls/quizMap';
+import { choiceOf, isOpen } from './polls/quizMap';
 import { useQuiz, useQuizzesReal } from './polls/useQuiz';
 import { VotedPlaceholder } from './polls/VotedPlaceholder';
 
@@ -25,7 +25,7 @@ type VotedProps = Omit<ComponentProps<typeof Card>, 'id'> & {
 export function Voted(props: VotedProps) {
   const { id, quizzesFight, votesVisible, titleVisibility = false, isFromNews = false, ...card } = props;
   const t = useTranslate();
-  const { votes, loadingVotes, canVote } = useQuiz({ id, quizzesFight });
+  const { votes, loadingVotes } = useQuiz({ id, quizzesFight });
   const counts = useQuizzesReal({ id });
   if (votes.quiz.size === 0) {
     // An empty list says that there is hardly anything to wait for.
@@ -36,22 +36,21 @@ export function Voted(props: VotedProps) {
     <>
       {titleVisibility ? <SectionTitle id="voted_title" title={t(isFromNews ? 'news.poll' : 'voted.title')} /> : null}
       <Card {...testID('voted_container')} {...card} style={[styles.card, card.style]}>
-        {[...votes.quiz].map(([question, { title, visible, options }]) => (
+        {[...votes.quiz].map(([idVoted, question]) => (
           <Quiz
-            key={question}
+            key={idVoted}
             id={id}
-            idVoted={question}
-            title={title}
-            checkedId={Object.entries(votes.votesUser[question] ?? {}).find(([, isChosen]) => isChosen)?.[0] ?? ''}
-            votes={Object.entries(options)
+            idVoted={idVoted}
+            title={question.title}
+            checkedId={choiceOf(question, votes.votesUser[idVoted])}
+            votes={Object.entries(question.options)
               .sort(([, a], [, b]) => a.index - b.index)
-              .map(([option, { title: text }]) => ({
+              .map(([option, { title }]) => ({
                 id: option,
-                title: text,
-                count: Number(counts[question]?.[option]) || 0,
+                title,
+                count: Number(counts[idVoted]?.[option]) || 0,
               }))}
-            visible={isOpen(visible, votesVisible)}
-            canVote={canVote}
+            visible={isOpen(question.visible, votesVisible)}
             isFromNews={isFromNews}
           />
         ))}

@@ -1,3 +1,4 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, render, screen } from '@testing-library/react';
 import { useContext } from 'react';
 import * as documents from '@/platform/documents';
@@ -7,6 +8,7 @@ import { ThemesContext } from '@/theme/context';
 import { themes } from '@/theme/themes';
 import { ButtonsCard } from './ButtonsCard';
 import { useControls } from '../useControls';
+import { linksQuery } from './useLinks';
 
 jest.mock('@/core/shared/navigation', () => ({ useAppNavigation: () => ({ navigate: jest.fn() }) }));
 
@@ -28,13 +30,20 @@ const full: Partial<FightEvent> = {
   event_results: 'Smith beats Jones',
 };
 
-beforeEach(() => {
+const queries = new QueryClient();
+
+beforeEach(async () => {
   const answer = { data: () => ({ links: LINKS }) } as unknown as documents.DocumentSnapshot;
   jest.spyOn(documents, 'getDoc').mockResolvedValue(answer);
+  await queries.fetchQuery(linksQuery(sampleEvent(1, 0).uuid));
 });
 
 function Page({ fight }: { fight: FightEvent }) {
-  return <ButtonsCard fight={fight} params={fight} controls={useControls(fight)} findPlaces />;
+  return (
+    <QueryClientProvider client={queries}>
+      <ButtonsCard fight={fight} params={fight} controls={useControls(fight)} findPlaces />
+    </QueryClientProvider>
+  );
 }
 
 it.each<[string, number, Partial<FightEvent>, RegExp[]]>([

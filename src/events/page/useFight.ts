@@ -3,10 +3,12 @@ import { useQueryItem } from '@/core/hooks';
 import { api } from '@/services/api';
 import { NotFoundError } from '@/services/api/NotFoundError';
 import type { FightEvent } from '@/services/records';
+import { useFightExtras } from './useFightExtras';
 
 /** The whole event behind what `createFightParamsExtend` gives; none until it has loaded. */
 export function useFight({ id, uuid }: Pick<FightEvent, 'id' | 'uuid'>) {
   const { stage, vultr, local } = useAdminApiMode();
+  const loadExtras = useFightExtras();
   const key = id || uuid;
   const {
     data: fight,
@@ -15,8 +17,11 @@ export function useFight({ id, uuid }: Pick<FightEvent, 'id' | 'uuid'>) {
     onRefresh,
   } = useQueryItem(['fight', key, stage, vultr, local], {
     enabled: Boolean(key),
-    getFetch: ({ signal, refreshing }) =>
-      api.eventsId(key, { stage, vultr, local, abortController: { signal }, refreshing }),
+    async getFetch({ signal, refreshing }) {
+      const event = await api.eventsId(key, { stage, vultr, local, abortController: { signal }, refreshing });
+      if (event) await loadExtras(event);
+      return event;
+    },
   });
   const isMissing = !key || query.error instanceof NotFoundError;
   // The tries that follow a failed one go on unseen.

@@ -1,4 +1,5 @@
-import { useLayoutEffect, useState } from 'react';
+import { queryOptions, useQuery } from '@tanstack/react-query';
+import { minute } from '@/core/times';
 import { isString, isUrl } from '@/core/utils';
 import { getDoc } from '@/platform/documents';
 import { getFightDoc } from '@/services/paths';
@@ -12,22 +13,19 @@ export function isFightLink(entry: unknown): entry is FightLink {
 
 const NONE: FightLink[] = [];
 
+export const linksQuery = (uuid: string) =>
+  queryOptions({
+    queryKey: ['fight-links', uuid],
+    async queryFn() {
+      const links: unknown = (await getDoc(getFightDoc({ uuid }))).data()?.links;
+      return Array.isArray(links) ? links.filter(isFightLink) : NONE;
+    },
+    staleTime: minute,
+    retry: false,
+  });
+
 /** The links that editors added to an event. */
 export function useLinks(uuid: string): { links: FightLink[] } {
-  const [found, setFound] = useState({ uuid, links: NONE });
-  useLayoutEffect(() => {
-    if (!uuid) return undefined;
-    let isCurrent = true;
-    getDoc(getFightDoc({ uuid })).then(
-      (answer) => {
-        const links = answer.data()?.links;
-        if (isCurrent && Array.isArray(links)) setFound({ uuid, links: links.filter(isFightLink) });
-      },
-      () => {},
-    );
-    return () => {
-      isCurrent = false;
-    };
-  }, [uuid]);
-  return { links: found.uuid === uuid ? found.links : NONE };
+  const { data = NONE } = useQuery({ ...linksQuery(uuid), enabled: uuid !== '' });
+  return { links: data };
 }

@@ -8,7 +8,6 @@ import { ratioOf, toPictures } from './pictures';
 
 /** So much of a picture makes it the current one. */
 const COVERED = 0.6;
-const MARGIN = 16;
 
 type BlockImageCarouselProps = {
   mainImage: ImageData;
@@ -33,7 +32,6 @@ export function BlockImageCarousel({ mainImage, extraImages, newsDetail = false 
   };
 
   const shown = pictures[current] ?? pictures[0];
-  const margin = newsDetail ? 0 : MARGIN;
   return (
     <View {...testID('block_image_carousel')} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       <ScrollView
@@ -42,13 +40,13 @@ export function BlockImageCarousel({ mainImage, extraImages, newsDetail = false 
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={follow}
-        style={width > 0 && shown && { height: width / shown.aspectRatio + margin }}
+        style={[shown && { aspectRatio: shown.aspectRatio }, !newsDetail && styles.inFeed]}
       >
         {pictures.map(({ image_data, aspectRatio }, index) => (
           <View key={index} style={{ width }}>
             <BlockImage
               source={{ image_data, type: 'src' }}
-              style={newsDetail ? [styles.detail, { aspectRatio }] : { aspectRatio }}
+              style={[styles.picture, newsDetail && styles.detail, { aspectRatio }]}
             />
           </View>
         ))}
@@ -66,7 +64,9 @@ export function BlockImageCarousel({ mainImage, extraImages, newsDetail = false 
 }
 
 const styles = StyleSheet.create({
-  detail: { marginTop: 0, borderRadius: 0 },
+  inFeed: { marginTop: 16 },
+  picture: { marginTop: 0 },
+  detail: { borderRadius: 0 },
   dots: {
     flexDirection: 'row',
     justifyContent: 'center',

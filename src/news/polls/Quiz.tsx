@@ -13,22 +13,20 @@ type QuizProps = {
   /** The question's. */
   idVoted: string;
   title: string;
-  /** The user's choice, empty without one. */
-  checkedId: string;
+  /** The user's choice. */
+  checkedId: string | undefined;
   votes: { id: string; title: string; count: number }[];
   /** Voting is open. */
   visible: boolean;
-  /** False until the user's earlier votes are known. */
-  canVote: boolean;
   isFromNews: boolean;
 };
 
 /** One question of a poll. */
-export function Quiz({ id, idVoted, title, checkedId, votes, visible, canVote, isFromNews }: QuizProps) {
+export function Quiz({ id, idVoted, title, checkedId, votes, visible, isFromNews }: QuizProps) {
   const t = useTranslate();
   const isAdmin = useAdminKeySelector('isAdmin');
   const { onCheckedVote } = useChecked(id, idVoted);
-  const hasVoted = votes.some((vote) => vote.id === checkedId);
+  const hasVoted = checkedId !== undefined;
   const total = votes.reduce((sum, { count }) => sum + count, 0);
   return (
     <View role="radiogroup" aria-label={title} style={styles.quiz}>
@@ -41,7 +39,7 @@ export function Quiz({ id, idVoted, title, checkedId, votes, visible, canVote, i
           checked={vote.id === checkedId}
           userVote={hasVoted || visible}
           visibleResult={hasVoted || !visible}
-          onChecked={async () => visible && canVote && !hasVoted && onCheckedVote(vote.id)}
+          onChecked={async () => visible && onCheckedVote(vote.id)}
         />
       ))}
       {isAdmin ? (

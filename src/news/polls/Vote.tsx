@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { CheckBox } from '@/components/CheckBox';
@@ -21,19 +21,8 @@ type VoteProps = {
 export function Vote({ title, count, checked, onChecked, visibleResult = true, userVote }: VoteProps) {
   const { color, primary, voted } = useTheme().theme;
   const styles = useThemeStyles(themeStyles);
-  const isRunning = useRef(false);
-
-  const press = async (): Promise<boolean> => {
-    if (isRunning.current || checked) return false;
-    isRunning.current = true;
-    try {
-      return await onChecked();
-    } finally {
-      isRunning.current = false;
-    }
-  };
   const check = async () => {
-    if (!(await press())) throw new Error('There was no vote.');
+    if (!(await onChecked())) throw new Error('There was no vote.');
   };
 
   const percent = `${Math.round(count)}%`;
@@ -42,7 +31,7 @@ export function Vote({ title, count, checked, onChecked, visibleResult = true, u
       {...testID('vote', visibleResult ? `${title}, ${percent}` : title)}
       role="radio"
       aria-checked={checked}
-      onPress={() => void press().catch(() => {})}
+      onPress={() => void onChecked().catch(() => {})}
       style={styles.option}
     >
       <View style={styles.row}>

@@ -1,4 +1,4 @@
-import { documentToQuiz, isOpen } from './quizMap';
+import { documentToQuiz, isOpen, mergeQuiz } from './quizMap';
 
 test('a poll document gives the questions that can be asked, their options ordered by id', () => {
   const quiz = documentToQuiz({
@@ -13,6 +13,16 @@ test('a poll document gives the questions that can be asked, their options order
   const options = Object.values(quiz.get('winner')?.options ?? {}).sort((a, b) => a.index - b.index);
   expect(options.map(({ title }) => title)).toEqual(['Ten', 'Nine', 'Yes', 'No']);
   expect(documentToQuiz(undefined).size).toBe(0);
+});
+
+test('the options on the screen keep their places when the poll document comes', () => {
+  const options = { no: { title: 'No', index: 0 }, yes: { title: 'Yes', index: 1 } };
+  const document = documentToQuiz({ winner: { title: 'Who?', options: { draw: 'Draw', yes: 'Yes!', no: 'No!' } } });
+  const merged = mergeQuiz(new Map([['winner', { title: 'Who wins?', options }]]), document);
+  expect(merged.get('winner')).toEqual({
+    title: 'Who?',
+    options: { no: { title: 'No!', index: 0 }, yes: { title: 'Yes!', index: 1 }, draw: { title: 'Draw', index: 2 } },
+  });
 });
 
 test.each<[unknown, string[] | undefined, boolean]>([

@@ -6,11 +6,13 @@ export type QuizOption = {
   index: number;
 };
 
+type QuizOptions = Record<string, QuizOption>;
+
 export type QuizQuestion = {
   title: string;
   /** The states of an event in which voting is open; always, when there are none. */
   visible?: unknown;
-  options: Record<string, QuizOption>;
+  options: QuizOptions;
 };
 
 /** The questions of a poll by their ids, in the order in which they came. */
@@ -25,7 +27,7 @@ export const isMap = (value: unknown): value is Record<string, unknown> => typeo
 const isText = (value: unknown): value is string => typeof value === 'string';
 
 /** The options of a poll document, which come without an order. */
-export function optionsToQuizOptions(options: Record<string, unknown>): Record<string, QuizOption> {
+export function optionsToQuizOptions(options: Record<string, unknown>): QuizOptions {
   const texts = Object.entries(options).filter((entry): entry is [string, string] => isText(entry[1]));
   texts.sort(([a], [b]) => (a < b ? -1 : 1));
   return Object.fromEntries(texts.map(([id, title], index) => [id, { title, index }]));
@@ -51,6 +53,28 @@ export const quizzesFightToQuiz = (quizzes: QuizFight[]): QuizMap =>
       return [uuid, { title, visible: visibility_type, options: Object.fromEntries(options) }];
     }),
   );
+
+/** Options that are shown keep their places: somebody may be about to press one. */
+function keepPlaces(options: QuizOptions, shown: QuizOptions = {}): QuizOptions {
+  const placeOf = (id: string): number => shown[id]?.index ?? Infinity;
+  const sorted = Object.entries(options).sort(
+    ([a, { index: indexA }], [b, { index: indexB }]) => placeOf(a) - placeOf(b) || indexA - indexB,
+  );
+  return Object.fromEntries(sorted.map(([id, option], index) => [id, { ...option, index }]));
+}
+
+/** The questions that are known, with newer ones in place of those with the same ids. */
+export function mergeQuiz(known: QuizMap, newer: QuizMap): QuizMap {
+  const merged = new Map(known);
+  for (const [id, question] of newer) {
+    merged.set(id, { ...question, options: keepPlaces(question.options, known.get(id)?.options) });
+  }
+  return merged;
+}
+
+/** The option of a question that the user has chosen. */
+export const choiceOf = ({ options }: QuizQuestion, votes: Record<string, unknown> = {}): string | undefined =>
+  Object.keys(options).find((option) => votes[option]);
 
 /** Whether a question can be answered while what it belongs to is in one of `states`; posts have none. */
 export function isOpen(visible: unknown, states?: string[]): boolean {

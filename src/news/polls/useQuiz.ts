@@ -7,14 +7,22 @@ import { onValue } from '@/platform/realtime';
 import { getQuizDoc, getQuizRef, getUserVotesRef } from '@/services/paths';
 import type { QuizFight } from '@/services/records';
 import { quizState, votesRealState } from '../state';
-import { documentToQuiz, isMap, quizzesFightToQuiz, type QuizMap, type VotesReal, type VotesUser } from './quizMap';
+import {
+  documentToQuiz,
+  isMap,
+  mergeQuiz,
+  quizzesFightToQuiz,
+  type QuizMap,
+  type VotesReal,
+  type VotesUser,
+} from './quizMap';
 
 /** The questions that the poll's document has. */
 export const getQuiz = async ({ id }: { id: string }): Promise<QuizMap> =>
   documentToQuiz((await getDoc(getQuizDoc({ id }))).data());
 
 const addQuestions = (id: string, questions: QuizMap): void =>
-  store.set(quizState(id), (known) => ({ ...known, quiz: new Map([...known.quiz, ...questions]) }));
+  store.set(quizState(id), (known) => ({ ...known, quiz: mergeQuiz(known.quiz, questions) }));
 
 type Poll = { id: string; quizzesFight?: QuizFight[] };
 
@@ -57,8 +65,6 @@ export function useQuiz({ id, quizzesFight }: Poll) {
     // The first drawing comes before the effects.
     votes: votes.quiz.size > 0 ? votes : { ...votes, quiz: given },
     loadingVotes: loaded !== id,
-    /** False until the user's earlier votes are known. */
-    canVote: userId !== null && votes.voter === userId,
   };
 }
 

@@ -94,7 +94,7 @@ const dark: Differences = {
     postponed: { color: primary[400] },
     dates: { background: [grayscale[100], darkMode[400]], title: [grayscale[100], darkMode[400]] },
   },
-  voted: { vote: { checked: [primary[400], darkMode[700]] } },
+  voted: { vote: { checked: [grayscale[100], primary[200]], count: { background: darkMode[400] } } },
   switch: {
     titles: { background: darkMode[400], switchBackground: darkMode[700] },
     withTitles: { background: darkMode[400] },

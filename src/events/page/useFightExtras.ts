@@ -1,0 +1,25 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useAtomValue } from 'jotai';
+import { useCallback } from 'react';
+import { chatCountQuery } from '@/chat/useChatCount';
+import { userIsSignInSelect } from '@/core/shared/authState';
+import { second } from '@/core/times';
+import { withTimeout } from '@/core/utils';
+import type { FightEvent } from '@/services/records';
+import { linksQuery } from './useLinks';
+
+/** Waits a moment for the buttons that other stores tell of, so that nothing below moves when they come. */
+export function useFightExtras() {
+  const queries = useQueryClient();
+  const isSignedIn = useAtomValue(userIsSignInSelect);
+  return useCallback(
+    async ({ uuid, finish_at }: FightEvent): Promise<void> => {
+      const extras: Promise<unknown>[] = [queries.fetchQuery(linksQuery(uuid))];
+      if (finish_at < Date.now()) {
+        extras.push(queries.fetchQuery(chatCountQuery({ collection: 'chat', idCollection: uuid }, isSignedIn)));
+      }
+      await withTimeout(Promise.allSettled(extras), second);
+    },
+    [queries, isSignedIn],
+  );
+}
