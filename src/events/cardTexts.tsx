@@ -10,7 +10,7 @@ import { useEventNetwork } from './cards/useEventNetwork';
 type FightProps = { fight: FightEvent };
 
 /** On narrow phones long texts are smaller, so that both boxers and the whole time can be read. */
-const useShrinkToFit = () => ({ adjustsFontSizeToFit: useWindowDimensions().width < 360, minimumFontScale: 0.8 });
+const useShrinkToFit = () => ({ adjustsFontSizeToFit: useWindowDimensions().width < 360, minimumFontScale: 0.7 });
 
 export const CardTitle = ({ title }: { title: string }) => (
   <H3 numberOfLines={2} {...useShrinkToFit()} style={useThemeStyles(themeStyles).title}>

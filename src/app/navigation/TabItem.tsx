@@ -58,7 +58,7 @@ export function TabItem({
       <Animated.View style={[styles.content, scale]}>
         {children}
         {icon}
-        <SmallText numberOfLines={1} style={[styles.label, { color, opacity }]}>
+        <SmallText numberOfLines={1} adjustsFontSizeToFit style={[styles.label, { color, opacity }]}>
           {label}
         </SmallText>
       </Animated.View>
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  content: { alignItems: 'center' },
+  content: { alignItems: 'center', maxWidth: '100%' },
   // One height for icons of every size keeps the labels on one line.
   icon: { height: ICON_HEIGHT, justifyContent: 'center', marginBottom: isAndroid ? 1 : 0.5 },
   label: {

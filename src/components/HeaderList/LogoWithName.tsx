@@ -78,7 +78,7 @@ const themeStyles = createThemeStyles((theme) =>
       gap: 10,
     },
     name: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: 4 },
-    title: { flex: 1, minWidth: 0 },
+    title: { flex: 1, minWidth: 0, textAlign: 'left' },
     environment: { flexDirection: 'row', flexShrink: 0 },
     badge: { borderRadius: 16, backgroundColor: theme.background3, paddingHorizontal: 8, paddingVertical: 5 },
     badgeText: { color: theme.color },

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { navigationGoBack } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { useTheme } from '@/theme/context';
@@ -59,12 +59,14 @@ export function ButtonBackRound({ containerStyle, ...props }: ButtonRoundProps) 
 export function ButtonShare({ containerStyle, titleColor, ...props }: ButtonTitleProps) {
   const t = useTranslate();
   const { theme } = useTheme();
+  const isNarrow = useWindowDimensions().width < NARROW;
   return (
     <ButtonTitle
       alt
       back={false}
       Icon={icons.Share}
-      title={t('share')}
+      title={isNarrow ? undefined : t('share')}
+      accessibilityLabel={t('share')}
       adjustsFontSizeToFit
       minimumFontScale={0.7}
       {...props}
@@ -87,10 +89,12 @@ export function ButtonSave({ containerStyle, titleColor, ...props }: ButtonTitle
   );
 }
 
+/** Below this a title bar has no room for the word in every language. */
+const NARROW = 360;
 const BACK_ICON = { widthIcon: 9, heightIcon: 16, rerenderSize: false };
 const CLOSE_ICON = { widthIcon: 16, heightIcon: 16, rerenderSize: false };
 
 const styles = StyleSheet.create({
-  fullHeight: { height: '100%' },
+  fullHeight: { height: '100%', maxWidth: '100%' },
   besideContent: { marginHorizontal: THEME_SPACE.xl },
 });

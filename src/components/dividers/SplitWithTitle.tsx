@@ -25,7 +25,12 @@ export function SplitWithTitle({ title, variant = 'pill', numberOfLines, style, 
   };
   return (
     <View role="heading" style={[themed[variant], style]}>
-      <H3 numberOfLines={numberOfLines} style={[themed[`${variant}Text`], size, styleText]}>
+      <H3
+        numberOfLines={numberOfLines}
+        adjustsFontSizeToFit={numberOfLines === 1}
+        minimumFontScale={0.7}
+        style={[themed[`${variant}Text`], size, styleText]}
+      >
         {title}
       </H3>
     </View>

@@ -95,7 +95,7 @@ const themeStyles = createThemeStyles(({ background2, background3, boxers, color
     },
     texts: { flex: 1, gap: 3, paddingHorizontal: 12, paddingTop: 10 },
     title: { lineHeight: h4.fontSize * 1.25, textAlign: 'left' },
-    date: { lineHeight: 17, opacity: 0.62, textAlign: 'left' },
+    date: { opacity: 0.62, textAlign: 'left' },
     buttons: { gap: 6, padding: 12 },
   }),
 }));

@@ -22,14 +22,14 @@ export function StrovikCard() {
   const t = useTranslate();
   return (
     <Card {...testID('menu_strovik')} style={styles.card}>
-      <Pressable role="link" onPress={openStore} style={faded}>
+      <Pressable role="link" onPress={openStore} style={(state) => [styles.link, faded(state)]}>
         <View style={styles.head}>
           <Image alt="" source={assets.Strovik} style={styles.picture} />
           <View style={styles.titles}>
             <H2 numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
               {t('menu.strovik')}
             </H2>
-            <SmallText numberOfLines={1} style={styles.subtitle}>
+            <SmallText numberOfLines={2} style={styles.subtitle}>
               {t('menu.strovik.sub')}
             </SmallText>
           </View>
@@ -55,10 +55,11 @@ export function StrovikCard() {
 
 const styles = StyleSheet.create({
   card: { alignItems: 'flex-start', gap: 16 },
+  link: { maxWidth: '100%' },
   pressed: { opacity: 0.8 },
   head: { alignItems: 'center', flexDirection: 'row', gap: 16 },
   picture: { borderRadius: 12, height: 56, width: 56 },
-  titles: { flexShrink: 1 },
+  titles: { flexShrink: 1, minWidth: 0 },
   title: { textAlign: 'left' },
   subtitle: { opacity: 0.6 },
 });

@@ -204,7 +204,7 @@ export const de: TranslationTable = {
   'fights.title.past': 'Vergangen',
   'fights.title.upcoming': 'Anstehend',
   'home.bars': 'Orte in deiner Nähe',
-  'home.boxers': 'WER IST ALS NÄCHSTER DRAN?',
+  'home.boxers': 'WER IST DRAN?',
   'home.boxingTv': 'ZEDOVI RE',
   'home.call': 'Anrufen',
   'home.directions': 'Route',

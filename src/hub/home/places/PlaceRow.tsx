@@ -110,7 +110,7 @@ const themeStyles = createThemeStyles(({ background2, background3, color, radius
     texts: { gap: 4 },
     title: { alignItems: 'center', flexDirection: 'row', gap: 6 },
     name: { flexShrink: 1, fontSize: 17, lineHeight: 22, textAlign: 'left' },
-    actions: { alignItems: 'center', flexDirection: 'row', gap: 8 },
+    actions: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
     action: {
       alignItems: 'center',
       backgroundColor: background3,
