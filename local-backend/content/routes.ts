@@ -10,6 +10,7 @@ import { listedPosts, postDetail, postItem, postOf, relatedPosts } from './posts
 import { product, products } from './products.ts';
 import type { View } from './season.ts';
 import { idOf, youtubeUrl } from './seed.ts';
+import { divisionNames } from './texts/divisionNames.ts';
 
 type Answer = (view: View, request: ServiceRequest, params: Record<string, string>, control: Control) => unknown;
 
@@ -219,9 +220,10 @@ export const ROUTES: ReadonlyArray<readonly [method: string, pattern: string, an
   [
     'GET',
     '/v1/boxers/divisions',
-    ({ texts }) => ({
-      data: Object.fromEntries(DIVISIONS.map(({ alias }, index) => [alias, texts.divisions[index]]).reverse()),
-    }),
+    ({ texts }, { query }) => {
+      const names = divisionNames[query.get('lang') ?? ''] ?? texts.divisions;
+      return { data: Object.fromEntries(DIVISIONS.map(({ alias }, index) => [alias, names[index]]).reverse()) };
+    },
   ],
   ['GET', '/v2/settings', settings],
   ['POST', '/analytics/bar-events', done],

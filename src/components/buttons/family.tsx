@@ -56,7 +56,7 @@ export function ButtonBackRound({ containerStyle, ...props }: ButtonRoundProps) 
   );
 }
 
-export function ButtonShare({ containerStyle, titleColor, ...props }: ButtonTitleProps) {
+export function ButtonShare({ containerStyle, style, titleColor, ...props }: ButtonTitleProps) {
   const t = useTranslate();
   const { theme } = useTheme();
   const isNarrow = useWindowDimensions().width < NARROW;
@@ -72,6 +72,7 @@ export function ButtonShare({ containerStyle, titleColor, ...props }: ButtonTitl
       {...props}
       titleColor={titleColor ?? theme.button.share}
       containerStyle={[styles.fullHeight, containerStyle]}
+      style={[styles.atEnd, style]}
     />
   );
 }
@@ -96,5 +97,7 @@ const CLOSE_ICON = { widthIcon: 16, heightIcon: 16, rerenderSize: false };
 
 const styles = StyleSheet.create({
   fullHeight: { height: '100%', maxWidth: '100%' },
+  // Long words need the room towards the title.
+  atEnd: { paddingLeft: 0 },
   besideContent: { marginHorizontal: THEME_SPACE.xl },
 });
