@@ -1,29 +1,24 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, {
-  cancelAnimation,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import { useTranslate } from '@/core/shared/text';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { H5 } from '@/theme/texts';
+
+/** Runs without the script, for it never ends. */
+const BEAT = {
+  animationName: { from: { opacity: 1 }, to: { opacity: 0.35 } },
+  animationDuration: '700ms',
+  animationDirection: 'alternate',
+  animationIterationCount: 'infinite',
+} as const;
 
 /** Says with a beating dot that people are talking now. */
 export function LiveChatBadge() {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
-  const opacity = useSharedValue(1);
-  useEffect(() => {
-    opacity.set(withRepeat(withTiming(0.35, { duration: 700 }), -1, true));
-    return () => cancelAnimation(opacity);
-  }, [opacity]);
-  const pulse = useAnimatedStyle(() => ({ opacity: opacity.get() }));
   return (
     <View style={styles.badge}>
-      <Animated.View style={[styles.dot, pulse]} />
+      <Animated.View style={[styles.dot, BEAT]} />
       <H5 style={styles.text}>{t('home.generalChat.live')}</H5>
     </View>
   );

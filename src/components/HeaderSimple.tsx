@@ -37,9 +37,11 @@ const themeStyles = createThemeStyles(({ backgroundAlt, space }) =>
     row: {
       flexDirection: 'row',
       alignItems: 'center',
-      gap: space.xs,
+      gap: space.sm,
+      // The logo stands where the collapsing headers have it.
+      paddingTop: 10,
+      paddingBottom: space.md,
       paddingHorizontal: space.xl,
-      paddingVertical: space.sm,
     },
     title: { flex: 1, minWidth: 0 },
     right: {

@@ -94,6 +94,6 @@ const rootStyle: CSSProperties = {
   userSelect: 'none',
   touchAction: 'none',
 };
-const canvasStyle: CSSProperties = { position: 'absolute', width: '100%', height: '100%' };
+const canvasStyle: CSSProperties = { position: 'absolute', inset: 0, width: '100%', height: '100%' };
 const contentsStyle: CSSProperties = { position: 'absolute', visibility: 'hidden', pointerEvents: 'none' };
 const contentStyle: CSSProperties = { position: 'absolute', width: 'max-content' };

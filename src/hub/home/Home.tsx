@@ -63,10 +63,12 @@ export function Home() {
         ) : (
           <HomeEvents upcoming={upcoming.data ?? []} featured={featuredEvents.events} />
         )}
-        <Reveal visible={level >= 2}>
-          <HomeGeneralChat reportKey={home.apiModeKey} onLoadingChange={onChatLoadingChange} />
-          <MemorableEvents refreshKey={home.refreshKey} />
-        </Reveal>
+        {home.isRestDue ? (
+          <Reveal visible={level >= 2}>
+            <HomeGeneralChat reportKey={home.apiModeKey} onLoadingChange={onChatLoadingChange} />
+            <MemorableEvents refreshKey={home.refreshKey} />
+          </Reveal>
+        ) : null}
         {polls.data?.length ? (
           <Reveal visible={level >= 3}>
             <PollOfTheDay polls={polls.data} onSettled={onPollsSettled} />

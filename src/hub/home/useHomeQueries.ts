@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
+import { useShowPerformanceComponent } from '@/core/hooks';
 import { useRefreshing } from '@/core/hooks/queryFetch';
 import { useGetFeaturedNews } from '@/news/useGetFeaturedNews';
 import { api } from '@/services/api';
@@ -11,6 +12,8 @@ import { loadPolls } from './poll/loadPolls';
 
 const UPCOMING = 20;
 const NEWS = 15;
+/** So many frames the events, which stand at the top, come before everything else. */
+const HEAD_START = 10;
 
 const loadUpcoming = async (options: ContentOptions) =>
   (await api.events({ type: 'upcoming', offset: 0, limit: UPCOMING }, options)).data.data;
@@ -28,16 +31,17 @@ export function useHomeQueries() {
     refetchOnWindowFocus: false,
   });
   const upcoming = useQuery(ask('home-upcoming', loadUpcoming));
+  const featuredEvents = useFeaturedEvents('upcoming');
   const settings = useQuery(ask('home-settings', api.settings));
-  const places = useQuery(ask('home-bars', loadPlaces));
-  const news = useQuery(ask('home-news', loadNews));
-  const polls = useQuery(ask('home-polls', loadPolls));
+  const { show: isRestDue } = useShowPerformanceComponent({ interactions: HEAD_START });
+  const places = useQuery({ ...ask('home-bars', loadPlaces), enabled: isRestDue });
+  const news = useQuery({ ...ask('home-news', loadNews), enabled: isRestDue });
+  const polls = useQuery({ ...ask('home-polls', loadPolls), enabled: isRestDue });
   const soonEvents = useMemo(() => soonEventNames(upcoming.data ?? []), [upcoming.data]);
   const soonBoxers = useQuery({
     ...ask('home-soon-boxers', (options) => loadSoonBoxers(soonEvents, options), soonEvents.join(',')),
     enabled: soonEvents.length > 0,
   });
-  const featuredEvents = useFeaturedEvents('upcoming');
   const featuredNews = useGetFeaturedNews();
 
   const { isRefreshing, onRefresh } = useRefreshing(() =>
@@ -60,6 +64,7 @@ export function useHomeQueries() {
   );
 
   return {
+    isRestDue,
     apiModeKey: [stage, vultr, local].join(':'),
     upcoming,
     settings,
