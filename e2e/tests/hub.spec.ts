@@ -85,7 +85,7 @@ test('each row of the menu leads where it says', async ({ page }) => {
     ['menu_bars', 'map_bars_title'],
     ['menu_settings', 'settings_scroll'],
     ['menu_my_scorecards', 'scorecards_list'],
-    ['menu_admin_dashboard', 'screen_AdminDashboard'],
+    ['menu_admin_dashboard', 'admin_dashboard'],
   ] as const;
   for (const [row, screen] of rows) {
     await menu.getByTestId(row).click();
@@ -118,15 +118,30 @@ test('each row of the menu leads where it says', async ({ page }) => {
 });
 
 test('each setting survives a restart', async ({ page }) => {
-  await page.goto('/settings');
-  const tab = (name: string) => page.getByRole('button', { name, exact: true }).click();
-  await tab('Appearance');
-  await page.getByTestId('settings_theme_green').click();
-  await tab('Additional');
-  await page.getByTestId('home_live_autoplay_switch').click();
+  await page.goto('/settings?permissions=granted');
+  const settings = page.getByTestId('settings');
+  /** By its place, for the language changes. */
+  const open = (tab: number) => settings.locator('[role=button][aria-selected]').nth(tab).click();
+  const topic = settings.getByTestId('settings_notifications_weekly_upcoming').getByRole('switch');
+  const autoplay = settings.getByTestId('home_live_autoplay_switch');
+  const wasOn = await topic.getAttribute('aria-checked');
+  const changed = wasOn === 'true' ? 'false' : 'true';
+  await topic.click();
+  await expect(topic).toHaveAttribute('aria-checked', changed);
+  await open(1);
+  await settings.getByTestId('settings_theme_green').click();
+  await open(3);
+  await autoplay.click();
+  await open(2);
+  await settings.getByTestId('settings_language_de').click();
+  await expect(settings.getByTestId('settings_language_de')).toHaveAttribute('aria-selected', 'true');
+
   await page.reload();
-  await tab('Appearance');
-  await expect(page.getByTestId('settings_theme_green')).toHaveAttribute('aria-selected', 'true');
-  await tab('Additional');
-  await expect(page.getByTestId('home_live_autoplay_switch')).toHaveAttribute('aria-checked', 'false');
+  await expect(topic).toHaveAttribute('aria-checked', changed);
+  await open(1);
+  await expect(settings.getByTestId('settings_theme_green')).toHaveAttribute('aria-selected', 'true');
+  await open(2);
+  await expect(settings.getByTestId('settings_language_de')).toHaveAttribute('aria-selected', 'true');
+  await open(3);
+  await expect(autoplay).toHaveAttribute('aria-checked', 'false');
 });

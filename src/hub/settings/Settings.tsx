@@ -8,21 +8,28 @@ import { UnderlineTabs } from '@/components/UnderlineTabs';
 import { analytics } from '@/core/analytics';
 import { useGoBack } from '@/core/hooks';
 import { useTranslate, type TextKey } from '@/core/shared/text';
+import { NotificationSettings } from '@/notifications/NotificationSettings';
 import { LanguagesSelector } from '@/onboarding/LanguagesSelector';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { AdditionalSettings } from './AdditionalSettings';
 import { ThemesSelector } from './ThemesSelector';
 
-type TabId = 'appearance' | 'languages' | 'additional';
+type TabId = 'notifications' | 'appearance' | 'languages' | 'additional';
 type Tab = { label: string; value: TabId };
 
 const TABS: readonly { value: TabId; label: TextKey }[] = [
+  { value: 'notifications', label: 'settings.notifications.title' },
   { value: 'appearance', label: 'settings.appearance' },
   { value: 'languages', label: 'settings.languages' },
   { value: 'additional', label: 'settings.notifications.additional' },
 ];
 
 const CONTENTS: Record<TabId, () => ReactNode> = {
+  notifications: () => (
+    <View {...testID('settings_notifications')}>
+      <NotificationSettings />
+    </View>
+  ),
   appearance: () => (
     <Card {...testID('settings_appearance')}>
       <ThemesSelector />
@@ -64,7 +71,7 @@ export function SettingsTabs({ value, tabs, onChange, style }: SettingsTabsProps
 export function Settings() {
   const t = useTranslate();
   const themed = useThemeStyles(themeStyles);
-  const [selected, setSelected] = useState<TabId>('appearance');
+  const [selected, setSelected] = useState<TabId>('notifications');
   const [overlayHeight, setOverlayHeight] = useState(0);
   useGoBack();
 
