@@ -124,6 +124,7 @@ test('each setting survives a restart', async ({ page }) => {
   const open = (tab: number) => settings.locator('[role=button][aria-selected]').nth(tab).click();
   const topic = settings.getByTestId('settings_notifications_weekly_upcoming').getByRole('switch');
   const autoplay = settings.getByTestId('home_live_autoplay_switch');
+  await settings.getByTestId('notification_enable').getByRole('switch').click();
   const wasOn = await topic.getAttribute('aria-checked');
   const changed = wasOn === 'true' ? 'false' : 'true';
   await topic.click();
