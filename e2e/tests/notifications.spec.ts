@@ -31,7 +31,7 @@ for (const os of ['android', 'ios']) {
     await onDevice(page, (device) => device.setPermission('notifications', 'granted'));
 
     // In front.
-    const args = ['scripts/push.mjs', '--title', 'Tonight', '--body', 'Doors *open*', `--eventId=${event.id}`];
+    const args = ['scripts/push.mjs', '--title', '**Tonight**', '--body', 'Doors *open*', `--eventId=${event.id}`];
     args.push(`--event=${event.title}`);
     execFileSync(process.execPath, args, { env: { ...process.env, PORT: new URL(services.url).port } });
     if (os === 'android') {
@@ -61,7 +61,7 @@ for (const os of ['android', 'ios']) {
     await page.goto('/');
     await page.getByTestId('tab_bar_news').click();
     await page.getByTestId('news_notifications').click();
-    await expect(page.getByTestId('notifications_item_title')).toHaveText([/Fight night/, /Tonight/]);
+    await expect(page.getByTestId('notifications_item_title')).toHaveText([/Fight night/, /[^*]Tonight$/]);
   });
 }
 

@@ -13,7 +13,7 @@ import { ButtonRound } from '@/components/buttons';
 import { CardButton } from '@/components/PressableCard';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { logError } from '@/core/crashLog';
-import { isSame, shareEvent, toNumber } from '@/core/utils';
+import { isSame, markdownToText, shareEvent, toNumber } from '@/core/utils';
 import { testID } from '@/theme';
 import { icons } from '@/theme/icons';
 import { THEME_SPACE } from '@/theme/palette';
@@ -31,7 +31,9 @@ export type NotificationProps = NotificationInfo & {
 function useCard({ event, eventId, eventUUID, image, image_data, source, ...info }: NotificationProps) {
   const destination = getInboxDestination(source.data);
   const identifier = eventUUID || toNumber(eventId);
-  const { newEvent, receivingTime, title, description } = info;
+  const { newEvent, receivingTime, description } = info;
+  // As the system showed it.
+  const title = markdownToText(info.title);
   return {
     onPress: destination?.open,
     source: image_data ? ({ type: 'src', image_data } as const) : image,

@@ -9,6 +9,7 @@ import type {
   NotificationSounds as Sounds,
   ShownContent,
 } from '../types/localNotifications';
+import { isRefused } from './permissionsStandIn';
 
 export const EventType = { DISMISSED: 0, PRESS: 1, ACTION_PRESS: 2, DELIVERED: 3 } as const;
 export const AndroidVisibility = { PRIVATE: 0, PUBLIC: 1, SECRET: -1 } as const;
@@ -52,6 +53,7 @@ export const localNotifications: LocalNotificationsSdk['localNotifications'] = {
   },
   async displayNotification(notification) {
     const id = notification.id ?? `local-${Date.now()}-${++lastId}`;
+    if (isRefused('notifications')) return id;
     const displayed = { ...notification, id };
     show([displayed, ...shown.filter((known) => known.id !== id)]);
     setTimeout(() => tell(EventType.DELIVERED, displayed), 0);
@@ -89,7 +91,7 @@ export const shownNotifications = {
     emitAppState('active');
   },
   showPush(notification: ShownNotification): void {
-    show([notification, ...shown]);
+    if (!isRefused('notifications')) show([notification, ...shown]);
   },
   /** Starts the app the next time; false when nothing is shown. */
   pressAtNextStart(): boolean {

@@ -38,6 +38,10 @@ const read = (subject: PermissionSubject): PermissionStatus =>
 
 export { read as getPermission };
 
+/** Whether the person said no; before the question there is no answer. */
+export const isRefused = (subject: PermissionSubject): boolean =>
+  store.contains(subject) && read(subject) !== 'granted';
+
 /** Presets an answer, as the switches of the system settings do. */
 export function setPermission(subject: PermissionSubject, status: PermissionStatus): void {
   store.set(subject, status);
