@@ -10,10 +10,10 @@ export const SCOPE_V1_MIGRATION_KEY = 'notification_scope_v1';
 export async function enableAllFreeNotificationTopics(setTopic: SetTopic): Promise<void> {
   await Promise.all(freeNotificationSettings.map(({ topic }) => setTopic(topic, true)));
   for (const topic of SCOPED_BOXING_UPDATE_TOPICS) {
-    setNotificationScope(topic, 'all');
     const following = followingTopicFor(topic);
     // Nobody chose against a variant that was never on.
-    if (getTopic(following)) await setTopic(following, false);
+    const isNarrower = getTopic(following) && (await setTopic(following, false));
+    if (!isNarrower) setNotificationScope(topic, 'all');
   }
   topicsStorage.set(FREE_DEFAULTS_ON_KEY, true);
   topicsStorage.set(SCOPE_V1_MIGRATION_KEY, true);

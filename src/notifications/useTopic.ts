@@ -4,7 +4,7 @@ import { store } from '@/core/store';
 import { inOrder } from '@/core/utils';
 import { topicSelector, topicState } from './state';
 import { topicSubscribe, type TopicChanger } from './topics/subscribe';
-import { getTopic, getTopicDefault, type Topic } from './topicsStorage';
+import { getTopic, getTopicDefault, isTopicChosen, type Topic } from './topicsStorage';
 
 export type TopicUpdate = boolean | ((stored: boolean) => boolean);
 export type SetTopic = (topic: Topic, update: TopicUpdate) => Promise<boolean>;
@@ -29,6 +29,10 @@ const setTopic: SetTopic = (topic, update) => inOrder(`topic ${topic}`, () => ch
 /** For changes that nobody pressed for: never asks for a permission, and what fails is tried again at the next start. */
 export const keepTopic: SetTopic = (topic, update) =>
   inOrder(`topic ${topic}`, () => changeTopic(topic, update, 'upkeep'));
+
+/** The same for defaults, which leave alone what somebody chose. */
+export const keepUnchosenTopic: SetTopic = async (topic, update) =>
+  isTopicChosen(topic) ? getTopic(topic) : keepTopic(topic, update);
 
 const topicSubscription = { setTopic };
 

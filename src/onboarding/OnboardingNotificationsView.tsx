@@ -5,7 +5,7 @@ import { analytics } from '@/core/analytics';
 import { useTranslate } from '@/core/shared/text';
 import { messagingPermissions } from '@/core/utils';
 import { enableAllFreeNotificationTopics } from '@/notifications/enableAllFreeNotificationTopics';
-import { keepTopic } from '@/notifications/useTopic';
+import { keepUnchosenTopic } from '@/notifications/useTopic';
 import { icons } from '@/theme/icons';
 import { setOnboardingStepDone } from './onboardingProgress';
 
@@ -17,7 +17,7 @@ export function OnboardingNotificationsView({ onNext }: { onNext: () => unknown 
     const isGranted = await messagingPermissions.request();
     analytics.log(isGranted ? 'notifications_allowed' : 'notifications_blocked');
     // What a slow push service misses is tried again at the next start.
-    if (isGranted) enableAllFreeNotificationTopics(keepTopic).catch(() => {});
+    if (isGranted) enableAllFreeNotificationTopics(keepUnchosenTopic).catch(() => {});
     setOnboardingStepDone('notifications');
     return onNext();
   }

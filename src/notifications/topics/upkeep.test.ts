@@ -6,10 +6,12 @@ import { os } from '@/platform/os';
 import { getPermission, setPermission } from '@/platform/standIns/permissionsStandIn';
 import { systemUi } from '@/platform/standIns/systemUi';
 import { standInContentService } from '@/testing/contentService';
+import { enableAllFreeNotificationTopics } from '../enableAllFreeNotificationTopics';
 import { hydrateDeviceFollows } from '../hydrateDeviceFollows';
 import { hydrateDevicePreferences } from '../hydrateDevicePreferences';
 import { getTopic, getTopicKey, getWantedTopics, topicsStorage, topicSubscribeStorage } from '../topicsStorage';
-import { keepTopic, useTopicSubscribe } from '../useTopic';
+import { keepTopic, keepUnchosenTopic, useTopicSubscribe } from '../useTopic';
+import { setScopedTopic } from './scopedTopic';
 import { getNotificationScope, setNotificationScope } from './scopes';
 import { keepTopics } from './upkeep';
 
@@ -100,6 +102,18 @@ test('what the push service refuses is tried again at every start, unless the pe
   refuses = () => false;
   await keepTopics();
   expect([subscribedTopics(), getWantedTopics()]).toEqual([without('boxing_tv'), []]);
+});
+
+test('who allows notifications later finds the choices made before', async () => {
+  await keepTopics();
+  await setTopic('boxing_tv', false);
+  await setScopedTopic(setTopic, 'new_fights', true, 'following');
+  subscribed.delete('event_started');
+  topicsStorage.delete(getTopicKey('event_started'));
+  await enableAllFreeNotificationTopics(keepUnchosenTopic);
+  const topics = ['boxing_tv', 'event_started', 'new_fights', 'new_fights_following'];
+  expect(topics.filter((topic) => subscribed.has(topic))).toEqual(['event_started', 'new_fights_following']);
+  expect([getNotificationScope('new_fights'), getNotificationScope('breaking_news')]).toEqual(['following', 'all']);
 });
 
 test('a topic that was being switched on when the app ended is switched on at the next start', async () => {
