@@ -6,7 +6,9 @@ import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { getChatPath } from '@/services/paths';
 import type { Message } from '@/services/records';
 import { messageVisible } from '@/services/talk/messages';
+import { createOwnPosts } from '@/services/talk/ownPosts';
 import { subscribeChatPosted } from '@/services/talk/postedSignals';
+import { setChanged } from '@/services/talk/setChanged';
 import { chatState, type ChatData, type ChatRoomId } from '../state';
 import {
   addMessages,
@@ -31,8 +33,6 @@ const LONGEST_GAP = 1000;
 const LONGEST_NIGHT = 2000;
 const RETRY_PAUSE = 4 * times.second;
 
-type OwnMessage = { message: Message; storedAt?: number };
-
 export type LiveRoom = ReturnType<typeof createLiveRoom>;
 
 const documentsBefore = (messages: ListedMessage[]): PagePlace | null =>
@@ -42,27 +42,22 @@ const documentsBefore = (messages: ListedMessage[]): PagePlace | null =>
 function createLiveRoom(room: ChatRoomId) {
   const state = chatState(room);
   let known: ListedMessage[] = [];
-  /** Sent from here, and not yet seen in what the store lists. */
-  let own: OwnMessage[] = [];
+  const own = createOwnPosts<Message>();
   let gaps: Gap[] = [];
   /** Null once the oldest message is there. */
   let older: PagePlace | null | undefined;
   let mark: Mark | undefined;
   let feed: ReturnType<typeof openRoomFeed> | undefined;
   let viewers = 0;
-  let isLoadingOlder = false;
+  let loadingOlder: Promise<void> | undefined;
   let isFilling = false;
+  /** When the user last changed a message. */
+  let changedAt = 0;
 
   function show(change: Partial<ChatData> = {}): void {
-    const before = store.get(state);
     const isAdmin = store.get(adminKeySelector('isAdmin'));
-    const ids = new Set(known.map(({ id }) => id));
-    const unlisted = own.map(({ message }) => message).filter(({ id }) => !ids.has(id));
-    const all = [...unlisted, ...known].filter((message) => messageVisible(message, isAdmin)).sort(byNewest);
-    const isSame = all.length === before.chat.length && all.every((message, index) => message === before.chat[index]);
-    const next = { ...before, hasMore: older !== null, ...change, chat: isSame ? before.chat : all };
-    const fields = Object.keys(next) as (keyof ChatData)[];
-    if (fields.some((field) => next[field] !== before[field])) store.set(state, next);
+    const all = [...own.unlisted(known), ...known].filter((message) => messageVisible(message, isAdmin));
+    setChanged(state, { hasMore: older !== null, ...change, chat: all.sort(byNewest) });
   }
 
   /** Loads what arrived between two looks, until nothing is missing. */
@@ -105,21 +100,36 @@ function createLiveRoom(room: ChatRoomId) {
 
   function open(): void {
     feed = openRoomFeed(room, {
-      take(page, { isRemembered, askedAt = 0 }) {
+      take(page, { isRemembered, askedAt }) {
+        // It was asked for before the change, and would undo it for a moment.
+        if (askedAt !== undefined && askedAt <= changedAt) return void feed?.poll();
         const taken = isRemembered ? { messages: addMessages(known, page.messages) } : takeNewest(known, page);
         known = taken.messages;
         if (taken.gap) gaps = [...gaps, taken.gap];
         if (older === undefined && !isRemembered) older = page.next ?? null;
         if (!isRemembered) forgetEarly(page);
-        const ids = new Set(known.map(({ id }) => id));
-        // Stored before this look and still not listed: somebody has removed it.
-        const isGone = ({ storedAt }: OwnMessage) => !gaps.length && storedAt !== undefined && storedAt < askedAt;
-        own = own.filter((entry) => !ids.has(entry.message.id) && !isGone(entry));
+        own.settle(known, gaps.length ? undefined : askedAt);
         show({ synced: true, ...(!isRemembered && { isKnown: true }) });
         if (gaps.length) void fillGaps();
+        return undefined;
       },
       giveUp: () => show({ synced: true }),
     });
+  }
+
+  async function addOlder(size: number): Promise<void> {
+    const place = older;
+    const page = place && (await readOlderPage(room, Math.min(size, LONGEST_PAGE), place).catch(() => null));
+    if (!page || older !== place) return;
+    const isFromService = 'cursor' in place;
+    const isBesides = !isFromService && feed?.isOnService();
+    // Where both stores are written, the documents go on when the service has no more.
+    known = addMessages(
+      known,
+      isBesides ? page.messages.map((message) => ({ ...message, listedAt: UNLISTED })) : page.messages,
+    );
+    older = page.next ?? (isFromService ? documentsBefore(known) : null);
+    show();
   }
 
   function close(): void {
@@ -138,44 +148,28 @@ function createLiveRoom(room: ChatRoomId) {
       };
     },
 
-    /** Adds a page of older messages. */
-    async loadOlder(size: number): Promise<void> {
-      if (isLoadingOlder || !older) return;
-      isLoadingOlder = true;
-      const place = older;
-      const page = await readOlderPage(room, Math.min(size, LONGEST_PAGE), place).catch(() => null);
-      isLoadingOlder = false;
-      if (!page || older !== place) return;
-      const isFromService = 'cursor' in place;
-      const isBesides = !isFromService && feed?.isOnService();
-      // Where both stores are written, the documents go on when the service has no more.
-      known = addMessages(
-        known,
-        isBesides ? page.messages.map((message) => ({ ...message, listedAt: UNLISTED })) : page.messages,
-      );
-      older = page.next ?? (isFromService ? documentsBefore(known) : null);
-      show();
-    },
+    /** Adds a page of older messages; who asks for one meanwhile waits for the same. */
+    loadOlder: (size: number): Promise<void> =>
+      (loadingOlder ??= addOlder(size).finally(() => {
+        loadingOlder = undefined;
+      })),
 
-    /** The time for a new message: after all that its author can see, whatever the clocks say. */
-    nextTime: (): number => Math.max(Date.now(), (store.get(state).chat[0]?.created_at ?? 0) + 1),
+    newestTime: (): number => store.get(state).chat[0]?.created_at ?? 0,
 
     /** Shows a message that is on its way, from the press on. */
     addOwn(message: Message): void {
-      own = [...own, { message }];
+      own.add(message);
       show();
     },
-    /** It has reached the store, so it is as good as what the store lists. */
-    keepOwn(id: string): void {
-      own = own.map((entry) => (entry.message.id === id ? { ...entry, storedAt: Date.now() } : entry));
-    },
+    keepOwn: own.store,
     removeOwn(id: string): void {
-      own = own.filter(({ message }) => message.id !== id);
+      own.remove(id);
       show();
     },
 
     /** Shows at once what became of a message; nothing when it is gone. */
     change(id: string, change: (message: ListedMessage) => ListedMessage | undefined): void {
+      changedAt = Date.now();
       known = known.flatMap((message) => (message.id === id ? (change(message) ?? []) : message));
       show();
     },
@@ -188,7 +182,7 @@ function createLiveRoom(room: ChatRoomId) {
     /** For another user the room is another one. */
     reset(): void {
       known = [];
-      own = [];
+      own.clear();
       gaps = [];
       older = undefined;
       mark = undefined;
@@ -208,6 +202,13 @@ export function liveRoom(room: ChatRoomId): LiveRoom {
   rooms.set(path, known);
   return known;
 }
+
+/**
+ * The time for a new message: after all that its author can see, whatever the clocks say. The general room shows the
+ * messages of others too.
+ */
+export const nextMessageTime = (): number =>
+  Math.max(Date.now(), ...[...rooms.values()].map((room) => room.newestTime() + 1));
 
 subscribeChatPosted((idCollection) => rooms.get(getChatPath({ collection: 'chat', idCollection }))?.poll());
 store.sub(adminKeySelector('isAdmin'), () => rooms.forEach((room) => room.refresh()));

@@ -1,4 +1,5 @@
 import type { Message } from '@/services/records';
+import { keepKnown } from '@/services/talk/keepKnown';
 
 /**
  * A message with its place in the order of the store that listed it. That is not the order shown: the clocks of the
@@ -34,23 +35,16 @@ export const oldestOf = (messages: ListedMessage[]): number =>
 export const newestOf = (messages: ListedMessage[]): number =>
   messages.reduce((newest, { listedAt }) => Math.max(newest, listedAt), UNLISTED);
 
-/** What came, as the records already shown wherever nothing changed, so that their rows aren't drawn again. */
-function recognise(known: ListedMessage[], came: ListedMessage[]): ListedMessage[] {
-  const byId = new Map(known.map((message) => [message.id, message]));
-  return came.map((message) => {
-    const old = byId.get(message.id);
-    if (!old) return message;
-    // The service doesn't tell who reported what.
-    const { reportedBy = old.reportedBy } = message;
-    const current = reportedBy ? { ...message, reportedBy } : message;
-    return JSON.stringify(old) === JSON.stringify(current) ? old : current;
-  });
-}
-
 /** Adds messages and takes nothing away. */
 export function addMessages(known: ListedMessage[], came: ListedMessage[]): ListedMessage[] {
+  const reports = new Map(known.map(({ id, reportedBy }) => [id, reportedBy]));
+  // The service doesn't tell who reported what.
+  const complete = came.map((message) => {
+    const reportedBy = message.reportedBy ?? reports.get(message.id);
+    return reportedBy ? { ...message, reportedBy } : message;
+  });
   const ids = new Set(came.map(({ id }) => id));
-  return [...recognise(known, came), ...known.filter(({ id }) => !ids.has(id))];
+  return [...keepKnown(known, complete), ...known.filter(({ id }) => !ids.has(id))];
 }
 
 /** Takes a room's newest page: what it should hold and doesn't is gone. */

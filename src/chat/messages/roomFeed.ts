@@ -31,6 +31,7 @@ export function openRoomFeed(room: ChatRoomId, { take, giveUp }: Taking) {
   let source: 'pending' | 'service' | 'documents' = 'pending';
   let isOpen = true;
   let isAsking = false;
+  let isWanted = false;
   let stopListening: (() => void) | undefined;
 
   function listen(): void {
@@ -43,7 +44,11 @@ export function openRoomFeed(room: ChatRoomId, { take, giveUp }: Taking) {
         if (isRemembered && snapshot.empty) giveUp();
         else take(toDocumentPage(snapshot, WINDOW), { isRemembered });
       },
-      giveUp,
+      () => {
+        // It is over for good; the next look begins another one.
+        stopListening = undefined;
+        giveUp();
+      },
     );
   }
 
@@ -69,13 +74,20 @@ export function openRoomFeed(room: ChatRoomId, { take, giveUp }: Taking) {
     return page ? take(page, { isRemembered: false, askedAt }) : giveUp();
   }
 
-  /** Looks at once, unless a look is under way. */
+  /** Looks at once, or once more after the look that is under way: that one may have missed what is to be seen. */
   async function poll(): Promise<void> {
-    if (!isOpen || isAsking) return;
+    isWanted = true;
+    if (isAsking) return;
     isAsking = true;
-    await ask().finally(() => {
+    try {
+      while (isOpen && isWanted) {
+        isWanted = false;
+        // oxlint-disable-next-line no-await-in-loop -- one look follows the other
+        await ask();
+      }
+    } finally {
       isAsking = false;
-    });
+    }
   }
 
   const stopPolling = startPolling({ poll }, PAUSE);

@@ -164,6 +164,54 @@ test('while the rooms can’t be told apart, the general one gets no copy of wha
   await lookUntil([mia], 'unknown', () => textsOf(mia, 'general').includes('told by the list'));
 });
 
+test('who asks for older messages while some are on their way waits for them', async () => {
+  const mia = await openFan('mia', 'mysql');
+  const room = mia.app.rooms.liveRoom(roomOf('long talk'));
+  room.enter();
+  for (let number = 1; number <= 45; number += 1) await say(mia, 'long talk', `line ${number}`);
+  const reader = await openFan('hiro', 'mysql');
+  const read = reader.app.rooms.liveRoom(roomOf('long talk'));
+  read.enter();
+  await lookUntil([reader], 'long talk', () => textsOf(reader, 'long talk').length === 30);
+  void read.loadOlder(10);
+  await read.loadOlder(10);
+  expect(textsOf(reader, 'long talk')).toHaveLength(40);
+});
+
+test('what was just deleted doesn’t come back with an answer that was on its way', async () => {
+  const [mia, nora] = [await openFan('mia', 'mysql'), await openFan('nora', 'mysql')];
+  nora.app.store.set(nora.app.user.userSetSelect, { roles: ['admin'] });
+  const room = nora.app.rooms.liveRoom(roomOf('slow'));
+  room.enter();
+  await say(mia, 'slow', 'rude');
+  await lookUntil([nora], 'slow', () => textsOf(nora, 'slow').length === 1);
+  let answer: (() => void) | undefined;
+  nora.intercept = async (path, send) => {
+    const found = await send();
+    if (path.includes('/slow/messages')) await new Promise<void>((resolve) => (answer = resolve));
+    return found;
+  };
+  const looking = room.poll();
+  await until(() => answer !== undefined);
+  nora.intercept = (_path, send) => send();
+  const shown: number[] = [];
+  nora.app.store.sub(nora.app.state.chatState(roomOf('slow')), () => shown.push(textsOf(nora, 'slow').length));
+  expect(await nora.app.moderation.moderateMessage(findIn(nora, 'slow', 'rude'), 'deleted')).toBe(true);
+  answer?.();
+  await looking;
+  expect(shown).toEqual([0]);
+});
+
+test('a room that was refused opens as soon as it may be read', async () => {
+  const [mia, nora] = [await openFan('mia', 'firebase'), await openFan('nora', 'firebase')];
+  for (const { app } of [mia, nora]) app.rooms.liveRoom(roomOf('moderators')).enter();
+  await until(() => mia.app.store.get(mia.app.state.chatState(roomOf('moderators'))).synced);
+  const { doc, getFirestore, updateDoc } = nora.documents;
+  await updateDoc(doc(getFirestore(), 'users/mia'), { roles: ['admin'] });
+  await say(nora, 'moderators', 'welcome');
+  await lookUntil([mia], 'moderators', () => textsOf(mia, 'moderators').includes('welcome'));
+});
+
 describe('a message on its way', () => {
   test('counts as sent although its author has no record for the stamp', async () => {
     const lena = await openFan('lena', 'both');

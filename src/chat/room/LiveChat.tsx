@@ -58,7 +58,7 @@ export function LiveChat({
 }: LiveChatProps) {
   const styles = useThemeStyles(themeStyles);
   const { ref, overlap } = useKeyboardOverlap();
-  const { chat, loading, isKnown, hasMore, onNext } = useChat({ collection, idCollection, sliceChat });
+  const { chat, isKnown, hasMore, onNext } = useChat({ collection, idCollection, sliceChat });
   const messages = useMemo(() => mergeFeed(chat, feedMessages, hasMore), [chat, feedMessages, hasMore]);
   // Whether a message is copied into the general room is asked when it is sent.
   useEffect(() => void getChatRooms(), []);
@@ -100,7 +100,7 @@ export function LiveChat({
               collection={collection}
               idCollection={idCollection}
               messages={messages}
-              loading={loading}
+              isKnown={isKnown}
               canReply={!hideInput}
               onNext={onNext}
             />

@@ -16,7 +16,8 @@ const MOST_PAGES = 6;
 type MessageListProps = ChatRoomId & {
   /** Oldest first. */
   messages: RoomMessage[];
-  loading: boolean;
+  /** The room has told what it holds. */
+  isKnown: boolean;
   canReply: boolean;
   /** A message to bring into view. */
   focusMessageId?: string;
@@ -106,22 +107,21 @@ function useOwnMessageInView(
   }, [ownId, list]);
 }
 
-type Focus = Pick<MessageListProps, 'messages' | 'loading' | 'focusMessageId' | 'onNext'> & {
+type Focus = Pick<MessageListProps, 'messages' | 'isKnown' | 'focusMessageId' | 'onNext'> & {
   list: { current: LegendListRef | null };
   /** The message may be the first of those at hand, with nothing above it to scroll to. */
   onShown: () => void;
 };
 
 /** Brings a message into view, once; one that isn't there yet is looked for among the older ones. */
-function useFocusedMessage({ messages, loading, focusMessageId, onNext, list, onShown }: Focus): void {
+function useFocusedMessage({ messages, isKnown, focusMessageId, onNext, list, onShown }: Focus): void {
   const id = focusMessageId?.trim() ?? '';
   const [search, setSearch] = useState({ id, pages: 0 });
   if (search.id !== id) setSearch({ id, pages: 0 });
-  const isWanted = id !== '' && !loading;
   // What gave way to its original is found there.
-  const found = isWanted ? messages.find((message) => message.id === id || message.generalMessageId === id) : undefined;
+  const found = id ? messages.find((message) => message.id === id || message.generalMessageId === id) : undefined;
   const key = found && messageKey(found);
-  const isMissing = isWanted && !found && search.pages < MOST_PAGES;
+  const isMissing = id !== '' && isKnown && !found && search.pages < MOST_PAGES;
 
   const shown = useRef('');
   useEffect(() => {

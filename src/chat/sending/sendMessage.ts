@@ -15,7 +15,7 @@ import {
   upsertChatMessage,
   writtenOrKept,
 } from '@/services/userData';
-import { liveRoom } from '../messages/liveRoom';
+import { liveRoom, nextMessageTime } from '../messages/liveRoom';
 import type { ChatRoomId } from '../state';
 import { shouldMirrorChatToGeneral } from './chatRooms';
 
@@ -58,7 +58,7 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
   const live = liveRoom(room);
   const fields = {
     uid,
-    created_at: live.nextTime(),
+    created_at: nextMessageTime(),
     message: text,
     ...(store.get(adminKeySelector('isPostAsBrand')) && { as_brand: true as const }),
     ...(reply && { reply }),

@@ -6,6 +6,7 @@ import { api } from '@/services/api';
 import { IsEventNow } from '@/services/lists';
 import { GENERAL_CHAT_ID } from '@/services/paths';
 import type { FightEvent } from '@/services/records';
+import type { ChatRoom } from '@/services/userData';
 import type { ChatRouteParams } from '../feature';
 
 /** An event's room in the Chat tab. */
@@ -58,4 +59,13 @@ export function roomFromParams(params: ChatRouteParams | undefined): LiveChatEve
   if (!params?.roomId || params.roomId === GENERAL_CHAT_ID) return undefined;
   const { roomId, title, hideInputTime = 0 } = params;
   return { roomId, title: title?.trim() || roomId, hideInputTime };
+}
+
+/** The rooms of events, with one that was opened from elsewhere, and the others, each in one place. */
+export function arrangeRooms(live: LiveChatEvent[], opened: LiveChatEvent | undefined, listed: ChatRoom[]) {
+  const isLive = (id: string) => live.some(({ roomId }) => roomId === id);
+  const others = listed.filter(({ slug }) => !isLive(slug));
+  // A room that isn't an event's has no end, whoever led there.
+  const isEvent = opened && !isLive(opened.roomId) && !others.some(({ slug }) => slug === opened.roomId);
+  return { events: isEvent ? [...live, opened] : live, others };
 }

@@ -1,4 +1,5 @@
 import type { Comment } from '@/services/records';
+import { keepKnown } from '@/services/talk/keepKnown';
 
 export type CommentsPage = {
   /** Newest first, hidden ones too. */
@@ -18,21 +19,12 @@ const MOST_MISSED_PAGES = 6;
 const oldestOf = (comments: readonly Comment[]): number =>
   comments.reduce((oldest, { created_at }) => Math.min(oldest, created_at), Infinity);
 
-/** What came, as the records already known wherever nothing changed, so that their rows aren't drawn again. */
-export function recognise(known: readonly Comment[], came: Comment[]): Comment[] {
-  const byId = new Map(known.map((comment) => [comment.id, comment]));
-  return came.map((comment) => {
-    const old = byId.get(comment.id);
-    return old && JSON.stringify(old) === JSON.stringify(comment) ? old : comment;
-  });
-}
-
 /** Takes a page of what is older than `before`: what it should hold and doesn't is gone. */
 function takePage(known: readonly Comment[], { comments, cursor }: CommentsPage, before = Infinity): Comment[] {
   const end = cursor === null ? -Infinity : oldestOf(comments);
   const ids = new Set(comments.map(({ id }) => id));
   const others = known.filter(({ id, created_at }) => !ids.has(id) && (created_at >= before || created_at <= end));
-  return [...recognise(known, comments), ...others];
+  return [...keepKnown(known, comments), ...others];
 }
 
 /** A list that is read page by page and looked at again and again. `readPage` gives null when there is no answer. */
@@ -74,7 +66,7 @@ export function createPages(readPage: (cursor: string | null, size: number) => P
         page = next && { comments: [...page.comments, ...next.comments], cursor: next.cursor };
       }
       if (!page) return false;
-      known = isContinued && reaches(page) ? takePage(known, page) : recognise(known, page.comments);
+      known = isContinued && reaches(page) ? takePage(known, page) : keepKnown(known, page.comments);
       const rest = goOn(page);
       checked = rest && isContinued ? (checked ?? rest) : rest;
       isOld = false;

@@ -7,7 +7,9 @@ import { getLikeAtom } from '@/likes/state';
 import { getCommentsPath } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
 import { commentsApiKey, commentsApiTarget } from '@/services/talk/comments';
+import { createOwnPosts } from '@/services/talk/ownPosts';
 import { subscribeCommentsPosted } from '@/services/talk/postedSignals';
+import { setChanged } from '@/services/talk/setChanged';
 import { commentsListKey, commentsState, type CommentsData, type CommentsListId } from '../state';
 import { commentKey } from './commentKey';
 import { createPages } from './commentsPages';
@@ -15,7 +17,6 @@ import { commentsSorted, commentVisible } from './order';
 import { createDocuments, readServicePage } from './readers';
 import { joinRounds } from './rounds';
 
-type OwnComment = { comment: Comment; storedAt?: number };
 type IsInSight = () => Promise<boolean>;
 
 type LiveComments = ReturnType<typeof createLiveComments>;
@@ -39,8 +40,7 @@ function createLiveComments(list: CommentsListId) {
   let source: 'service' | 'documents' | undefined;
   /** Until there is an answer, what another view has of the same comments. */
   const borrowed = liveCommentsOf(list)[0]?.comments() ?? [];
-  /** Posted from here, and not yet seen in what the store lists. */
-  let own: OwnComment[] = [];
+  const own = createOwnPosts<Comment>(commentKey);
   let size = 1;
   const sights = new Set<IsInSight>();
 
@@ -57,29 +57,17 @@ function createLiveComments(list: CommentsListId) {
   };
 
   function show(change: Partial<CommentsData> = {}): void {
-    const before = store.get(state);
     const isAdmin = store.get(adminKeySelector('isAdmin'));
     const listed = comments();
-    const keys = new Set(listed.map(commentKey));
-    const unlisted = own.map(({ comment }) => comment).filter((comment) => !keys.has(commentKey(comment)));
-    const all = [...unlisted, ...listed]
-      .filter((comment) => commentVisible(comment, isAdmin))
-      .sort(commentsSorted[list.order]);
-    const isSame =
-      all.length === before.comments.length && all.every((comment, index) => comment === before.comments[index]);
+    const all = [...own.unlisted(listed), ...listed].filter((comment) => commentVisible(comment, isAdmin));
     const hasMore = source === 'documents' ? documents.hasMore() : pages.hasMore();
-    const next = { ...before, hasMore, ...change, comments: isSame ? before.comments : all };
-    const fields = Object.keys(next) as (keyof CommentsData)[];
-    if (fields.some((field) => next[field] !== before[field])) store.set(state, next);
+    setChanged(state, { hasMore, ...change, comments: all.sort(commentsSorted[list.order]) });
   }
 
   /** Ends a question of `askedAt`. */
   function settle(isAnswered: boolean, askedAt: number): void {
     if (!isAnswered) return show({ loading: false });
-    const keys = new Set(comments().map(commentKey));
-    // Stored before the question and still not listed: somebody has removed it.
-    const isGone = ({ storedAt = Infinity }: OwnComment) => storedAt < askedAt;
-    own = own.filter((entry) => !keys.has(commentKey(entry.comment)) && !isGone(entry));
+    own.settle(comments(), askedAt);
     show({ loading: false, isKnown: true });
   }
 
@@ -172,14 +160,13 @@ function createLiveComments(list: CommentsListId) {
 
     /** Shows a comment that was just posted. Once others can read it, it goes when the store doesn't list it. */
     addOwn(comment: Comment, isStored: boolean): void {
-      own = [...own, { comment, ...(isStored && { storedAt: Date.now() }) }];
+      own.add(comment);
+      if (isStored) own.store(comment.id);
       show();
     },
-    storeOwn(id: string): void {
-      own = own.map((entry) => (entry.comment.id === id ? { ...entry, storedAt: Date.now() } : entry));
-    },
+    storeOwn: own.store,
     forgetOwn(): void {
-      own = [];
+      own.clear();
       show();
     },
     show: () => show(),

@@ -7,9 +7,10 @@ import {
 } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
 import { commentFromDocument, commentFromDto, isComment, type CommentsApiTarget } from '@/services/talk/comments';
+import { keepKnown } from '@/services/talk/keepKnown';
 import { listComments, recordFailureThrottled } from '@/services/userData';
 import type { CommentsListId } from '../state';
-import { recognise, type CommentsPage } from './commentsPages';
+import type { CommentsPage } from './commentsPages';
 
 /** Null when the service gives no answer. */
 export async function readServicePage(
@@ -80,12 +81,16 @@ export function createDocuments(list: CommentsListId, onChange: (isAnswered: boo
             const read = docs
               .slice(0, wanted)
               .map((document) => commentFromDocument(document.id, document.data(), list));
-            known = recognise(known, read.filter(isComment));
+            known = keepKnown(known, read.filter(isComment));
             hasMore = docs.length > wanted;
           }
           onChange(isAnswered);
         },
-        () => onChange(false),
+        () => {
+          // It is over for good; the next look begins another one.
+          stop = undefined;
+          onChange(false);
+        },
       );
     },
   };

@@ -77,7 +77,6 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
       ...(parent_id && { parent_id }),
     });
     if (!saved) throw new Error('Comment API did not save the comment');
-    for (const live of liveCommentsOf(place)) live.storeOwn(id);
     notifyCommentsPosted(commentsApiKey(target));
   };
 
@@ -90,6 +89,10 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
     throw error;
   }
   for (const live of liveCommentsOf(place)) live.addOwn({ id, ...fields }, !isDocument);
-  if (isDocument && target) void postInTheEnd('comments', uid, post);
+  if (isDocument && target) {
+    void postInTheEnd('comments', uid, post).then(() => {
+      for (const live of liveCommentsOf(place)) live.storeOwn(id);
+    });
+  }
   countOneMore(place);
 }
