@@ -191,15 +191,16 @@ test('what was just deleted doesn’t come back with an answer that was on its w
     if (path.includes('/slow/messages')) await new Promise<void>((resolve) => (answer = resolve));
     return found;
   };
-  const looking = room.poll();
+  void room.poll();
   await until(() => answer !== undefined);
   nora.intercept = (_path, send) => send();
-  const shown: number[] = [];
-  nora.app.store.sub(nora.app.state.chatState(roomOf('slow')), () => shown.push(textsOf(nora, 'slow').length));
   expect(await nora.app.moderation.moderateMessage(findIn(nora, 'slow', 'rude'), 'deleted')).toBe(true);
+  const shown: string[][] = [];
+  nora.app.store.sub(nora.app.state.chatState(roomOf('slow')), () => shown.push(textsOf(nora, 'slow')));
   answer?.();
-  await looking;
-  expect(shown).toEqual([0]);
+  await say(mia, 'slow', 'sorry');
+  await lookUntil([nora], 'slow', () => shown.length > 0);
+  expect(shown).toEqual([['sorry']]);
 });
 
 test('a room that was refused opens as soon as it may be read', async () => {
