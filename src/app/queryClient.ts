@@ -1,4 +1,5 @@
-import { QueryClient } from '@tanstack/react-query';
+import { onlineManager, QueryClient } from '@tanstack/react-query';
+import { retryFailed } from '@/core/hooks';
 import { second } from '@/core/times';
 import { NotFoundError } from '@/services/api/NotFoundError';
 
@@ -14,3 +15,6 @@ export const queryClient = new QueryClient({
     },
   },
 });
+
+// Whoever has a connection again doesn't wait for the next try.
+onlineManager.subscribe((isOnline) => isOnline && retryFailed(queryClient));

@@ -14,7 +14,7 @@ export function CommentsCount({ collection, idCollection, style, ...props }: Vie
     <View {...props} style={[styles.row, style]}>
       <icons.CommentNew width={18} height={18} color={color} />
       <View style={styles.number}>
-        <H4 style={[{ color }, loading && styles.hidden]}>{count || ''}</H4>
+        <H4 style={{ color }}>{count || ''}</H4>
         {loading ? <ActivityIndicator size={14} color={color} style={styles.spinner} /> : null}
       </View>
     </View>
@@ -25,6 +25,5 @@ const styles = StyleSheet.create({
   row: { height: 24, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 5 },
   // As wide as the spinner, so that nothing beside it moves.
   number: { minWidth: 14, alignItems: 'center', justifyContent: 'center' },
-  hidden: { opacity: 0 },
   spinner: { position: 'absolute' },
 });

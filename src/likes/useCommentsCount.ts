@@ -25,5 +25,6 @@ export function useCommentsCount({ collection, idCollection }: CommentsList, ena
     return () => clearTimeout(timer);
   }, [isActive, recount, collection, idCollection, changes]);
 
-  return { count: known?.count ?? 0, loading, isShowCommentsCount };
+  // A number that is there stays while it is counted anew.
+  return { count: known?.count ?? 0, loading: loading && !known, isShowCommentsCount };
 }

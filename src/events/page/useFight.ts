@@ -6,10 +6,10 @@ import type { FightEvent } from '@/services/records';
 import { useFightExtras } from './useFightExtras';
 
 /** The whole event behind what `createFightParamsExtend` gives; none until it has loaded. */
-export function useFight({ id, uuid }: Pick<FightEvent, 'id' | 'uuid'>) {
+export function useFight(asked: FightEvent) {
   const { stage, vultr, local } = useAdminApiMode();
   const loadExtras = useFightExtras();
-  const key = id || uuid;
+  const key = asked.id || asked.uuid;
   const {
     data: fight,
     query,
@@ -18,8 +18,10 @@ export function useFight({ id, uuid }: Pick<FightEvent, 'id' | 'uuid'>) {
   } = useQueryItem(['fight', key, stage, vultr, local], {
     enabled: Boolean(key),
     async getFetch({ signal, refreshing }) {
+      // A list has told which event it is: both are asked at once.
+      if (asked.uuid) void loadExtras(asked);
       const event = await api.eventsId(key, { stage, vultr, local, abortController: { signal }, refreshing });
-      if (event) await loadExtras(event);
+      await loadExtras(event);
       return event;
     },
   });

@@ -8,6 +8,8 @@ import { withTimeout } from '@/core/utils';
 import type { FightEvent } from '@/services/records';
 import { linksQuery } from './useLinks';
 
+const PATIENCE = second / 2;
+
 /** Waits a moment for the buttons that other stores tell of, so that nothing below moves when they come. */
 export function useFightExtras() {
   const queries = useQueryClient();
@@ -18,7 +20,7 @@ export function useFightExtras() {
       if (finish_at < Date.now()) {
         extras.push(queries.fetchQuery(chatCountQuery({ collection: 'chat', idCollection: uuid }, isSignedIn)));
       }
-      await withTimeout(Promise.allSettled(extras), second);
+      await withTimeout(Promise.allSettled(extras), PATIENCE);
     },
     [queries, isSignedIn],
   );

@@ -279,6 +279,8 @@ export const ar: TranslationTable<'zero' | 'two' | 'few' | 'many'> = {
   'news.relatedFighters': 'ملاكمون ذوو صلة',
   'news.relatedNews': 'أخبار ذات صلة',
   'news.title': 'الأخبار',
+  'news.video.play': 'تشغيل الفيديو',
+  'news.video.sound': 'الصوت',
   'newsList.end': 'هذا كل ما لدينا الآن',
   'newsList.end.search': 'لا مزيد من الأخبار المطابقة لبحثك',
   'newsList.filter.all': 'الكل',

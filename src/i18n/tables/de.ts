@@ -280,6 +280,8 @@ export const de: TranslationTable = {
   'news.relatedFighters': 'Beteiligte Boxer',
   'news.relatedNews': 'Mehr zum Thema',
   'news.title': 'NEWS',
+  'news.video.play': 'Video abspielen',
+  'news.video.sound': 'Ton',
   'newsList.end': 'Das ist vorerst alles',
   'newsList.end.search': 'Keine weiteren News zu deiner Suche',
   'newsList.filter.all': 'Alle',

@@ -275,6 +275,8 @@ export const en = {
   'news.relatedFighters': 'Related fighters',
   'news.relatedNews': 'Related news',
   'news.title': 'NEWS',
+  'news.video.play': 'Play video',
+  'news.video.sound': 'Sound',
   'newsList.end': 'This is all we have for now',
   'newsList.end.search': 'No more news match your search',
   'newsList.filter.all': 'All',

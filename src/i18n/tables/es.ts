@@ -279,6 +279,8 @@ export const es: TranslationTable<'many'> = {
   'news.relatedFighters': 'Boxeadores relacionados',
   'news.relatedNews': 'Noticias relacionadas',
   'news.title': 'NOTICIAS',
+  'news.video.play': 'Reproducir vídeo',
+  'news.video.sound': 'Sonido',
   'newsList.end': 'Esto es todo por ahora',
   'newsList.end.search': 'No hay más noticias para tu búsqueda',
   'newsList.filter.all': 'Todo',

@@ -279,6 +279,8 @@ export const fr: TranslationTable<'many'> = {
   'news.relatedFighters': 'Boxeurs concernés',
   'news.relatedNews': 'Actualités liées',
   'news.title': 'ACTUALITÉS',
+  'news.video.play': 'Lire la vidéo',
+  'news.video.sound': 'Son',
   'newsList.end': 'C’est tout pour l’instant',
   'newsList.end.search': 'Plus aucune actualité pour votre recherche',
   'newsList.filter.all': 'Tout',

@@ -278,6 +278,8 @@ export const it: TranslationTable<'many'> = {
   'news.relatedFighters': 'Pugili correlati',
   'news.relatedNews': 'Notizie correlate',
   'news.title': 'NOTIZIE',
+  'news.video.play': 'Riproduci video',
+  'news.video.sound': 'Audio',
   'newsList.end': 'Per ora è tutto',
   'newsList.end.search': "Nessun'altra notizia corrisponde alla ricerca",
   'newsList.filter.all': 'Tutto',

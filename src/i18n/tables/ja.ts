@@ -276,6 +276,8 @@ export const ja: TranslationTable = {
   'news.relatedFighters': '関連選手',
   'news.relatedNews': '関連ニュース',
   'news.title': 'ニュース',
+  'news.video.play': '動画を再生',
+  'news.video.sound': '音声',
   'newsList.end': '今のところ以上です',
   'newsList.end.search': '検索に合うニュースはこれ以上ありません',
   'newsList.filter.all': 'すべて',

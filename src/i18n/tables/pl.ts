@@ -280,6 +280,8 @@ export const pl: TranslationTable<'few' | 'many'> = {
   'news.relatedFighters': 'Powiązani bokserzy',
   'news.relatedNews': 'Powiązane newsy',
   'news.title': 'NEWSY',
+  'news.video.play': 'Odtwórz wideo',
+  'news.video.sound': 'Dźwięk',
   'newsList.end': 'To na razie wszystko',
   'newsList.end.search': 'Nie ma więcej newsów pasujących do wyszukiwania',
   'newsList.filter.all': 'Wszystkie',

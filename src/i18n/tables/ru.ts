@@ -279,6 +279,8 @@ export const ru: TranslationTable<'few' | 'many'> = {
   'news.relatedFighters': 'Боксёры по теме',
   'news.relatedNews': 'Новости по теме',
   'news.title': 'НОВОСТИ',
+  'news.video.play': 'Воспроизвести видео',
+  'news.video.sound': 'Звук',
   'newsList.end': 'Пока это всё',
   'newsList.end.search': 'Больше новостей по вашему запросу нет',
   'newsList.filter.all': 'Все',

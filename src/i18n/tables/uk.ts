@@ -278,6 +278,8 @@ export const uk: TranslationTable<'few' | 'many'> = {
   'news.relatedFighters': 'Боксери за темою',
   'news.relatedNews': 'Новини за темою',
   'news.title': 'НОВИНИ',
+  'news.video.play': 'Відтворити відео',
+  'news.video.sound': 'Звук',
   'newsList.end': 'Поки що це все',
   'newsList.end.search': 'Більше новин за вашим запитом немає',
   'newsList.filter.all': 'Усі',

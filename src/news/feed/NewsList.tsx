@@ -128,7 +128,9 @@ export function NewsList() {
                   viewabilityConfig={viewabilityConfig}
                   onViewableItemsChanged={onViewableItemsChanged}
                 />
-              ) : null}
+              ) : (
+                <View style={styles.noFeatured} />
+              )}
               <NewsTypePills value={filter} onChange={setFilter} />
             </>
           }
@@ -164,9 +166,10 @@ function NewsListEnd({ text }: { text: string }) {
   );
 }
 
-const themeStyles = createThemeStyles(({ background }) =>
+const themeStyles = createThemeStyles(({ background, space }) =>
   StyleSheet.create({
     screen: { flex: 1, backgroundColor: background },
     feed: { flex: 1, overflow: 'hidden' },
+    noFeatured: { height: space.lg },
   }),
 );

@@ -2,6 +2,7 @@ import { useLayoutEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { CheckBox } from '@/components/CheckBox';
+import { pressedBySpace } from '@/platform/spaceKey';
 import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
 import { H4 } from '@/theme/texts';
 
@@ -31,6 +32,7 @@ export function Vote({ title, count, checked, onChecked, visibleResult = true, u
       {...testID('vote', visibleResult ? `${title}, ${percent}` : title)}
       role="radio"
       aria-checked={checked}
+      {...pressedBySpace}
       onPress={() => void onChecked().catch(() => {})}
       style={styles.option}
     >

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useTranslate } from '@/core/shared/text';
 import { os } from '@/platform/os';
 import { VideoPlayer, type VideoPlayerHandle } from '@/platform/VideoPlayer';
 import { testID } from '@/theme';
@@ -16,6 +17,7 @@ type VideoFileProps = { uri: string; borderRadius: number };
 
 /** A video with the app's own buttons. */
 export function VideoFile({ uri, borderRadius }: VideoFileProps) {
+  const t = useTranslate();
   const player = useRef<VideoPlayerHandle>(null);
   const isFocused = useIsFocused();
   const [paused, setPaused] = useState(isPausedAtStart);
@@ -62,7 +64,7 @@ export function VideoFile({ uri, borderRadius }: VideoFileProps) {
         style={StyleSheet.absoluteFill}
       />
       <Pressable
-        {...testID('block_video_play')}
+        {...testID('block_video_play', t('news.video.play'))}
         role="button"
         aria-pressed={!isPaused}
         onPress={toggle}
@@ -75,7 +77,7 @@ export function VideoFile({ uri, borderRadius }: VideoFileProps) {
         ) : null}
       </Pressable>
       <Pressable
-        {...testID('block_video_sound')}
+        {...testID('block_video_sound', t('news.video.sound'))}
         role="button"
         aria-pressed={!muted}
         hitSlop={8}
