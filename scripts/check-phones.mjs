@@ -1,4 +1,5 @@
-// Generates both native projects and looks for what the SDKs need in them: their plugins may leave it out in silence.
+// Starts the app as phones do, then generates both native projects and looks for what the SDKs need in them: their
+// plugins may leave it out in silence.
 import { cpSync, mkdirSync, openSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { fail, install, runTool } from './setup.mjs';
@@ -65,6 +66,9 @@ const clear = () => rmSync(folder, { recursive: true, force: true });
 process.on('exit', clear);
 
 install();
+if (runTool('jest', ['--config', 'jest.phones.config.cjs', '--ci', '--silent']) !== 0)
+  fail("The app doesn't start as it does on phones.");
+
 clear();
 mkdirSync(folder, { recursive: true });
 for (const source of sources) cpSync(source, join(folder, source), { recursive: true });

@@ -1,0 +1,109 @@
+import { DeviceEventEmitter, NativeModules, TurboModuleRegistry } from 'react-native';
+
+type Answer = (...args: never[]) => unknown;
+type NativeModule = Record<string, unknown>;
+
+/** What the SDKs asked of the phone, in order: "module.method" and what it was given. */
+export const calls: [name: string, ...args: unknown[]][] = [];
+
+const later = (event: string, content: object) => void setTimeout(() => DeviceEventEmitter.emit(event, content));
+const user = { uid: 'visitor', isAnonymous: true, providerData: [], metadata: {} };
+const configured = { result: null, constants: { values: {}, fetchTimeout: 60, minimumFetchInterval: 0 } };
+
+/** Firebase only sees the methods that a module lists. */
+const FIREBASE: Record<string, Record<string, Answer | undefined>> = {
+  RNFBAnalyticsModule: { logEvent: undefined },
+  RNFBAuthModule: {
+    addAuthStateListener: () => later('rnfb_auth_state_changed', { appName: '[DEFAULT]', user: null }),
+    addIdTokenListener: undefined,
+    configureAuthDomain: undefined,
+    getIdToken: async () => 'token',
+    signInAnonymously: async () => {
+      later('rnfb_auth_state_changed', { appName: '[DEFAULT]', user });
+      return { user, additionalUserInfo: null };
+    },
+  },
+  RNFBConfigModule: {
+    ensureInitialized: async () => configured,
+    fetch: async () => configured,
+    fetchAndActivate: async () => ({ ...configured, result: false }),
+    setDefaults: async () => configured,
+  },
+  RNFBCrashlyticsModule: { log: undefined, recordError: undefined },
+  RNFBDatabaseModule: { setPersistenceEnabled: undefined },
+  RNFBDatabaseOnDisconnectModule: {},
+  RNFBDatabaseQueryModule: { off: undefined, on: undefined, once: undefined },
+  RNFBDatabaseReferenceModule: { set: undefined, update: undefined },
+  RNFBDatabaseTransactionModule: {},
+  RNFBFirestoreCollectionModule: {
+    collectionOffSnapshot: undefined,
+    collectionOnSnapshot: undefined,
+    namedQueryOnSnapshot: undefined,
+  },
+  RNFBFirestoreDocumentModule: {
+    documentGet: undefined,
+    documentOffSnapshot: undefined,
+    documentOnSnapshot: undefined,
+    documentSet: undefined,
+  },
+  RNFBFirestoreModule: {},
+  RNFBFirestoreTransactionModule: {},
+  RNFBMessagingModule: {
+    getInitialNotification: async () => null,
+    getToken: async () => 'token',
+    signalBackgroundMessageHandlerSet: undefined,
+    subscribeToTopic: undefined,
+  },
+};
+
+const OTHERS: Record<string, Record<string, Answer>> = {
+  NotifeeApiModule: { getDisplayedNotifications: async () => [] },
+  RNPermissions: { check: async () => 'denied', checkNotifications: async () => ({ status: 'denied' }) },
+};
+
+const createMethod =
+  (name: string, answer: Answer = async () => null) =>
+  (...args: never[]) => {
+    calls.push([name, ...args]);
+    return answer(...args);
+  };
+
+function createFirebaseModule(name: string): NativeModule {
+  const methods = Object.entries(FIREBASE[name]!);
+  return Object.fromEntries(methods.map(([method, answer]) => [method, createMethod(`${name}.${method}`, answer)]));
+}
+
+/** Has every method that it is asked for. */
+const createOther = (name: string): NativeModule =>
+  new Proxy<NativeModule>(
+    { addListener() {}, removeListeners() {}, getConstants: () => ({}) },
+    {
+      get: (target, method: string) => (target[method] ??= createMethod(`${name}.${method}`, OTHERS[name]?.[method])),
+    },
+  );
+
+for (const name of Object.keys(FIREBASE)) NativeModules[name] = createFirebaseModule(name);
+Object.assign(NativeModules.RNFBAuthModule, { APP_USER: {}, APP_LANGUAGE: {} });
+NativeModules.RNFBAppModule = {
+  NATIVE_FIREBASE_APPS: [{ appConfig: { name: '[DEFAULT]' }, options: { databaseURL: 'https://local.example' } }],
+  FIREBASE_RAW_JSON: '{}',
+  addListener() {},
+  removeListeners() {},
+  eventsAddListener() {},
+  eventsNotifyReady() {},
+  eventsRemoveListener() {},
+};
+for (const name of ['FBSettings', 'NotifeeApiModule', 'PCAppsFlyer', 'RNAppsFlyer'])
+  NativeModules[name] = createOther(name);
+
+const { getEnforcing } = TurboModuleRegistry;
+const made = new Map<string, NativeModule>();
+
+TurboModuleRegistry.getEnforcing = ((name: string) => {
+  try {
+    return getEnforcing(name);
+  } catch {
+    if (!made.has(name)) made.set(name, createOther(name));
+    return made.get(name);
+  }
+}) as typeof getEnforcing;

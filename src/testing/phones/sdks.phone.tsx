@@ -1,0 +1,119 @@
+import { act } from 'react';
+import { DeviceEventEmitter, Platform } from 'react-native';
+import { createRoot } from 'test-renderer';
+import { notificationBaseToNotificationDisplay } from '@/notifications/records/conversions';
+import { AdBanner } from '@/platform/AdBanner';
+import { presentEventCreatingDialog } from '@/platform/calendar';
+import { collection, getFirestore, limit, onSnapshot, orderBy, query, startAfter, where } from '@/platform/documents';
+import { interstitial } from '@/platform/interstitial';
+import { localNotifications } from '@/platform/localNotifications';
+import { getAdvertisingInfo } from '@/platform/trackingConsent';
+import { calls } from './nativeSide';
+
+jest.mock('expo-calendar/legacy', () => ({ createEventInCalendarAsync: jest.fn() }));
+jest.mock('expo-tracking-transparency', () => ({
+  getAdvertisingIdAsync: jest.fn(),
+  requestTrackingPermissionsAsync: jest.fn(),
+}));
+
+const settled = () => new Promise((resolve) => setTimeout(resolve, 5));
+const lastCall = (name: string) => calls.findLast(([called]) => called === name)!.slice(1);
+
+it('plays interstitials one after the other, and tells every listener', async () => {
+  const heard: string[] = [];
+  for (const type of ['adLoaded', 'adOpened', 'adClosed', 'adFailedToLoad'] as const)
+    interstitial.addEventListener(type, () => heard.push(type));
+  const tell = (type: string, error?: object) => {
+    const requestId = lastCall('RNGoogleMobileAdsInterstitialModule.interstitialLoad')[0];
+    const content = { adUnitId: '/1/ad', requestId, eventName: 'google_mobile_ads_interstitial_event' };
+    DeviceEventEmitter.emit('rnapp_google_mobile_ads_interstitial_event', { ...content, body: { type, error } });
+  };
+  interstitial.setAdUnitID('/1/ad');
+
+  const first = interstitial.requestAd();
+  await settled();
+  tell('loaded');
+  await first;
+  await interstitial.showAd();
+  tell('opened');
+  tell('closed');
+  const second = interstitial.requestAd();
+  await settled();
+  tell('error', { code: 'no-fill', message: 'No ad' });
+  await expect(second).rejects.toThrow('No ad');
+  await expect(interstitial.showAd()).rejects.toThrow('There is no ad');
+  expect(heard).toEqual(['adLoaded', 'adOpened', 'adClosed', 'adFailedToLoad']);
+});
+
+it('asks for a banner once, the wanted size first', async () => {
+  const onAdLoaded = jest.fn();
+  const onAdFailedToLoad = jest.fn();
+  const root = createRoot();
+  const draw = () =>
+    act(async () => {
+      root.render(
+        <AdBanner
+          adUnitID="/1/banner"
+          adSize="320x50"
+          validAdSizes={['468x60', '320x50']}
+          onAdLoaded={onAdLoaded}
+          onSizeChange={() => {}}
+          onAdFailedToLoad={onAdFailedToLoad}
+          onAppEvent={() => {}}
+        />,
+      );
+      await settled();
+    });
+  const findBanner = () => root.container.queryAll(({ props }) => 'sizeConfig' in props)[0]!.props;
+  await draw();
+  const { sizeConfig, onNativeEvent } = findBanner();
+  expect(sizeConfig.sizes).toEqual(['320x50', '468x60']);
+  await act(() => onNativeEvent({ nativeEvent: { type: 'onAdLoaded', width: 320, height: 50 } }));
+  expect(onAdLoaded).toHaveBeenCalledWith(
+    Platform.OS === 'ios' ? { measurements: { adWidth: 320, adHeight: 50 } } : { gadSize: { width: 320, height: 50 } },
+  );
+  await draw();
+  expect(findBanner().sizeConfig).toBe(sizeConfig);
+});
+
+it('shows what the app makes of a push message', async () => {
+  const data = { id: '7', title: 'A new fight', description: 'Tonight', image: 'https://local.example/a.png' };
+  await localNotifications.displayNotification(notificationBaseToNotificationDisplay({ data, receivingTime: 1 }));
+  const [shown] = lastCall('NotifeeApiModule.displayNotification');
+  expect(shown).toMatchObject({ id: '7', title: 'A new fight' });
+  expect(shown).toMatchObject(
+    Platform.OS === 'ios'
+      ? { ios: { attachments: [{ url: data.image }] } }
+      : { android: { channelId: 'boxing', smallIcon: 'notification_icon', style: { picture: data.image } } },
+  );
+});
+
+it('takes the app’s queries', () => {
+  const messages = collection(getFirestore(), 'chat', '12', 'messages');
+  onSnapshot(query(messages, orderBy('created_at', 'desc'), startAfter(5), limit(20)), () => {})();
+  const scorecards = collection(getFirestore(), 'scorecards');
+  onSnapshot(query(scorecards, where('user_scorecard.event_id', '==', 5), limit(1)), () => {})();
+  expect(lastCall('RNFBFirestoreCollectionModule.collectionOnSnapshot')).toContain('scorecards');
+});
+
+it.each([
+  ['saved', 'SAVED'],
+  ['done', 'DONE'],
+  ['canceled', 'CANCELED'],
+  ['deleted', 'CANCELED'],
+])('reads the calendar’s answer "%s" as %s', async (action, expected) => {
+  jest.requireMock('expo-calendar/legacy').createEventInCalendarAsync.mockResolvedValue({ action });
+  const event = { title: 'Fight', startDate: '', endDate: '', allDay: false };
+  expect(await presentEventCreatingDialog(event)).toEqual({ action: expected });
+});
+
+it.each([
+  [true, '6d92078a-8246-4ba4-ae5b-76104861e7dc', false],
+  [true, '00000000-0000-0000-0000-000000000000', true],
+  [false, null, true],
+])('with consent %s and the id %s, tracking is limited: %s', async (granted, id, expected) => {
+  const tracking = jest.requireMock('expo-tracking-transparency');
+  tracking.requestTrackingPermissionsAsync.mockResolvedValue({ granted });
+  tracking.getAdvertisingIdAsync.mockResolvedValue(id);
+  expect(await getAdvertisingInfo({ check: true })).toEqual({ isAdTrackingLimited: expected });
+});
