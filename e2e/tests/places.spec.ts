@@ -172,10 +172,12 @@ test('asks for the location once, and does without it', async ({ page, services 
   await expect(mapOf(page)).toBeVisible();
 });
 
-test('on a tablet every place can come to the middle', async ({ page, services }) => {
+test('opens around the user from the menu; on a tablet every place can come to the middle', async ({ page }) => {
   await page.setViewportSize({ width: 1112, height: 834 });
-  const bars = await openEvent(page, services, USER, '/?device=tablet&frame=off');
-  await bars.filter({ hasText: 'in your area' }).click();
+  await page.goto('/?device=tablet&frame=off&permissions=granted');
+  await page.getByTestId('tab_bar_menu').click();
+  // Nothing has asked for the places before.
+  await page.getByTestId('menu_bars').click();
   await expect.poll(() => heightOf(page, USER)).toBe(0.25);
   for (const end of [1e6, 0]) {
     await page.getByTestId('bars_card').evaluate((row, left) => {

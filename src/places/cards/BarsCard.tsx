@@ -86,7 +86,8 @@ export function BarsCard({ onScrollElement }: BarsCardProps) {
         ref={list}
         horizontal
         showsHorizontalScrollIndicator={false}
-        contentContainerStyle={{ paddingHorizontal: room }}
+        // As wide as it will be, also before the list has measured its cards: it may be told to begin at the last one.
+        contentContainerStyle={{ paddingHorizontal: room, minWidth: places.length * BAR_WIDTH + 2 * room }}
         data={places}
         keyExtractor={keyOf}
         // A new list begins at the active place.

@@ -28,8 +28,10 @@ export function MapBars() {
     placeType,
   } = useAppRoute<'MapBars'>().params ?? {};
   const isFocused = useIsFocused();
-  const { isLoading } = useGetBars(isFocused);
+  const { isLoading, data } = useGetBars(isFocused);
   const all = useBarsValue();
+  // The first position chooses among the places, so the map waits until they are here.
+  const isWaiting = isLoading || (all.length === 0 && Boolean(data?.data.length));
   const byId = useBarsMapValue();
   const places = useMemo(
     () => (eventPlaces?.length ? eventPlaces.flatMap((id) => byId[id] ?? []) : all),
@@ -48,7 +50,7 @@ export function MapBars() {
       barsBottomInset={barsBottomInset}
       fight={fight}
       highlightNetworks={networks}
-      loading={isLoading}
+      loading={isWaiting}
       location={location}
     >
       <BarMarkerImpressionTracker />
