@@ -1,5 +1,5 @@
 import { useEffect, useId, useRef } from 'react';
-import type { ReactNode } from 'react';
+import type { ComponentRef, ReactNode } from 'react';
 import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
@@ -29,51 +29,51 @@ type Props = {
 
 /** A strip of tabs that scrolls sideways and keeps the selected one in view. */
 export function UnderlineTabs({ tabs, selectedId, onSelect, fadeEdges, style, contentContainerStyle }: Props) {
-  const scroll = useRef<React.ComponentRef<typeof ScrollView>>(null);
-  const positions = useRef(new Map<string, number>());
+  const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
+  const strip = useRef<ComponentRef<typeof View>>(null);
+  const selectedTab = useRef<ComponentRef<typeof TouchableOpacity>>(null);
+  const isLaidOut = useRef(false);
   const styles = useThemeStyles(tableStyles);
 
-  const show = (id: string, animated: boolean) => {
-    const x = positions.current.get(id);
-    if (x !== undefined) scroll.current?.scrollTo({ x: Math.max(0, x - EDGE), animated });
+  const showSelected = (animated: boolean) => {
+    if (!strip.current) return;
+    selectedTab.current?.measureLayout(strip.current, (x) =>
+      scroll.current?.scrollTo({ x: Math.max(0, x - EDGE), animated }),
+    );
   };
-
-  useEffect(() => show(selectedId, true), [selectedId]);
+  useEffect(() => showSelected(true), [selectedId]);
 
   return (
     <View style={style}>
-      <ScrollView
-        ref={scroll}
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.row, contentContainerStyle]}
-      >
-        {tabs.map(({ id, label, leading }) => {
-          const selected = id === selectedId;
-          return (
-            <TouchableOpacity
-              key={id}
-              role="button"
-              aria-selected={selected}
-              style={[styles.tab, selected && styles.tabSelected]}
-              onPress={() => onSelect(id)}
-              onLayout={({ nativeEvent }) => {
-                // The bold label of the one before was wider, and the strip may still be on its way.
-                const isMoving = positions.current.has(id);
-                positions.current.set(id, nativeEvent.layout.x);
-                if (selected) show(id, isMoving);
-              }}
-            >
-              <View style={styles.content}>
+      <ScrollView ref={scroll} horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+        <View
+          ref={strip}
+          style={[styles.row, contentContainerStyle]}
+          // Also when a bold label makes way for a narrower one.
+          onLayout={() => {
+            showSelected(isLaidOut.current);
+            isLaidOut.current = true;
+          }}
+        >
+          {tabs.map(({ id, label, leading }) => {
+            const selected = id === selectedId;
+            return (
+              <TouchableOpacity
+                key={id}
+                ref={selected ? selectedTab : undefined}
+                role="button"
+                aria-selected={selected}
+                style={[styles.tab, selected && styles.tabSelected]}
+                onPress={() => onSelect(id)}
+              >
                 {leading}
                 <H4 numberOfLines={1} style={[styles.label, selected && styles.labelSelected]}>
                   {label}
                 </H4>
-              </View>
-            </TouchableOpacity>
-          );
-        })}
+              </TouchableOpacity>
+            );
+          })}
+        </View>
       </ScrollView>
       {fadeEdges ? <FadedEdge /> : null}
     </View>
@@ -107,8 +107,11 @@ const BORDERS: Partial<Record<string, string>> = { light: palette.grayscale[400]
 
 const tableStyles = createThemeStyles(({ id, color, newsFilterPills, space, radius }) =>
   StyleSheet.create({
-    row: { paddingHorizontal: space.xl, paddingVertical: space.sm, gap: 6 },
+    row: { flexDirection: 'row', paddingHorizontal: space.xl, paddingVertical: space.sm, gap: 6 },
     tab: {
+      alignItems: 'center',
+      flexDirection: 'row',
+      gap: 5,
       maxWidth: 200,
       paddingVertical: 5,
       paddingHorizontal: 10,
@@ -118,7 +121,6 @@ const tableStyles = createThemeStyles(({ id, color, newsFilterPills, space, radi
       backgroundColor: 'transparent',
     },
     tabSelected: { borderColor: BORDERS[id] ?? 'rgba(255, 255, 255, 0.5)' },
-    content: { flexDirection: 'row', alignItems: 'center', gap: 5 },
     label: {
       fontSize: 15,
       fontWeight: '500',
