@@ -65,6 +65,9 @@ test('a notification comes back from the system as the same one', () => {
   // iOS shows a push under an id of its own.
   const shown = { id: 'B2F0', remote: { messageId: '0:1' }, title: 'A', data: {} };
   expect(eventDetailToNotificationBase({ notification: shown })?.data.id).toBe('0:1');
+  expect(
+    eventDetailToNotificationBase({ notification: { id: 'live_results_7', title: 'A', data: {} } }),
+  ).toBeUndefined();
   expect(['0:1', '0', 'a:b:c', undefined].map((id) => IsFirebaseNotification({ id }))).toEqual([
     true,
     false,

@@ -5,7 +5,7 @@ import { syncEventFollow } from '@/notifications/syncEventFollow';
 import { syncNotificationPreferences } from '@/notifications/syncNotificationPreferences';
 import { useSetTopic, useTopic } from '@/notifications/useTopic';
 import { useEventLive } from '@/services/lists';
-import { testID } from '@/theme';
+import { Styles, testID } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import type { EventsScreens } from '../feature';
 import { useLiveResultsPolling } from './useLiveResultsPolling';
@@ -57,6 +57,7 @@ export function FollowLiveResults({ id, title, start_at, finish_at, shown, onCha
         <ButtonTitleSecondary
           {...testID('follow_live_button', 'Following Live Results')}
           title={`Following Live Results${countdown}`}
+          style={Styles.justifyCenter}
           titleStyle={{ fontVariant: ['tabular-nums'] }}
           adjustsFontSizeToFit
           onPress={() => void change(false)}
@@ -65,6 +66,7 @@ export function FollowLiveResults({ id, title, start_at, finish_at, shown, onCha
         <ButtonTitleDanger
           {...testID('follow_live_button', 'Get Real-Time Results')}
           title="Get Real-Time Results"
+          style={Styles.justifyCenter}
           onPress={follow}
         />
       )}

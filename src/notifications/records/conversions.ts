@@ -45,9 +45,9 @@ export function remoteMessageToNotificationBase({
   return { data: { ...payload, id, sourceId: messageId, title, description }, receivingTime: Date.now() };
 }
 
-/** The same for a notification that the system shows, or tells something of. */
+/** The same for a notification that the system shows, or tells something of; nothing for the app's own without data. */
 export function eventDetailToNotificationBase({ notification }: NotificationDetail): NotificationBase | undefined {
-  if (!notification?.data) return undefined;
+  if (!notification?.data || !(notification.remote || Object.keys(notification.data).length)) return undefined;
   const payload = withoutBlanks(notification.data);
   const id = payload.id || notification.remote?.messageId || notification.id;
   const title = notification.title || payload.title;

@@ -54,7 +54,7 @@ export const localNotifications: LocalNotificationsSdk['localNotifications'] = {
   async displayNotification(notification) {
     const id = notification.id ?? `local-${Date.now()}-${++lastId}`;
     if (isRefused('notifications')) return id;
-    const displayed = { ...notification, id };
+    const displayed = { ...notification, id, data: notification.data ?? {} };
     show([displayed, ...shown.filter((known) => known.id !== id)]);
     setTimeout(() => tell(EventType.DELIVERED, displayed), 0);
     return id;
