@@ -1,5 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
+import '@/i18n/setup';
 import { isStageModeState } from '@/core/admin/switches';
+import { i18n } from '@/core/shared/text';
 import { store } from '@/core/store';
 import * as posts from '@/services/content/posts';
 import { clearFetchCache } from '@/services/api/responseCache';
@@ -54,6 +56,15 @@ test('picks the featured posts from the newest 150 at most', async () => {
   const long = serve(200);
   (await load()).unmount();
   expect(long.pages).toEqual(['0+30', '30+30', '60+30', '90+30', '120+30']);
+});
+
+test('asks anew in another language', async () => {
+  const { service } = serve(3);
+  const { unmount } = await load();
+  await act(() => i18n.changeLanguage('de'));
+  await waitFor(() => expect(service.requests.at(-1)?.url).toContain('lang=de'));
+  unmount();
+  await i18n.changeLanguage('en');
 });
 
 test('asks other back-ends for the featured posts alone', async () => {

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { type ApiMode, useAdminApiMode } from '@/core/admin/flags';
 import { useLatest } from '@/core/hooks';
+import { useTranslate } from '@/core/shared/text';
 import { news } from '@/services/content/posts';
 import type { ContentOptions, NewsData } from '@/services/records';
 import { uniquePosts } from './feed/uniquePosts';
@@ -66,7 +67,9 @@ export function useGetFeaturedNews() {
     },
     [apiMode, latest],
   );
-  useEffect(() => void load(false), [load]);
+  // Posts are written in the language of the texts.
+  const t = useTranslate();
+  useEffect(() => void load(false), [load, t]);
 
   const refreshFeaturedNews = useCallback(
     async ({ refreshing = false }: { refreshing?: boolean } = {}): Promise<void> => {

@@ -14,6 +14,8 @@ import { icons } from '@/theme/icons';
 const GAP = 10;
 /** So much of the next card looks in. */
 const PEEK = 12;
+/** On a tablet several are seen at once. */
+const MAX_WIDTH = 480;
 
 type Video = { id: string; url: string };
 
@@ -62,7 +64,7 @@ export function HomeLiveYoutube({ urls }: { urls: readonly string[]; autoplay: b
   const [first] = videos;
   if (!first) return null;
 
-  const width = Math.max(0, fullWidth - PEEK);
+  const width = Math.min(MAX_WIDTH, Math.max(0, fullWidth - PEEK));
   return (
     <Section
       {...testID('home_tv')}
