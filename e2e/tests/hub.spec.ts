@@ -1,10 +1,12 @@
 import type { Page } from '@playwright/test';
 import { expect, openAs, test } from '../services';
 
-type Outside = { corvaneDevice: { outside(): Array<{ kind: string; value: unknown }> } };
+type Device = {
+  corvaneDevice: { openLink(link: string): void; outside(): Array<{ kind: string; value: unknown }> };
+};
 
 const outside = (page: Page) =>
-  page.evaluate(() => (globalThis as unknown as Outside).corvaneDevice.outside().map(({ value }) => value));
+  page.evaluate(() => (globalThis as unknown as Device).corvaneDevice.outside().map(({ value }) => value));
 const back = (page: Page) => page.keyboard.press('Escape');
 
 const SECTIONS = [
@@ -75,6 +77,23 @@ test('Home waits for no service for long, and keeps what it knew', async ({ page
   for (const id of ['home_live', 'home_stories', 'home_boxers', 'home_places']) {
     await expect(home.getByTestId(id)).toBeVisible();
   }
+});
+
+test('live TV plays by itself only as long as the user lets it', async ({ page }) => {
+  await page.route('**/v2/settings*', async (route) => {
+    const answer = (await (await route.fetch()).json()) as { data: object };
+    await route.fulfill({ json: { data: { ...answer.data, app_home_live_youtube_autoplay: true } } });
+  });
+  await page.goto('/');
+  const player = page.getByTestId('home_tv').locator('iframe');
+  await expect(player).toBeVisible();
+  await page.evaluate(() => (globalThis as unknown as Device).corvaneDevice.openLink('corvane://settings'));
+  await expect(player).toHaveCount(0);
+  await page.getByRole('button', { name: 'Additional' }).click();
+  await page.getByTestId('home_live_autoplay_switch').click();
+  await back(page);
+  await expect(page.getByTestId('home_tv').getByTestId('home_video').first()).toBeInViewport();
+  await expect(player).toHaveCount(0);
 });
 
 test('each row of the menu leads where it says', async ({ page }) => {

@@ -22,6 +22,8 @@ export const settings = {
   videoStillsOrigin: process.env.EXPO_PUBLIC_VIDEO_STILLS_ORIGIN || `${services}/media`,
   /** Tells under /oembed about a YouTube video. */
   videoFactsOrigin: process.env.EXPO_PUBLIC_VIDEO_FACTS_ORIGIN || `${services}/media`,
+  /** Shows YouTube's videos under /embed. */
+  youtubePlayerOrigin: process.env.EXPO_PUBLIC_YOUTUBE_PLAYER_ORIGIN || `${services}/media`,
   /** Shows Vimeo's videos under /video. */
   vimeoPlayerOrigin: process.env.EXPO_PUBLIC_VIMEO_PLAYER_ORIGIN || `${services}/media/vimeo`,
   /** Tells the size of Vimeo's videos. */

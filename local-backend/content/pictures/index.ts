@@ -14,6 +14,7 @@ import { sponsorAd } from './sponsorAd.ts';
 import { storyPicture, videoStill } from './story.ts';
 import { PALETTES, svg } from './svg.ts';
 import { VIMEO_PLAYER } from './vimeoPlayer.ts';
+import { YOUTUBE_PLAYER } from './youtubePlayer.ts';
 
 function placePicture(id: number, isThumb: boolean): string {
   const type = placeType((id % STAGE.idBase) - 1);
@@ -74,8 +75,11 @@ export async function answerMedia(request: ServiceRequest, view: View): Promise<
     };
     return video ? { headers: CACHED, body: still } : MISSING;
   }
-  if (matchPath('/media/vimeo/video/:id', request.path)) {
-    return { headers: { ...CACHED, 'Content-Type': 'text/html; charset=utf-8' }, body: Buffer.from(VIMEO_PLAYER) };
+  const player =
+    (matchPath('/media/vimeo/video/:id', request.path) && VIMEO_PLAYER) ||
+    (matchPath('/media/embed/:id', request.path) && YOUTUBE_PLAYER);
+  if (player) {
+    return { headers: { ...CACHED, 'Content-Type': 'text/html; charset=utf-8' }, body: Buffer.from(player) };
   }
   const script = /^\/media\/ads\/sponsor(_wide)?\.js$/.exec(request.path);
   if (script) {

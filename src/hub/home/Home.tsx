@@ -1,4 +1,5 @@
 import { useAtomValue } from 'jotai';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { HomeGeneralChat } from '@/chat/HomeGeneralChat';
 import { ProcessingDots, RefreshControl } from '@/components/processing';
@@ -22,6 +23,8 @@ import { useReveal } from './useReveal';
 import { useWidgetSnapshot } from './useWidgetSnapshot';
 
 const LAST_LEVEL = 7;
+/** Scrolled further, most of the videos is out of sight. */
+const TOP = 160;
 
 /** As long as there is nothing to see yet, the dots stand in the middle of the page. */
 function FirstLoading() {
@@ -47,6 +50,7 @@ export function Home() {
   const { level, onChatLoadingChange, onPollsSettled } = useReveal(home);
   const tv = useTv(home.settings.data);
   const { stories, others } = pickStories(featuredNews.featuredNews, home.news.data ?? []);
+  const [isTopSeen, setTopSeen] = useState(true);
   useWidgetSnapshot(upcoming.data, featuredNews.featuredNews[0]);
 
   return (
@@ -54,10 +58,12 @@ export function Home() {
       <HomeHeader />
       <ScrollView
         {...testID('home_scroll')}
+        scrollEventThrottle={100}
+        onScroll={({ nativeEvent }) => setTopSeen(nativeEvent.contentOffset.y < TOP)}
         refreshControl={<RefreshControl refreshing={home.isRefreshShown} onRefresh={() => void home.refresh()} />}
         contentContainerStyle={[styles.content, isTablet && { paddingBottom: tabBarOffsetWithoutBannerHeight }]}
       >
-        {tv ? <HomeLiveYoutube {...tv} /> : null}
+        {tv ? <HomeLiveYoutube urls={tv.urls} autoplay={tv.autoplay && isTopSeen} /> : null}
         {level === 0 ? (
           <FirstLoading />
         ) : (

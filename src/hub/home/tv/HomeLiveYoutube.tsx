@@ -1,4 +1,5 @@
-import { useLayoutEffect, useMemo, useRef } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useCardWidth } from '@/components/Card';
 import { Image } from '@/components/images';
@@ -10,6 +11,7 @@ import { openURL } from '@/platform/linking';
 import { getStillUrl, getYoutubeVideoId } from '@/services/content/youtube';
 import { testID, useTheme } from '@/theme';
 import { icons } from '@/theme/icons';
+import { PlayingVideo } from './PlayingVideo';
 
 const GAP = 10;
 /** So much of the next card looks in. */
@@ -25,8 +27,9 @@ const toVideos = (urls: readonly string[]): Video[] =>
     return id ? [{ id, url }] : [];
   });
 
-function VideoCard({ id, url, width }: Video & { width: number }) {
+function VideoCard({ id, url, width, autoplay }: Video & { width: number; autoplay: boolean }) {
   const t = useTranslate();
+  const [isPlaying, setPlaying] = useState(false);
   const { background3 } = useTheme().theme;
   const open = () => {
     analytics.log('home_youtube_tap', { video_id: id });
@@ -44,16 +47,26 @@ function VideoCard({ id, url, width }: Video & { width: number }) {
       ]}
     >
       <Image source={{ uri: getStillUrl(id) }} contentFit="cover" style={StyleSheet.absoluteFill} />
-      <View style={styles.badge}>
-        <icons.Play width={22} height={22} color="#FFFFFF" />
-      </View>
+      {autoplay ? <PlayingVideo id={id} title={t('home.boxingTv')} onChange={setPlaying} /> : null}
+      {isPlaying ? null : (
+        <View style={styles.badge}>
+          <icons.Play width={22} height={22} color="#FFFFFF" />
+        </View>
+      )}
     </Pressable>
   );
 }
 
+type HomeLiveYoutubeProps = {
+  urls: readonly string[];
+  /** The first one plays by itself. */
+  autoplay: boolean;
+};
+
 /** Videos that the editors picked, above everything else; nothing when none is from YouTube. */
-export function HomeLiveYoutube({ urls }: { urls: readonly string[]; autoplay: boolean }) {
+export function HomeLiveYoutube({ urls, autoplay }: HomeLiveYoutubeProps) {
   const t = useTranslate();
+  const isFocused = useIsFocused();
   const inset = useSectionInset();
   const fullWidth = Math.max(0, useCardWidth());
   const { background } = useTheme().theme.fights.live;
@@ -73,7 +86,7 @@ export function HomeLiveYoutube({ urls }: { urls: readonly string[]; autoplay: b
     >
       {videos.length === 1 ? (
         <View style={{ paddingHorizontal: inset }}>
-          <VideoCard {...first} width={fullWidth} />
+          <VideoCard {...first} width={fullWidth} autoplay={autoplay && isFocused} />
         </View>
       ) : (
         <ScrollView
@@ -88,7 +101,12 @@ export function HomeLiveYoutube({ urls }: { urls: readonly string[]; autoplay: b
           contentContainerStyle={{ gap: GAP, paddingHorizontal: inset }}
         >
           {videos.map((video, index) => (
-            <VideoCard key={`${index}_${video.id}`} {...video} width={width} />
+            <VideoCard
+              key={`${index}_${video.id}`}
+              {...video}
+              width={width}
+              autoplay={autoplay && isFocused && index === 0}
+            />
           ))}
         </ScrollView>
       )}
