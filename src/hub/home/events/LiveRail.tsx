@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
-import { ScrollView, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import { ScrollView, StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { useSectionInset } from '@/components/Section';
 import { times } from '@/core/times';
 import { LiveEventCard } from '@/events/LiveEventCard';
@@ -62,9 +62,12 @@ export function LiveRail({ fights, width, onPress }: LiveRailProps) {
     >
       {fights.map((fight) => (
         <View key={fight.uuid} style={{ paddingHorizontal: inset, width }}>
-          <LiveEventCard fight={fight} onPress={onPress} />
+          <LiveEventCard fight={fight} onPress={onPress} style={styles.card} />
         </View>
       ))}
     </ScrollView>
   );
 }
+
+// All are as high as the highest.
+const styles = StyleSheet.create({ card: { flexGrow: 1 } });
