@@ -20,7 +20,8 @@ async function scrollTo(page: Page, target: Locator): Promise<void> {
   await page.mouse.move(195, 500);
   await expect(async () => {
     if ((await target.count()) === 0) await page.mouse.wheel(0, 500);
-    await target.scrollIntoViewIfNeeded({ timeout: 100 });
+    expect(await target.count()).toBe(1);
+    await target.scrollIntoViewIfNeeded({ timeout: 2000 });
   }).toPass();
 }
 

@@ -4,11 +4,14 @@ import { StyleSheet } from 'react-native';
 import { ImageAspectRatio } from '@/components/images/ImageAspectRatio';
 import type { ImageAspectRatioProps } from '@/components/images/ImageAspectRatio';
 
+import { useTheme } from '@/theme/context';
+
 import { BLOCK_IMG_HEIGHT } from './constants';
 
-/** The picture of a phone block, as high as its own ratio asks for. */
+/** The picture of a phone block, as high as its own ratio asks for; a plain surface until it is there. */
 export const BlockImage = memo(function BlockImage({ style, ...props }: ImageAspectRatioProps) {
-  return <ImageAspectRatio {...props} style={[styles.phone, style]} />;
+  const backgroundColor = useTheme().theme.background3;
+  return <ImageAspectRatio {...props} style={[styles.phone, { backgroundColor }, style]} />;
 });
 
 /** The picture of a tablet block, which covers a frame of one height. */

@@ -5,7 +5,9 @@ import { Image } from '@/components/images';
 import { CardButton } from '@/components/PressableCard';
 import { isSame } from '@/core/utils';
 import type { NewsData } from '@/services/records';
+import { opacify } from '@/theme/colour';
 import { createThemeStyles, palette, testID, useThemeStyles } from '@/theme';
+import { icons } from '@/theme/icons';
 import { NewsFeedAdminViewCount } from '../feed/NewsFeedAdminViewCount';
 import { NewsLikeWithCommentsCount } from '../social/NewsLikeWithCommentsCount';
 import { useCommentsSheet } from '../social/useCommentsSheet';
@@ -23,7 +25,13 @@ export const NewsItemFeatured = memo(function NewsItemFeatured({ post, onPress }
   return (
     <>
       <BlockWrapper {...testID('news_item_featured')} onPress={() => onPress(post)} cardStyle={styles.card}>
-        {image_data?.src ? <Image source={{ uri: image_data.src }} contentFit="cover" style={styles.picture} /> : null}
+        <View style={styles.picture}>
+          {image_data?.src ? (
+            <Image source={{ uri: image_data.src }} contentFit="cover" style={StyleSheet.absoluteFill} />
+          ) : (
+            <icons.NewsTab width={48} height={48} color={styles.noPicture.color} />
+          )}
+        </View>
         <View style={styles.texts}>
           <CardButton testID={`news_item_title_featured_${title}`}>
             <BlockTitle
@@ -56,7 +64,7 @@ export const NewsItemFeatured = memo(function NewsItemFeatured({ post, onPress }
   );
 }, isSame);
 
-const themeStyles = createThemeStyles(({ featuredCardBorder, radius, space }) =>
+const themeStyles = createThemeStyles(({ background3, color, featuredCardBorder, radius, space }) =>
   StyleSheet.create({
     card: {
       width: 300,
@@ -66,7 +74,15 @@ const themeStyles = createThemeStyles(({ featuredCardBorder, radius, space }) =>
       borderWidth: 3,
       borderColor: featuredCardBorder ?? palette.primary[200],
     },
-    picture: { width: '100%', height: 168, borderRadius: radius.lg },
+    picture: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      height: 168,
+      borderRadius: radius.lg,
+      overflow: 'hidden',
+      backgroundColor: background3,
+    },
+    noPicture: { color: opacify(color, 0.3) },
     // Title and text have four lines between them, so that all cards are equally high.
     texts: { gap: space.md, height: 4 * LINE + 2 * space.md, overflow: 'hidden' },
     title: { fontSize: 18, lineHeight: LINE },

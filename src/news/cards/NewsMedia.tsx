@@ -21,7 +21,7 @@ export function NewsMedia({ attributes }: { attributes: NewsAttributes }) {
       </View>
     );
   }
-  if (!image_data?.src) return null;
+  if (!image_data?.src) return <View style={styles.none} />;
   return extraImages.length > 0 ? (
     <BlockImageCarousel mainImage={image_data} extraImages={extraImages} />
   ) : (
@@ -29,4 +29,8 @@ export function NewsMedia({ attributes }: { attributes: NewsAttributes }) {
   );
 }
 
-const styles = StyleSheet.create({ video: { marginTop: 16 } });
+const styles = StyleSheet.create({
+  video: { marginTop: 16 },
+  // The title's own margin is made for a picture above it.
+  none: { height: 8 },
+});

@@ -4,7 +4,7 @@ import { Card } from '@/components/Card';
 import { ImageWithData } from '@/components/images';
 import { Skeleton } from '@/components/skeletons';
 import type { NewsAttributes } from '@/services/records';
-import { testID } from '@/theme';
+import { testID, useTheme } from '@/theme';
 import { THEME_RADIUS } from '@/theme/palette';
 import { BlockImageCarousel } from '../pictures/BlockImageCarousel';
 import { ratioOf, readImages } from '../pictures/pictures';
@@ -17,6 +17,7 @@ type PostMediaProps = { attributes: NewsAttributes; loading: boolean };
 /** The videos of a post, each in a card, else its pictures. */
 export function PostMedia({ attributes, loading }: PostMediaProps) {
   const { image_data, images } = attributes;
+  const { background3 } = useTheme().theme;
   const { videos } = useNewsVideoParts(attributes, { ignoreTypeGate: true });
   const extraImages = useMemo(() => readImages(images), [images]);
   if (videos.length > 0) {
@@ -31,7 +32,9 @@ export function PostMedia({ attributes, loading }: PostMediaProps) {
       <View style={styles.placeholder}>
         <Skeleton height={400} rx={16} />
       </View>
-    ) : null;
+    ) : (
+      <View style={styles.none} />
+    );
   }
   return image_data.src && extraImages.length > 0 ? (
     <Card {...testID('new_image_carousel')} cardTop style={styles.card}>
@@ -39,7 +42,10 @@ export function PostMedia({ attributes, loading }: PostMediaProps) {
     </Card>
   ) : (
     <Card {...testID('new_image')} cardTop style={styles.card}>
-      <ImageWithData source={{ image_data, type: 'src' }} style={{ width: '100%', aspectRatio: ratioOf(image_data) }} />
+      <ImageWithData
+        source={{ image_data, type: 'src' }}
+        style={{ width: '100%', aspectRatio: ratioOf(image_data), backgroundColor: background3 }}
+      />
     </Card>
   );
 }
@@ -47,4 +53,6 @@ export function PostMedia({ attributes, loading }: PostMediaProps) {
 const styles = StyleSheet.create({
   card: { padding: 0, borderRadius: THEME_RADIUS.xl },
   placeholder: { padding: THEME_RADIUS.xl },
+  // As far from the title bar as a picture.
+  none: { height: 8 },
 });
