@@ -379,7 +379,7 @@ export const de: TranslationTable = {
     'Prüfe bitte deine Internetverbindung oder versuche, Corvane neu zu starten oder zu aktualisieren',
   'settings.additional.liveAutoplay.text':
     'Bei großen Events starten wir Live-TV auf dem Startbildschirm vielleicht automatisch. Lass die Option an, um das zu erlauben – oder schalte sie jederzeit aus, dann startet nichts von selbst. Deine Wahl gilt immer.',
-  'settings.additional.liveAutoplay.title': 'Live-TV auf dem Startbildschirm automatisch starten',
+  'settings.additional.liveAutoplay.title': 'Live-TV-Autoplay auf dem Startbildschirm',
   'settings.appearance': 'Darstellung',
   'settings.languages': 'Sprachen',
   'settings.myScorecards': 'Meine Scorecards',

@@ -311,7 +311,7 @@ export const es: TranslationTable<'many'> = {
   'notifications.settings.repliesAndLikes.description': 'Cuando la afición interactúe con tus comentarios.',
   'notifications.settings.ringwalkAlerts': 'Avisos de entrada al ring',
   'notifications.settings.ringwalkAlerts.description': 'Entérate cuando los boxeadores estén a punto de subir al ring.',
-  'notifications.settings.scope.allNewEvents': 'Para todos los eventos nuevos de boxeo',
+  'notifications.settings.scope.allNewEvents': 'Para todos los eventos nuevos',
   'notifications.settings.scope.allNews': 'Todas las noticias',
   'notifications.settings.scope.boxersIFollow': 'Para los boxeadores que sigo',
   'notifications.settings.scope.breakingNews': 'Última hora',

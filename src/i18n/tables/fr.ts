@@ -311,7 +311,7 @@ export const fr: TranslationTable<'many'> = {
   'notifications.settings.repliesAndLikes.description': 'Quand des fans réagissent à tes commentaires.',
   'notifications.settings.ringwalkAlerts': 'Alertes entrée sur le ring',
   'notifications.settings.ringwalkAlerts.description': 'Une alerte quand les boxeurs vont monter sur le ring.',
-  'notifications.settings.scope.allNewEvents': 'Pour tous les nouveaux événements de boxe',
+  'notifications.settings.scope.allNewEvents': 'Pour tous les événements',
   'notifications.settings.scope.allNews': 'Toutes les actualités',
   'notifications.settings.scope.boxersIFollow': 'Pour les boxeurs que je suis',
   'notifications.settings.scope.breakingNews': 'Dernière minute',

@@ -312,7 +312,7 @@ export const pl: TranslationTable<'few' | 'many'> = {
   'notifications.settings.repliesAndLikes.description': 'Gdy kibice reagują na twoje komentarze.',
   'notifications.settings.ringwalkAlerts': 'Alerty o wyjściu do ringu',
   'notifications.settings.ringwalkAlerts.description': 'Dowiedz się, gdy bokserzy zaraz wejdą do ringu.',
-  'notifications.settings.scope.allNewEvents': 'O wszystkich nowych galach bokserskich',
+  'notifications.settings.scope.allNewEvents': 'O wszystkich nowych galach',
   'notifications.settings.scope.allNews': 'Wszystkie newsy',
   'notifications.settings.scope.boxersIFollow': 'O bokserach, których obserwuję',
   'notifications.settings.scope.breakingNews': 'Z ostatniej chwili',

@@ -111,6 +111,7 @@ const stylesTable = createThemeStyles(({ background, card, radius, space }) =>
       backgroundColor: background,
       borderRadius: CHIP_HEIGHT / 2,
       flexDirection: 'row',
+      flexShrink: 1,
       gap: space.sm,
       minHeight: CHIP_HEIGHT,
       paddingHorizontal: space.lg,
@@ -132,7 +133,7 @@ const stylesTable = createThemeStyles(({ background, card, radius, space }) =>
       paddingHorizontal: space.lg,
     },
     chosen: { backgroundColor: background },
-    label: { fontSize: 13 },
+    label: { flexShrink: 1, fontSize: 13 },
     bold: { fontWeight: '700' },
   }),
 );
