@@ -67,7 +67,8 @@ function flush() {
 function shrink(job: TextJob, firstScale: number) {
   const { fontSize, minimumScale } = job.fit!;
   const least = Math.max(minimumScale, MIN_FONT_SIZE / fontSize);
-  let scale = Math.floor(firstScale * 100) / 100;
+  // Widths come in whole pixels; a fraction too wide would still cut the last letters.
+  let scale = Math.floor(firstScale * 100 - 1) / 100;
   for (;;) {
     job.node.style.fontSize = `${fontSize * Math.max(scale, least)}px`;
     if (scale <= least || !overflows(job)) return;
