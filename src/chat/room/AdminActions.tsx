@@ -1,12 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { usersPublicServerSelect } from '@/account/usersPublicServerSelect';
-import { useUserServerActions } from '@/account/useUserServerActions';
+import { useUserModeration } from '@/account/useUserModeration';
 import { Split } from '@/components/dividers';
-import { useLoadableValue } from '@/core/hooks';
 import type { UserPublic } from '@/core/shared/userState';
 import { useTranslate } from '@/core/shared/text';
-import { isModerationActive, moderationExpiryMs } from '@/core/utils';
+import { moderationExpiryMs } from '@/core/utils';
 import { createThemeStyles, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { BodyText, SmallText } from '@/theme/texts';
@@ -26,31 +24,20 @@ export function AdminActions({ message, onClose }: { message: MessagePlace; onCl
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const { theme } = useTheme();
-  const [opened] = useState(() => String(Date.now()));
-  const { contents } = useLoadableValue(usersPublicServerSelect({ id: uid, key: opened }), null);
-  const user = contents ?? {};
-  const { onMuteUser, onBanUser } = useUserServerActions({ uid });
+  const { user, isMuted, isBanned, toggleMute, toggleBan } = useUserModeration(uid);
   const [hasDetails, setHasDetails] = useState(false);
-  const isMuted = isModerationActive(user.mute);
-  const isBanned = isModerationActive(user.ban);
 
   const moderate = (status: 'invisible' | 'deleted') => async () => {
     if (await moderateMessage(message, status)) onClose();
   };
-  /** A change that fails leaves the title as it is. */
-  const set = (change: (isOn: boolean) => Promise<void>, isOn: boolean) => () => change(isOn).catch(() => {});
 
   return (
     <>
       <Split style={styles.split} />
       <ActionRow title={t('chat.admin.hide')} onPress={moderate('invisible')} />
       <ActionRow danger title={t('chat.admin.delete')} onPress={moderate('deleted')} />
-      <ActionRow title={t(isMuted ? 'chat.admin.unmute' : 'chat.admin.mute')} onPress={set(onMuteUser, !isMuted)} />
-      <ActionRow
-        danger
-        title={t(isBanned ? 'chat.admin.unban' : 'chat.admin.ban')}
-        onPress={set(onBanUser, !isBanned)}
-      />
+      <ActionRow title={t(isMuted ? 'chat.admin.unmute' : 'chat.admin.mute')} onPress={toggleMute} />
+      <ActionRow danger title={t(isBanned ? 'chat.admin.unban' : 'chat.admin.ban')} onPress={toggleBan} />
       <ActionRow
         title={t('chat.admin.details')}
         onPress={() => setHasDetails(!hasDetails)}

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { LayoutAnimation, type View } from 'react-native';
 import { keyboard, type KeyboardEvent } from '@/platform/keyboard';
@@ -13,7 +14,10 @@ export function useKeyboardOverlap() {
   const ref = useRef<ComponentRef<typeof View>>(null);
   const [overlap, setOverlap] = useState(0);
 
+  // A tab stays mounted behind the others, whose keyboards are none of its business.
+  const isFocused = useIsFocused();
   useEffect(() => {
+    if (!isFocused) return undefined;
     const move = ({ duration }: KeyboardEvent, next: number) => {
       if (os === 'ios' && duration > 0) {
         LayoutAnimation.configureNext({ duration: Math.max(10, duration), update: { type: 'keyboard' } });
@@ -29,8 +33,11 @@ export function useKeyboardOverlap() {
       }),
       keyboard.addListener(HIDE, (event) => move(event, 0)),
     ];
-    return () => subscriptions.forEach((subscription) => subscription.remove());
-  }, []);
+    return () => {
+      subscriptions.forEach((subscription) => subscription.remove());
+      setOverlap(0);
+    };
+  }, [isFocused]);
 
   return { ref, overlap };
 }

@@ -1,13 +1,10 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { usersPublicSelect } from '@/account/usersPublicSelect';
-import { usersPublicServerSelect } from '@/account/usersPublicServerSelect';
-import { useUserServerActions } from '@/account/useUserServerActions';
+import { useUserModeration } from '@/account/useUserModeration';
 import { ButtonTitle } from '@/components/buttons';
 import { Modal } from '@/components/Modal';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { useLoadableValue } from '@/core/hooks';
-import { isModerationActive } from '@/core/utils';
 import type { Comment } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { H3, SmallText } from '@/theme/texts';
@@ -24,13 +21,7 @@ function Actions({ uid, comment, visible, onClose, ...place }: Props) {
   const styles = useThemeStyles(themeStyles);
   const { height } = useWindowDimensions();
   const { contents: author } = useLoadableValue(usersPublicSelect(uid), null);
-  const [opened] = useState(() => String(Date.now()));
-  const { contents: record } = useLoadableValue(usersPublicServerSelect({ id: uid, key: opened }), null);
-  const { onMuteUser, onBanUser } = useUserServerActions({ uid });
-  const isMuted = isModerationActive(record?.mute);
-  const isBanned = isModerationActive(record?.ban);
-  /** One that fails leaves the title as it is. */
-  const set = (change: (isOn: boolean) => Promise<void>, isOn: boolean) => () => change(isOn).catch(() => {});
+  const { user, isMuted, isBanned, toggleMute, toggleBan } = useUserModeration(uid);
 
   return (
     <Modal {...testID('comment_modal_action')} animationType="fade" style={styles.around} onPressOutside={onClose}>
@@ -42,10 +33,10 @@ function Actions({ uid, comment, visible, onClose, ...place }: Props) {
           <H3 style={styles.text}>Admin actions:</H3>
           <ButtonTitle alt title="Delete" onPress={() => moderateComment(place, 'delete')} />
           <ButtonTitle alt title="Hide" onPress={() => moderateComment(place, 'hide')} />
-          <ButtonTitle alt title={isMuted ? 'User Unmute' : 'User Mute'} onPress={set(onMuteUser, !isMuted)} />
-          <ButtonTitle alt title={isBanned ? 'User Unbanned' : 'User ban'} onPress={set(onBanUser, !isBanned)} />
+          <ButtonTitle alt title={isMuted ? 'User Unmute' : 'User Mute'} onPress={toggleMute} />
+          <ButtonTitle alt title={isBanned ? 'User Unbanned' : 'User ban'} onPress={toggleBan} />
           <ButtonTitle alt title="Close" onPress={onClose} />
-          <SmallText style={styles.text}>{`UserInfo:\n${JSON.stringify(record ?? {}, null, '\t\t')}`}</SmallText>
+          <SmallText style={styles.text}>{`UserInfo:\n${JSON.stringify(user, null, '\t\t')}`}</SmallText>
         </ScrollView>
       </View>
     </Modal>
