@@ -154,7 +154,8 @@ function createLiveRoom(room: ChatRoomId) {
         loadingOlder = undefined;
       })),
 
-    newestTime: (): number => store.get(state).chat[0]?.created_at ?? 0,
+    /** Of the messages that somebody looks at. */
+    newestTime: (): number => (feed && store.get(state).chat[0]?.created_at) ?? 0,
 
     /** Shows a message that is on its way, from the press on. */
     addOwn(message: Message): void {

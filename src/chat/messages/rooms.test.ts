@@ -203,6 +203,18 @@ test('what was just deleted doesn’t come back with an answer that was on its w
   expect(shown).toEqual([['sorry']]);
 });
 
+test('a message in the general room stands below what is shown there of others, though its author’s clock is slow', async () => {
+  const [mia, hiro] = [await openFan('mia', 'mysql'), await openFan('hiro', 'mysql')];
+  for (const id of ['fight night', 'general']) mia.app.rooms.liveRoom(roomOf(id)).enter();
+  const created_at = Date.now() + 60_000;
+  const payload = { collection: 'chat', created_at };
+  const message = { firestore_id: 'ahead', chat_id: 'fight night', event_id: null, body: 'ahead', payload };
+  await hiro.app.userData.upsertChatMessage(message);
+  await lookUntil([mia], 'fight night', () => textsOf(mia, 'fight night').length === 1);
+  await say(mia, 'general', 'behind');
+  expect(findIn(mia, 'general', 'behind').created_at).toBeGreaterThan(created_at);
+});
+
 test('a room that was refused opens as soon as it may be read', async () => {
   const [mia, nora] = [await openFan('mia', 'firebase'), await openFan('nora', 'firebase')];
   for (const { app } of [mia, nora]) app.rooms.liveRoom(roomOf('moderators')).enter();
