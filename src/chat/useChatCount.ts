@@ -22,7 +22,8 @@ export const chatCountQuery = ({ collection, idCollection }: Room, isSignedIn: b
 export function useChatCount({ isGet = true, ...room }: Room & { isGet?: boolean }) {
   const isChat = useAdminKeySelector('isChat');
   const isSignedIn = useAtomValue(userIsSignInSelect);
-  const enabled = isGet && isChat && room.idCollection !== '';
-  const { data: count = 0, isLoading } = useQuery({ ...chatCountQuery(room, isSignedIn), enabled });
+  const enabled = isGet && isChat && isSignedIn && room.idCollection !== '';
+  const { data = 0, isLoading } = useQuery({ ...chatCountQuery(room, isSignedIn), enabled });
+  const count = enabled ? data : 0;
   return { count, hasChat: count > 0, loading: isLoading };
 }
