@@ -7,6 +7,8 @@ import { presentEventCreatingDialog } from '@/platform/calendar';
 import { collection, getFirestore, limit, onSnapshot, orderBy, query, startAfter, where } from '@/platform/documents';
 import { interstitial } from '@/platform/interstitial';
 import { localNotifications } from '@/platform/localNotifications';
+import { PERMISSIONS, permissions } from '@/platform/permissions';
+import { get, getDatabase, ref } from '@/platform/realtime';
 import { getAdvertisingInfo } from '@/platform/trackingConsent';
 import { calls } from './nativeSide';
 
@@ -94,6 +96,23 @@ it('takes the app’s queries', () => {
   const scorecards = collection(getFirestore(), 'scorecards');
   onSnapshot(query(scorecards, where('user_scorecard.event_id', '==', 5), limit(1)), () => {})();
   expect(lastCall('RNFBFirestoreCollectionModule.collectionOnSnapshot')).toContain('scorecards');
+});
+
+if (Platform.OS === 'android')
+  it('asks for the rough position too, without which there would be no question', async () => {
+    await permissions.requestMultiple([PERMISSIONS.ANDROID.ACCESS_FINE_LOCATION]);
+    const [asked] = lastCall('RNPermissions.requestMultiple');
+    expect(asked).toContain('android.permission.ACCESS_COARSE_LOCATION');
+  });
+
+it('reads a node anew, though the device has kept an older value', async () => {
+  const read = get(ref(getDatabase(), 'likes/7'));
+  const { registration } = lastCall('RNFBDatabaseQueryModule.on').at(-1) as { registration: object };
+  for (const value of [1, 2]) {
+    const body = { eventType: 'value', registration, data: { key: '7', value, exists: true, childKeys: [] } };
+    DeviceEventEmitter.emit('rnfb_database_sync_event', { body });
+  }
+  expect((await read).val()).toBe(2);
 });
 
 it.each([
