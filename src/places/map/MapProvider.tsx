@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useAtomValue, useSetAtom } from 'jotai';
 import { useLayoutEffect, useMemo, useRef, type ReactNode } from 'react';
 import type { MapHandle, Region } from '@/platform/SystemMap';
@@ -53,11 +54,14 @@ export function MapProvider({
     setLastVisibleRegion(initialRegion);
   }, [initialRegion, setRegion, setLastVisibleRegion]);
 
+  const places = useMemo(() => barPlaces.filter((place) => placeMatchesFilter(place, filter)), [barPlaces, filter]);
+  // A map that was opened over this one has left its own places.
+  const isFocused = useIsFocused();
   useLayoutEffect(() => {
-    const places = barPlaces.filter((place) => placeMatchesFilter(place, filter));
+    if (!isFocused) return;
     setPlaces(places);
     setActive((active) => (places.some(({ attributes }) => attributes.id === active?.bar.id) ? active : null));
-  }, [barPlaces, filter, setPlaces, setActive]);
+  }, [isFocused, places, setPlaces, setActive]);
 
   useLayoutEffect(() => setVisibleBars(null), [filter, setVisibleBars]);
 

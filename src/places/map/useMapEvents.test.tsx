@@ -15,6 +15,12 @@ import { MapContext, type MapContextValue } from './MapContext';
 import { MapProvider } from './MapProvider';
 import { useMapEvents } from './useMapEvents';
 
+let mockIsFocused = true;
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => mockIsFocused,
+}));
+
 const region = (north: number) => ({ latitude: 40 + north, longitude: -70, latitudeDelta: 1, longitudeDelta: 1 });
 const position = (north: number) => ({ nativeEvent: { coordinate: { latitude: 40 + north, longitude: -70 } } });
 const places = [samplePlace(1, 0.3), samplePlace(2, 0.1), samplePlace(3, 5, { types: ['boxing_gym'] })];
@@ -31,8 +37,12 @@ function mount() {
       </MapContext.Consumer>
     </MapProvider>
   );
-  const { result } = renderHook(() => useMapEvents(), { wrapper });
-  return { on: result.current, onPressZoomClamp, onPressPlace };
+  const { result, rerender } = renderHook(() => useMapEvents(), { wrapper });
+  const focus = (isFocused: boolean) => {
+    mockIsFocused = isFocused;
+    rerender();
+  };
+  return { on: result.current, focus, onPressZoomClamp, onPressPlace };
 }
 
 const cards = () => store.get(barsSortFromCenterSelector).map(({ attributes }) => attributes.id);
@@ -103,4 +113,12 @@ test('a filter leaves out the active place and what a tap had chosen', () => {
   expect(store.get(barPlacesAtom).map(({ attributes }) => attributes.id)).toEqual([3]);
   expect(store.get(visibleBarsCustomAtom)).toBeNull();
   act(() => store.set(placeTypeFilterAtom, 'all'));
+});
+
+test('a map that lay below another one has its own places again', () => {
+  const { focus } = mount();
+  focus(false);
+  act(() => store.set(barPlacesAtom, []));
+  focus(true);
+  expect(store.get(barPlacesAtom)).toEqual(places);
 });

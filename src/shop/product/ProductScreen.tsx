@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { buttons } from '@/components/buttons';
+import { useCardWidth } from '@/components/Card';
 import { Image } from '@/components/images';
 import { ProcessingDots } from '@/components/processing';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
@@ -64,8 +65,9 @@ function ProductDetails({ product }: { product: Product }) {
   const styles = useThemeStyles(themeStyles);
   const { title, description, shipping_details } = product;
   const picture = product.image_url || product.image_thumb_url;
+  const width = useCardWidth();
   return (
-    <ScrollView style={styles.scroll} contentContainerStyle={styles.details}>
+    <ScrollView style={styles.scroll} contentContainerStyle={[styles.details, { width }]}>
       <View style={styles.picture}>
         {picture ? <Image source={{ uri: picture }} contentFit="cover" style={StyleSheet.absoluteFill} /> : null}
       </View>
@@ -92,8 +94,9 @@ function BuyBar({ product, onBuy }: { product: Product; onBuy: () => void }) {
     openURL(address).catch(() => {});
   };
   const offer = product.kind === 'own' ? 'shop.buy.own' : 'shop.buy.external';
+  const width = useCardWidth();
   return (
-    <View style={styles.bar}>
+    <View style={[styles.bar, { width }]}>
       <buttons.ButtonTitle
         {...testID('product_buy', t(address ? offer : 'shop.buy.soon'))}
         title={t(address ? offer : 'shop.buy.soon')}
@@ -112,7 +115,7 @@ const themeStyles = createThemeStyles(({ background, background2, background3 })
     middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
     error: { margin: 16, opacity: 0.6, textAlign: 'center' },
     scroll: { flex: 1 },
-    details: { gap: 8, paddingHorizontal: 16, paddingVertical: 24 },
+    details: { alignSelf: 'center', gap: 8, paddingVertical: 24 },
     picture: {
       width: '100%',
       maxWidth: 420,
@@ -125,7 +128,7 @@ const themeStyles = createThemeStyles(({ background, background2, background3 })
     text: { opacity: 0.8 },
     shipping: { gap: 4, padding: 12, borderRadius: 12, backgroundColor: background2 },
     label: { opacity: 0.4, textTransform: 'uppercase' },
-    bar: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 16 },
+    bar: { alignSelf: 'center', paddingTop: 8, paddingBottom: 16 },
     button: { justifyContent: 'center' },
   }),
 );
