@@ -25,7 +25,7 @@ import {
   UNLISTED,
 } from './messageList';
 import { LONGEST_PAGE, readOlderPage } from './messagePages';
-import { openRoomFeed } from './roomFeed';
+import { openRoomFeed, WINDOW } from './roomFeed';
 
 /** So many messages that arrived unseen are loaded at once; the others come when the reader gets there. */
 const LONGEST_GAP = 1000;
@@ -37,6 +37,8 @@ export type LiveRoom = ReturnType<typeof createLiveRoom>;
 
 const documentsBefore = (messages: ListedMessage[]): PagePlace | null =>
   shouldWriteFirebase(getWriteMode('chat')) ? { before: oldestOf(messages) } : null;
+
+const toUnlisted = (message: ListedMessage): ListedMessage => ({ ...message, listedAt: UNLISTED });
 
 /** One room's messages, kept up to date while somebody looks. */
 function createLiveRoom(room: ChatRoomId) {
@@ -51,6 +53,8 @@ function createLiveRoom(room: ChatRoomId) {
   let viewers = 0;
   let loadingOlder: Promise<void> | undefined;
   let isFilling = false;
+  /** The newest messages came from the service, not from the documents. */
+  let isOnService = false;
   /** When the user last changed a message. */
   let changedAt = 0;
 
@@ -98,19 +102,41 @@ function createLiveRoom(room: ChatRoomId) {
     if (next) mark ??= { from: oldestOf(messages), next };
   }
 
+  /** The service takes over from the documents, and may know less: what it doesn't list yet, or never will, stays. */
+  function takeOver({ messages, next }: MessagePage): void {
+    const first = Math.min(...messages.map(({ created_at }) => created_at));
+    const isWhole = !gaps.length && (!next || known.some(({ created_at }) => created_at >= first));
+    if (isWhole && shouldWriteFirebase(getWriteMode('chat'))) {
+      known = known.map(toUnlisted);
+      older = next ?? older;
+    } else {
+      known = [];
+      older = undefined;
+    }
+    gaps = [];
+    mark = undefined;
+  }
+
   function open(): void {
     feed = openRoomFeed(room, {
       take(page, { isRemembered, askedAt }) {
         // It was asked for before the change, and would undo it for a moment.
         if (askedAt !== undefined && askedAt <= changedAt) return void feed?.poll();
+        const isFromService = askedAt !== undefined;
+        if (isFromService && !isOnService) takeOver(page);
+        if (!isRemembered) isOnService = isFromService;
         const taken = isRemembered ? { messages: addMessages(known, page.messages) } : takeNewest(known, page);
         known = taken.messages;
         if (taken.gap) gaps = [...gaps, taken.gap];
-        if (older === undefined && !isRemembered) older = page.next ?? null;
+        if (older === undefined && !isRemembered) {
+          older = page.next ?? (isFromService ? documentsBefore(page.messages) : null);
+        }
         if (!isRemembered) forgetEarly(page);
         own.settle(known, gaps.length ? undefined : askedAt);
         show({ synced: true, ...(!isRemembered && { isKnown: true }) });
         if (gaps.length) void fillGaps();
+        // Who sees the room for the first time sees as much of it as those who were there.
+        if (isOnService && older && 'before' in older && known.length < WINDOW) void loadOlder(WINDOW);
         return undefined;
       },
       giveUp: () => show({ synced: true }),
@@ -122,15 +148,20 @@ function createLiveRoom(room: ChatRoomId) {
     const page = place && (await readOlderPage(room, Math.min(size, LONGEST_PAGE), place).catch(() => null));
     if (!page || older !== place) return;
     const isFromService = 'cursor' in place;
-    const isBesides = !isFromService && feed?.isOnService();
+    const ids = new Set(known.map(({ id }) => id));
     // Where both stores are written, the documents go on when the service has no more.
-    known = addMessages(
-      known,
-      isBesides ? page.messages.map((message) => ({ ...message, listedAt: UNLISTED })) : page.messages,
-    );
-    older = page.next ?? (isFromService ? documentsBefore(known) : null);
+    const isBesides = !isFromService && isOnService;
+    const added = isBesides ? page.messages.filter(({ id }) => !ids.has(id)).map(toUnlisted) : page.messages;
+    known = addMessages(known, added);
+    older = page.next ?? (isFromService ? documentsBefore(page.messages) : null);
     show();
   }
+
+  /** Adds a page of older messages; who asks for one meanwhile waits for the same. */
+  const loadOlder = (size: number): Promise<void> =>
+    (loadingOlder ??= addOlder(size).finally(() => {
+      loadingOlder = undefined;
+    }));
 
   function close(): void {
     feed?.close();
@@ -148,11 +179,7 @@ function createLiveRoom(room: ChatRoomId) {
       };
     },
 
-    /** Adds a page of older messages; who asks for one meanwhile waits for the same. */
-    loadOlder: (size: number): Promise<void> =>
-      (loadingOlder ??= addOlder(size).finally(() => {
-        loadingOlder = undefined;
-      })),
+    loadOlder,
 
     /** Of the messages that somebody looks at. */
     newestTime: (): number => (feed && store.get(state).chat[0]?.created_at) ?? 0,
@@ -187,6 +214,7 @@ function createLiveRoom(room: ChatRoomId) {
       gaps = [];
       older = undefined;
       mark = undefined;
+      isOnService = false;
       show({ synced: false, isKnown: false });
       if (!feed) return;
       close();

@@ -98,7 +98,6 @@ export function openRoomFeed(room: ChatRoomId, { take, giveUp }: Taking) {
 
   return {
     poll,
-    isOnService: () => source === 'service',
     close(): void {
       isOpen = false;
       stopPolling();

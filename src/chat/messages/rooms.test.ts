@@ -164,6 +164,26 @@ test('while the rooms can’t be told apart, the general one gets no copy of wha
   await lookUntil([mia], 'unknown', () => textsOf(mia, 'general').includes('told by the list'));
 });
 
+test('what only the documents have stays when the service takes over, for those who come later too', async () => {
+  const [hiro, mia, june] = [
+    await openFan('hiro', 'firebase'),
+    await openFan('mia', 'both'),
+    await openFan('june', 'both'),
+  ];
+  const room = 'moved';
+  for (const text of ['one', 'two', 'three']) await say(hiro, room, text);
+  mia.app.rooms.liveRoom(roomOf(room)).enter();
+  await lookUntil([mia], room, () => textsOf(mia, room).length === 3);
+  await say(mia, room, 'four');
+  const reader = await openFan('salma', 'mysql');
+  reader.app.rooms.liveRoom(roomOf(room)).enter();
+  await lookUntil([reader, mia], room, () => textsOf(reader, room).length === 1);
+  await mia.app.rooms.liveRoom(roomOf(room)).poll();
+  june.app.rooms.liveRoom(roomOf(room)).enter();
+  await lookUntil([june], room, () => textsOf(june, room).length > 1);
+  for (const fan of [mia, june]) expect(textsOf(fan, room)).toEqual(['one', 'two', 'three', 'four']);
+});
+
 test('who asks for older messages while some are on their way waits for them', async () => {
   const mia = await openFan('mia', 'mysql');
   const room = mia.app.rooms.liveRoom(roomOf('long talk'));

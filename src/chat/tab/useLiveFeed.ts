@@ -2,11 +2,10 @@ import { atom, useAtomValue } from 'jotai';
 import { useEffect, useMemo } from 'react';
 import type { Message } from '@/services/records';
 import { liveRoom } from '../messages/liveRoom';
+import { WINDOW } from '../messages/roomFeed';
 import type { FeedMessage } from '../room/roomMessages';
 import { chatState } from '../state';
 import type { LiveChatEvent } from './liveChatEvents';
-
-const WINDOW = 30;
 
 const roomOf = ({ roomId }: LiveChatEvent) => ({ collection: 'chat', idCollection: roomId });
 
