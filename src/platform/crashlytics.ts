@@ -4,7 +4,7 @@ export type CrashEntry = { at: number; text: string };
 
 const lines = createNewestEntries<CrashEntry>(500);
 
-/** The crash reporter; until a real one is bound the newest lines are kept in memory. */
+/** Keeps the newest lines in memory. */
 export const crashlytics = {
   log(text: string): void {
     lines.add({ at: Date.now(), text });
