@@ -1,4 +1,4 @@
-import { existsSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 
 /** A release takes nothing from here but what its settings say. */
 const isRelease = process.env.PHONE_RELEASE === '1';
@@ -16,24 +16,26 @@ function file(name: string, standIn: string): string {
   return path;
 }
 
-// The app reads these itself (src/platform/settings.ts); their defaults lead to the local services.
-for (const name of [
-  'EXPO_PUBLIC_API_ORIGIN',
-  'EXPO_PUBLIC_API_BEARER_TOKEN',
-  'EXPO_PUBLIC_APPLICATION_TOKEN',
-  'EXPO_PUBLIC_VIDEO_STILLS_ORIGIN',
-  'EXPO_PUBLIC_VIDEO_FACTS_ORIGIN',
-  'EXPO_PUBLIC_VIMEO_PLAYER_ORIGIN',
-  'EXPO_PUBLIC_VIMEO_INFO_URL',
-  'EXPO_PUBLIC_ATTRIBUTION_KEY',
-  'EXPO_PUBLIC_IOS_STORE_ID',
-  'EXPO_PUBLIC_GOOGLE_CLIENT_ID',
-  'EXPO_PUBLIC_AD_NETWORK_CODE',
-]) {
-  setting(name);
+/** These have a default that holds for everybody, or serve only those who develop or administer the app. */
+const OPTIONAL = [
+  'EXPO_PUBLIC_AD_PUBLISHER_NUMBER',
+  'EXPO_PUBLIC_AGENT_PREFIX',
+  'EXPO_PUBLIC_DIRECT_APPLICATION_ID',
+  'EXPO_PUBLIC_LOCAL_ORIGIN',
+  'EXPO_PUBLIC_MAPS_ORIGIN',
+  'EXPO_PUBLIC_PLAY_APPLICATION_ID',
+  'EXPO_PUBLIC_SAMPLE_VIDEO_URL',
+  'EXPO_PUBLIC_SERVICES_ORIGIN',
+  'EXPO_PUBLIC_STAGE_ORIGIN',
+];
+
+if (isRelease) {
+  const settings = readFileSync(new URL('../src/platform/settings.ts', import.meta.url), 'utf8');
+  const names = new Set(settings.match(/EXPO_PUBLIC_\w+/g));
+  for (const name of names) if (!OPTIONAL.includes(name)) setting(name);
 }
 
-const webOrigin = setting('EXPO_PUBLIC_WEB_ORIGIN');
+const webOrigin = process.env.EXPO_PUBLIC_WEB_ORIGIN;
 const isDirect = process.env.PHONE_CHANNEL === 'direct';
 
 /** What sets one build for phones apart from another. Without settings it runs, but reaches no outside service. */

@@ -2,7 +2,7 @@
 // plugins may leave it out in silence.
 import { cpSync, mkdirSync, openSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { fail, install, runTool } from './setup.mjs';
+import { fail, install, node, run, runTool } from './setup.mjs';
 
 // Of its own, so that the projects somebody works in stay as they are.
 const folder = '.cache/native';
@@ -68,6 +68,9 @@ process.on('exit', clear);
 install();
 if (runTool('jest', ['--config', 'jest.phones.config.cjs', '--ci', '--silent']) !== 0)
   fail("The app doesn't start as it does on phones.");
+
+const release = run(node(), ['native/build.ts'], { env: { PHONE_RELEASE: '1' }, stdio: 'ignore' });
+if (release === 0) fail("A release without its settings doesn't stop.");
 
 clear();
 mkdirSync(folder, { recursive: true });
