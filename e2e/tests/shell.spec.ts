@@ -21,6 +21,17 @@ for (const { name, query, width, height } of [
   }
 }
 
+test.describe('in a phone’s browser', () => {
+  test.use({ isMobile: true });
+
+  test('the app is as high as the window', async ({ page }) => {
+    await page.goto('/');
+    await page.getByTestId('tab_bar_boxers').click();
+    await expect(page.getByTestId('boxer_item').first()).toBeVisible();
+    expect(await page.evaluate(() => document.documentElement.scrollHeight)).toBe(844);
+  });
+});
+
 test('a link opens its screen over the tabs, and back leads to them', async ({ page, services }) => {
   const response = await fetch(`${services.url}/live/api/v2/mobile/events?upcoming=1&lang=en`);
   const { data } = (await response.json()) as { data: { id: number; title: string }[] };
