@@ -63,7 +63,19 @@ for (const os of ['android', 'ios']) {
     await expectInSight(page, field, comment);
     await page.getByRole('button', { name: 'Send', exact: true }).click();
     await expect(page.getByTestId('comment_text').filter({ hasText: 'I would not bet on it.' })).toBeVisible();
-    await expect(page.getByPlaceholder('Write a comment...')).toHaveValue('');
+    const root = page.getByPlaceholder('Write a comment...');
+    await expect(root).toHaveValue('');
+
+    // From further down the list, its author is brought to a new comment.
+    await expect(async () => {
+      // The sheet sinks once the keyboard has gone.
+      await comment.hover();
+      await page.mouse.wheel(0, 900);
+      await expect(comment).not.toBeInViewport({ timeout: 200 });
+    }).toPass();
+    await root.fill('First bell!');
+    await page.getByRole('button', { name: 'Send', exact: true }).click();
+    await expect(page.getByTestId('comment_text').filter({ hasText: 'First bell!' })).toBeInViewport();
     await page.keyboard.press('Escape');
     await expect(page.getByTestId('comment')).toHaveCount(0);
     expect((await opener.boundingBox())?.y).toBe(place?.y);

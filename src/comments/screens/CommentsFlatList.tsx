@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState, type ComponentProps, type ReactNode, type Ref } from 'react';
+import { useCallback, useMemo, useState, type ComponentProps, type ReactNode, type RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useCardWidth } from '@/components/Card';
 import { EmptyScorecardsList } from '@/components/blocks';
@@ -14,12 +14,13 @@ import type { CommentList } from '../thread/commentProps';
 import { CommentPlaceholder } from '../thread/CommentPlaceholder';
 import { CommentWithReply } from '../thread/CommentWithReply';
 import type { useComments } from '../list/useComments';
+import { useOwnCommentInView } from './useOwnCommentInView';
 
 type Props = CommentList &
   ReturnType<typeof useComments> &
   Pick<ComponentProps<typeof List>, 'ListFooterComponent' | 'onScroll'> & {
     header?: ReactNode;
-    ref?: Ref<ListRef<Comment>>;
+    ref: RefObject<ListRef<Comment> | null>;
     /** How far the rows stand in. */
     inset?: number;
     /** More comments only come when asked for by the footer. */
@@ -47,6 +48,7 @@ export function CommentsFlatList({
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const width = useCardWidth();
+  useOwnCommentInView(comments, ref);
   const [isRefreshing, setIsRefreshing] = useState(false);
   const refresh = async () => {
     setIsRefreshing(true);
