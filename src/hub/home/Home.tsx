@@ -1,5 +1,4 @@
 import { useAtomValue } from 'jotai';
-import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { HomeGeneralChat } from '@/chat/HomeGeneralChat';
 import { ProcessingDots, RefreshControl } from '@/components/processing';
@@ -20,11 +19,10 @@ import { HomeLiveYoutube } from './tv/HomeLiveYoutube';
 import { useTv } from './tv/useTv';
 import { useHomeQueries } from './useHomeQueries';
 import { useReveal } from './useReveal';
+import { useScrollEnds } from './useScrollEnds';
 import { useWidgetSnapshot } from './useWidgetSnapshot';
 
 const LAST_LEVEL = 7;
-/** Scrolled further, most of the videos is out of sight. */
-const TOP = 160;
 
 /** As long as there is nothing to see yet, the dots stand in the middle of the page. */
 function FirstLoading() {
@@ -50,7 +48,7 @@ export function Home() {
   const { level, onChatLoadingChange, onPollsSettled } = useReveal(home);
   const tv = useTv(home.settings.data);
   const { stories, others } = pickStories(featuredNews.featuredNews, home.news.data ?? []);
-  const [isTopSeen, setTopSeen] = useState(true);
+  const { isTopSeen, isEndNear, scrollProps } = useScrollEnds(level === LAST_LEVEL);
   useWidgetSnapshot(upcoming.data, featuredNews.featuredNews[0]);
 
   return (
@@ -58,8 +56,7 @@ export function Home() {
       <HomeHeader />
       <ScrollView
         {...testID('home_scroll')}
-        scrollEventThrottle={100}
-        onScroll={({ nativeEvent }) => setTopSeen(nativeEvent.contentOffset.y < TOP)}
+        {...scrollProps}
         refreshControl={<RefreshControl refreshing={home.isRefreshShown} onRefresh={() => void home.refresh()} />}
         contentContainerStyle={[styles.content, isTablet && { paddingBottom: tabBarOffsetWithoutBannerHeight }]}
       >
@@ -86,7 +83,7 @@ export function Home() {
         {level === LAST_LEVEL ? (
           <>
             <HomeProducts refreshKey={home.refreshKey} />
-            <HomePlaces places={home.places.data ?? []} upcoming={upcoming.data ?? []} />
+            <HomePlaces places={home.places.data ?? []} upcoming={upcoming.data ?? []} isNear={isEndNear} />
           </>
         ) : null}
         {level > 0 && level < LAST_LEVEL && level !== 2 ? <ProcessingDots key={level} style={styles.more} /> : null}

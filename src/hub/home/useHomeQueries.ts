@@ -1,8 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
-import { useShowPerformanceComponent } from '@/core/hooks';
+import { useEventByAppActiveAfterDuration, useShowPerformanceComponent } from '@/core/hooks';
 import { useRefreshing } from '@/core/hooks/queryFetch';
+import { minute } from '@/core/times';
 import { useGetFeaturedNews } from '@/news/useGetFeaturedNews';
 import { api } from '@/services/api';
 import type { ContentOptions } from '@/services/records';
@@ -52,6 +53,8 @@ export function useHomeQueries() {
       featuredNews.refreshFeaturedNews({ refreshing: true }),
     ]),
   );
+  // Yesterday's events are no news.
+  useEventByAppActiveAfterDuration({ duration: minute, onEvent: onRefresh });
   const [pulls, setPulls] = useState({ running: 0, all: 0 });
   const refresh = async () => {
     setPulls(({ running, all }) => ({ running: running + 1, all: all + 1 }));

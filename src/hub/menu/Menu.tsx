@@ -1,6 +1,5 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useAtomValue } from 'jotai';
-import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { RemoveAccount } from '@/account/RemoveAccount';
 import { useSignOut } from '@/account/useSignOut';
@@ -33,6 +32,8 @@ const tap = (title: string, action: () => unknown) => () => {
   analytics.log('menu_tap', { title });
   return action();
 };
+
+const tellOpen = () => analytics.log('menu_open');
 
 const openPage = (url: string) => () => void openURL(url).catch(() => {});
 
@@ -96,12 +97,9 @@ export function Menu() {
   const isSignedIn = useAtomValue(userIsSignInSelect);
   const isTablet = useAtomValue(isTabletState);
   const { tabBarOffsetWithoutBannerHeight } = useAtomValue(tabBarInsetsState);
-  const isFocused = useIsFocused();
   const signOut = useSignOut();
   useBackHandlerClose();
-  useEffect(() => {
-    if (isFocused) analytics.log('menu_open');
-  }, [isFocused]);
+  useFocusEffect(tellOpen);
 
   return (
     <View {...testID('menu')} style={screen}>

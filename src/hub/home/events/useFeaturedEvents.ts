@@ -9,12 +9,14 @@ import type { FightEvent } from '@/services/records';
 const LIMIT = 12;
 const NONE: FightEvent[] = [];
 
+const featuredEventsQueryKey = (type: FightsType) => ['fights-featured', type] as const;
+
 /** The events that the editors picked. */
 export function useFeaturedEvents(type: FightsType) {
   const { stage, vultr, local } = useAdminApiMode();
   const isRefreshing = useRef(false);
   const { data, isPending, refetch } = useQuery({
-    queryKey: ['fights-featured', type, stage, vultr, local],
+    queryKey: [...featuredEventsQueryKey(type), stage, vultr, local],
     queryFn: ({ signal }) =>
       api.events(
         { type, offset: 0, limit: LIMIT, featured: true },

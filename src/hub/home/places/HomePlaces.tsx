@@ -10,8 +10,15 @@ import { BarsBlock } from './BarsBlock';
 import { orderPlaces } from './homePlaces';
 import { useHomeLocation } from './useHomeLocation';
 
+type HomePlacesProps = {
+  places: readonly BarsData[];
+  upcoming: FightEvent[];
+  /** The reader is about to see it. */
+  isNear: boolean;
+};
+
 /** Where to watch, train and shop nearby; nothing without places. */
-export function HomePlaces({ places, upcoming }: { places: readonly BarsData[]; upcoming: FightEvent[] }) {
+export function HomePlaces({ places, upcoming, isNear }: HomePlacesProps) {
   const t = useTranslate();
   const navigation = useAppNavigation();
   const { location, share } = useHomeLocation();
@@ -43,6 +50,7 @@ export function HomePlaces({ places, upcoming }: { places: readonly BarsData[]; 
         bars={shown}
         highlightNetworks={networks}
         location={location}
+        hasMap={isNear}
         placeType={placeType}
         placeTypeCounts={counts}
         onOpen={() => openMap('map')}
