@@ -1,9 +1,10 @@
 import { useAtomValue } from 'jotai';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { HomeGeneralChat } from '@/chat/HomeGeneralChat';
 import { ProcessingDots, RefreshControl } from '@/components/processing';
 import { useBackHandlerClose } from '@/core/hooks';
-import { isTabletState, safeAreaState, tabBarInsetsState } from '@/core/shared/layout';
+import { isTabletState, tabBarInsetsState } from '@/core/shared/layout';
 import { useTranslate } from '@/core/shared/text';
 import { MemorableEvents } from '@/events/MemorableEvents';
 import { HomeProducts } from '@/shop/HomeProducts';
@@ -19,21 +20,18 @@ import { HomeLiveYoutube } from './tv/HomeLiveYoutube';
 import { useTv } from './tv/useTv';
 import { useHomeQueries } from './useHomeQueries';
 import { useReveal } from './useReveal';
-import { useScrollEnds } from './useScrollEnds';
 import { useWidgetSnapshot } from './useWidgetSnapshot';
 
 const LAST_LEVEL = 7;
+/** Scrolled further, most of the videos is out of sight. */
+const TOP = 160;
 
-/** As long as there is nothing to see yet, the dots stand in the middle of the page. */
-function FirstLoading() {
-  const { height } = useWindowDimensions();
-  const { top, bottom } = useAtomValue(safeAreaState);
-  return (
-    <View style={[styles.center, { minHeight: Math.max(320, height - top - bottom - 160) }]}>
-      <ProcessingDots />
-    </View>
-  );
-}
+/** Over the page, so that the videos don't move it when they come. */
+const FirstLoading = () => (
+  <View style={[StyleSheet.absoluteFill, styles.center]}>
+    <ProcessingDots />
+  </View>
+);
 
 /** What's on and what's new, at one look. */
 export function Home() {
@@ -48,7 +46,7 @@ export function Home() {
   const { level, onChatLoadingChange, onPollsSettled } = useReveal(home);
   const tv = useTv(home.settings.data);
   const { stories, others } = pickStories(featuredNews.featuredNews, home.news.data ?? []);
-  const { isTopSeen, isEndNear, scrollProps } = useScrollEnds(level === LAST_LEVEL);
+  const [isTopSeen, setTopSeen] = useState(true);
   useWidgetSnapshot(upcoming.data, featuredNews.featuredNews[0]);
 
   return (
@@ -56,16 +54,13 @@ export function Home() {
       <HomeHeader />
       <ScrollView
         {...testID('home_scroll')}
-        {...scrollProps}
+        scrollEventThrottle={100}
+        onScroll={({ nativeEvent }) => setTopSeen(nativeEvent.contentOffset.y < TOP)}
         refreshControl={<RefreshControl refreshing={home.isRefreshShown} onRefresh={() => void home.refresh()} />}
         contentContainerStyle={[styles.content, isTablet && { paddingBottom: tabBarOffsetWithoutBannerHeight }]}
       >
         {tv ? <HomeLiveYoutube urls={tv.urls} autoplay={tv.autoplay && isTopSeen} /> : null}
-        {level === 0 ? (
-          <FirstLoading />
-        ) : (
-          <HomeEvents upcoming={upcoming.data ?? []} featured={featuredEvents.events} />
-        )}
+        {level > 0 ? <HomeEvents upcoming={upcoming.data ?? []} featured={featuredEvents.events} /> : null}
         {home.isRestDue ? (
           <Reveal visible={level >= 2}>
             <HomeGeneralChat reportKey={home.apiModeKey} onLoadingChange={onChatLoadingChange} />
@@ -83,18 +78,19 @@ export function Home() {
         {level === LAST_LEVEL ? (
           <>
             <HomeProducts refreshKey={home.refreshKey} />
-            <HomePlaces places={home.places.data ?? []} upcoming={upcoming.data ?? []} isNear={isEndNear} />
+            <HomePlaces places={home.places.data ?? []} upcoming={upcoming.data ?? []} />
           </>
         ) : null}
         {level > 0 && level < LAST_LEVEL && level !== 2 ? <ProcessingDots key={level} style={styles.more} /> : null}
       </ScrollView>
+      {level === 0 ? <FirstLoading /> : null}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   content: { paddingTop: 8 },
-  center: { alignItems: 'center', justifyContent: 'center' },
+  center: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   more: { alignSelf: 'center', marginBottom: 36 },
 });
 

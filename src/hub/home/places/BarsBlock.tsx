@@ -35,8 +35,6 @@ type BarsBlockProps = {
   bars: readonly BarsData[];
   highlightNetworks: MarkerLook['networks'];
   location: Location | null;
-  /** False leaves the map's place empty: it costs much, and few get that far. */
-  hasMap: boolean;
   placeType: PlaceTypeFilter;
   placeTypeCounts: Record<PlaceType, number>;
   onOpen: () => void;
@@ -60,14 +58,7 @@ export function BarsBlock({ bars, highlightNetworks: networks, location, placeTy
       {location ? null : <ShareLocation onPress={props.onShareLocation} />}
       <PlaceTypeTabs counts={props.placeTypeCounts} value={placeType} onChange={props.onPlaceTypeChange} />
       {region ? (
-        <HomeMap
-          isDue={props.hasMap}
-          places={shown}
-          region={region}
-          placeType={placeType}
-          networks={networks}
-          onOpen={props.onOpen}
-        />
+        <HomeMap places={shown} region={region} placeType={placeType} networks={networks} onOpen={props.onOpen} />
       ) : (
         <BodyText style={styles.hint}>{t('mapBars.filter.empty')}</BodyText>
       )}

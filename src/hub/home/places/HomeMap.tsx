@@ -25,50 +25,38 @@ function HomeMapMarker({ bar, placeType, networks }: MarkerLook & { bar: BarsDat
   );
 }
 
-type HomeMapProps = MarkerLook & {
-  /** Until then there is only its frame. */
-  isDue: boolean;
-  places: readonly BarsData[];
-  region: Region;
-  onOpen: () => void;
-};
+type HomeMapProps = MarkerLook & { places: readonly BarsData[]; region: Region; onOpen: () => void };
 
 /** A still map that opens the real one. */
-export function HomeMap({ isDue, places, region, placeType, networks, onOpen }: HomeMapProps) {
+export function HomeMap({ places, region, placeType, networks, onOpen }: HomeMapProps) {
   const t = useTranslate();
-  const { background2, dark, radius } = useTheme().theme;
+  const { dark, radius } = useTheme().theme;
   return (
     <Pressable
       {...testID('home_map', t('home.viewFullMap'))}
       role="button"
       onPress={onOpen}
-      style={({ pressed }) => [
-        styles.frame,
-        { backgroundColor: background2, borderRadius: radius.lg },
-        pressed && styles.pressed,
-      ]}
+      style={({ pressed }) => [styles.frame, { borderRadius: radius.lg }, pressed && styles.pressed]}
     >
-      {isDue ? (
-        <SystemMap
-          // It reads its region only once.
-          key={[placeType, region.latitude.toFixed(2), region.longitude.toFixed(2)].join(':')}
-          provider="google"
-          customMapStyle={dark ? mapThemes.Dark : mapThemes.Light}
-          initialRegion={region}
-          pitchEnabled={false}
-          rotateEnabled={false}
-          scrollEnabled={false}
-          zoomEnabled={false}
-          zoomTapEnabled={false}
-          showsUserLocation={false}
-          toolbarEnabled={false}
-          style={styles.map}
-        >
-          {places.map((bar) => (
-            <HomeMapMarker key={bar.attributes.uuid} bar={bar} placeType={placeType} networks={networks} />
-          ))}
-        </SystemMap>
-      ) : null}
+      <SystemMap
+        // It reads its region only once.
+        key={[placeType, region.latitude.toFixed(2), region.longitude.toFixed(2)].join(':')}
+        provider="google"
+        customMapStyle={dark ? mapThemes.Dark : mapThemes.Light}
+        initialRegion={region}
+        pitchEnabled={false}
+        rotateEnabled={false}
+        scrollEnabled={false}
+        zoomEnabled={false}
+        zoomTapEnabled={false}
+        showsUserLocation={false}
+        toolbarEnabled={false}
+        style={styles.map}
+      >
+        {places.map((bar) => (
+          <HomeMapMarker key={bar.attributes.uuid} bar={bar} placeType={placeType} networks={networks} />
+        ))}
+      </SystemMap>
     </Pressable>
   );
 }

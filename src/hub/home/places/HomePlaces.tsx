@@ -10,15 +10,8 @@ import { BarsBlock } from './BarsBlock';
 import { orderPlaces } from './homePlaces';
 import { useHomeLocation } from './useHomeLocation';
 
-type HomePlacesProps = {
-  places: readonly BarsData[];
-  upcoming: FightEvent[];
-  /** The reader is about to see it. */
-  isNear: boolean;
-};
-
 /** Where to watch, train and shop nearby; nothing without places. */
-export function HomePlaces({ places, upcoming, isNear }: HomePlacesProps) {
+export function HomePlaces({ places, upcoming }: { places: readonly BarsData[]; upcoming: FightEvent[] }) {
   const t = useTranslate();
   const navigation = useAppNavigation();
   const { location, share } = useHomeLocation();
@@ -50,7 +43,6 @@ export function HomePlaces({ places, upcoming, isNear }: HomePlacesProps) {
         bars={shown}
         highlightNetworks={networks}
         location={location}
-        hasMap={isNear}
         placeType={placeType}
         placeTypeCounts={counts}
         onOpen={() => openMap('map')}
