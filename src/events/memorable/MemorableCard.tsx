@@ -93,9 +93,9 @@ const themeStyles = createThemeStyles(({ background2, background3, boxers, color
       justifyContent: 'center',
       width: MARK,
     },
-    texts: { flex: 1, gap: 3, paddingHorizontal: 12, paddingTop: 10 },
+    texts: { flex: 1, gap: 2, paddingHorizontal: 12, paddingTop: 8 },
     title: { lineHeight: h4.fontSize * 1.25, textAlign: 'left' },
-    date: { opacity: 0.62, textAlign: 'left' },
+    date: { flexShrink: 0, opacity: 0.62, textAlign: 'left' },
     buttons: { gap: 6, padding: 12 },
   }),
 }));
