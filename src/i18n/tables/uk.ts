@@ -205,7 +205,7 @@ export const uk: TranslationTable<'few' | 'many'> = {
   'home.boxers': 'ХТО НАСТУПНИЙ?',
   'home.boxingTv': 'ZEDOVI RE',
   'home.call': 'Дзвінок',
-  'home.directions': 'Маршрут',
+  'home.directions': 'Шлях',
   'home.distanceMiles': '{{count}} миль',
   'home.generalChat': 'ФАНАТИ ОБГОВОРЮЮТЬ',
   'home.generalChat.live': 'Живий чат',
