@@ -26,7 +26,7 @@ export function useBoxerFanTop50(enabled = true) {
   const isFromService = useMysqlBoxerRatings();
   const mode = useAdminApiMode();
   const [turn, setTurn] = useState(0);
-  const refetch = useCallback(() => setTurn((last) => last + 1), []);
+  const refetch = useCallback(async () => setTurn((last) => last + 1), []);
 
   useEffect(() => {
     if (!enabled) return undefined;

@@ -22,9 +22,8 @@ function useFansList(isActive: boolean) {
   const { boxers, query, loading: isFetching, refetch } = useBoxerFanTop50Boxers(orderedIds, isActive);
   const failed = { isError: query.isError || error !== null, failureCount: query.failureCount };
   const { errorMessage } = useGetMessageErrorFromQueryList(failed);
-  const onRefresh = useCallback(() => {
-    refetchRanking();
-    return refetch();
+  const onRefresh = useCallback(async () => {
+    await Promise.all([refetchRanking(), refetch()]);
   }, [refetch, refetchRanking]);
   return {
     boxers,
@@ -34,7 +33,7 @@ function useFansList(isActive: boolean) {
     hasNextPage: loading || (query.isPending && orderedIds.length > 0),
     onEndReached: ignore,
     getCount: useCallback((id: string) => counts[id] ?? 0, [counts]),
-    refetchCounts: onRefresh,
+    refetchCounts: refetchRanking,
   };
 }
 
