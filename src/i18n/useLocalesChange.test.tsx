@@ -4,8 +4,10 @@ import dayjs from 'dayjs';
 import { languageAtom } from '@/core/shared/language';
 import { getActiveLanguage, i18n, useTranslate } from '@/core/shared/text';
 import { store } from '@/core/store';
+import { startPatience } from '@/core/times';
 import { crashlytics } from '@/platform/crashlytics';
 import { getCache, setCache } from '@/services/api/responseCache';
+import { lateTables } from './tables';
 import { useLocalesChange } from './useLocalesChange';
 
 const answer = { keyFamily: 'events', key: 'events?page=1' };
@@ -86,4 +88,24 @@ test('a first switch that fails is logged, and the app opens in the language in 
   act(() => store.set(languageAtom, 'ja'));
   await expectScreen('戻る 土曜日 ja');
   expect(getCache(answer)).toBeNull();
+});
+
+test('texts that are long in coming hold up no start, and are shown once they are there', async () => {
+  const table = Promise.withResolvers<Awaited<ReturnType<typeof lateTables.it>>>();
+  const fetchTable = jest.spyOn(lateTables, 'it').mockReturnValueOnce(table.promise);
+  jest.useFakeTimers();
+  try {
+    store.set(languageAtom, 'it');
+    show();
+    await act(() => jest.advanceTimersByTimeAsync(startPatience - 1));
+    expect(screen.getByText('loading')).toBeTruthy();
+    await act(() => jest.advanceTimersByTimeAsync(1));
+    await act(() => jest.advanceTimersByTimeAsync(50));
+    expect(screen.getByTestId('screen').textContent).toBe('Back Saturday en');
+  } finally {
+    jest.useRealTimers();
+  }
+  fetchTable.mockRestore();
+  table.resolve(await lateTables.it());
+  await expectScreen('Indietro sabato it');
 });

@@ -4,6 +4,7 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { logError } from '@/core/crashLog';
 import { languageAtom } from '@/core/shared/language';
 import { getActiveLanguage, i18n } from '@/core/shared/text';
+import { startPatience } from '@/core/times';
 import { clearFetchCache } from '@/services/api/responseCache';
 import { loadTexts } from './setup';
 
@@ -34,15 +35,22 @@ export function useLocalesChange(): { isChangeLoading: boolean } {
       }
     };
 
+    const open = () => {
+      if (!isOutdated()) setIsApplied(true);
+    };
+    const openAsItIs = () => {
+      // Content is fetched in the language in force, so the next switch has to refresh it.
+      state.applied ||= getActiveLanguage() ?? 'en';
+      open();
+    };
+    // A browser may wait for the texts for long.
+    const patience = setTimeout(openAsItIs, startPatience);
     void apply()
-      .catch((error: unknown) => {
+      .then(open, (error: unknown) => {
         logError(error);
-        // Content was fetched in the language in force, so the next switch has to refresh it.
-        state.applied ||= getActiveLanguage() ?? 'en';
+        openAsItIs();
       })
-      .finally(() => {
-        if (!isOutdated()) setIsApplied(true);
-      });
+      .finally(() => clearTimeout(patience));
   }, [language, queryClient]);
 
   return { isChangeLoading: !isApplied };
