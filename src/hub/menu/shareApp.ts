@@ -1,20 +1,21 @@
 import { analytics } from '@/core/analytics';
-import { type DistributionChannel, getDistributionChannel } from '@/core/shared/distributionChannel';
+import {
+  type DistributionChannel,
+  getDefaultUpdateUrl,
+  getDistributionChannel,
+} from '@/core/shared/distributionChannel';
 import { device } from '@/platform/device';
-import { os } from '@/platform/os';
-import { settings } from '@/platform/settings';
 import { share } from '@/platform/share';
 
 const NAMES: Partial<Record<DistributionChannel, string>> = { direct: 'Corvane Direct', play: 'Corvane Official' };
 
 /** What friends get: the app's name, and the page where it can be had. */
-export function getShareMessage(): string {
+function getShareMessage(): string {
   const channel = getDistributionChannel();
-  const androidPage =
-    channel === 'direct'
-      ? `${settings.webOrigin}/android`
-      : `https://play.google.com/store/apps/details?id=${device.applicationId()}`;
-  const page = os === 'ios' ? `https://apps.apple.com/app/id${settings.iosStoreId}` : androidPage;
+  const page =
+    channel === 'unknown'
+      ? `https://play.google.com/store/apps/details?id=${device.applicationId()}`
+      : getDefaultUpdateUrl(channel);
   return `${NAMES[channel] ?? 'Corvane'}\n${page}`;
 }
 

@@ -1,7 +1,6 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { BoxerRecordBadge } from '@/boxers/BoxerRecordBadge';
-import { Image } from '@/components/images';
 import { useTranslate } from '@/core/shared/text';
 import { pastDateLine, useDateText } from '@/events/eventTexts';
 import { FightIconText } from '@/events/FightIconText';
@@ -10,27 +9,10 @@ import type { BoxerAttributes } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H3, SmallText } from '@/theme/texts';
+import { PictureOr } from '../PictureOr';
 import type { SoonBoxer } from './loadSoonBoxers';
 
 export const BOXER_CARD_WIDTH = 148;
-
-/** The full picture; its thumbnail when that can't be had. */
-function Portrait({ image_data: image }: Pick<BoxerAttributes, 'image_data'>) {
-  const address = image?.src || image?.thumb_src;
-  const full = address && fullUrlFromThumb(address);
-  const [failed, setFailed] = useState<string>();
-  const uri = failed === full ? image?.thumb_src : full;
-  return uri ? (
-    <Image
-      source={{ uri }}
-      priority="high"
-      contentFit="cover"
-      contentPosition="top"
-      style={StyleSheet.absoluteFill}
-      onError={() => setFailed(full)}
-    />
-  ) : null;
-}
 
 type BoxerCardProps = SoonBoxer & { onPress: (boxer: BoxerAttributes) => void };
 
@@ -39,6 +21,7 @@ export const BoxerCard = memo(function BoxerCard({ boxer, fightTitle, start_at, 
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const date = useDateText(pastDateLine, start_at);
+  const portrait = boxer.image_data?.src || boxer.image_data?.thumb_src;
   const name = `${boxer.first_name} ${boxer.last_name}`.trim();
   return (
     <Pressable
@@ -48,7 +31,13 @@ export const BoxerCard = memo(function BoxerCard({ boxer, fightTitle, start_at, 
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
     >
       <View style={styles.photo}>
-        <Portrait image_data={boxer.image_data} />
+        <PictureOr
+          uri={portrait && fullUrlFromThumb(portrait)}
+          other={boxer.image_data?.thumb_src}
+          priority="high"
+          contentPosition="top"
+          style={StyleSheet.absoluteFill}
+        />
       </View>
       <H3 numberOfLines={1} style={styles.name}>
         {name}

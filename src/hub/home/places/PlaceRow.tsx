@@ -1,6 +1,4 @@
-import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Image } from '@/components/images';
 import { CardButton, PressableCard } from '@/components/PressableCard';
 import { analytics } from '@/core/analytics';
 import { useTranslate } from '@/core/shared/text';
@@ -9,24 +7,15 @@ import { FightIconText } from '@/events/FightIconText';
 import { PlaceMarkerPin } from '@/places/PlaceMarkerPin';
 import { openURL } from '@/platform/linking';
 import { os } from '@/platform/os';
-import type { BarsData, ImageData } from '@/services/records';
+import type { BarsData } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { icons, type IconComponent } from '@/theme/icons';
 import { H3, SmallText } from '@/theme/texts';
+import { PictureOr } from '../PictureOr';
 import type { MarkerLook } from './HomeMap';
 import { milesTo, shownMiles, type Location } from './homePlaces';
 
 const open = (url: string) => void openURL(url).catch(() => {});
-
-/** The full picture; its thumbnail when that can't be had. */
-function PlaceRowPhoto({ image }: { image: ImageData | null }) {
-  const styles = useThemeStyles(themeStyles);
-  const [failed, setFailed] = useState<string>();
-  const full = image?.src || image?.thumb_src;
-  const uri = failed === full ? image?.thumb_src || full : full;
-  if (!uri) return null;
-  return <Image source={{ uri }} contentFit="cover" style={styles.photo} onError={() => setFailed(full)} />;
-}
 
 type ActionProps = { id: string; title: string; Icon: IconComponent; onPress: () => void };
 
@@ -68,7 +57,7 @@ export function PlaceRow({ bar, location, placeType, networks, onOpen }: PlaceRo
   };
   return (
     <PressableCard onPress={() => onOpen(bar)} style={styles.row}>
-      <PlaceRowPhoto image={image} />
+      <PictureOr uri={image?.src} other={image?.thumb_src} style={styles.photo} />
       <View style={styles.content}>
         <CardButton {...testID('home_place', name ?? undefined)} style={styles.texts}>
           <View style={styles.title}>
