@@ -25,13 +25,13 @@ const VOTE = { question: { option: true } };
 const onSettled = jest.fn();
 function show(ids: string[]) {
   onSettled.mockClear();
-  const polls = ids.map(poll);
-  const { unmount } = render(
+  const home = (polls: NewsData[]) => (
     <NavigationContainer>
       <PollOfTheDay polls={polls} onSettled={onSettled} />
-    </NavigationContainer>,
+    </NavigationContainer>
   );
-  return unmount;
+  const { rerender } = render(home(ids.map(poll)));
+  return (next: string[]) => rerender(home(next.map(poll)));
 }
 const shown = () => screen.queryByTestId('poll')?.textContent;
 const answer = (answers: Record<string, unknown>) =>
@@ -71,6 +71,17 @@ test('one unanswered poll after the other, at once or after a pause', () => {
   expect(screen.queryByTestId('home_poll_next')).toBeNull();
   wait(5000);
   expect(shown()).toBeUndefined();
+});
+
+test('stays where it is while newer polls come', () => {
+  const update = show(['a', 'b']);
+  answer({ a: null, b: null });
+  update(['new', 'a', 'b']);
+  expect(shown()).toBe('a');
+  answer({ new: null });
+  expect(shown()).toBe('a');
+  update(['new', 'b']);
+  expect(shown()).toBe('new');
 });
 
 test('a poll whose votes can’t be read is passed over', () => {

@@ -51,7 +51,7 @@ function UnansweredPoll({ polls, onSettled, userId }: PollOfTheDayProps & { user
   const advance = useCallback(() => setCurrentId((id) => firstUnvotedId(latest.polls, latest.voted, id)), [latest]);
 
   const poll = polls.find((candidate) => pollId(candidate) === currentId);
-  if (!isSettled || !poll || !currentId) return null;
+  if (!poll || !currentId) return null;
   const viewPost = () => {
     analytics.log('home_poll_tap', { action: 'view_post' });
     navigation.navigate('News', poll);
