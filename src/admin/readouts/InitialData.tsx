@@ -17,12 +17,14 @@ export function InitialData() {
   }, []);
   return (
     <CardWithCollapsed title="Initial data">
-      <H5>
-        Url: <SmallText selectable>{url}</SmallText>
-      </H5>
-      <H5>
-        Notification: <SmallText selectable>{notification === undefined ? '' : toJson(notification)}</SmallText>
-      </H5>
+      <SmallText selectable>
+        <H5>Url: </H5>
+        {url}
+      </SmallText>
+      <SmallText selectable>
+        <H5>Notification: </H5>
+        {notification === undefined ? '' : toJson(notification)}
+      </SmallText>
     </CardWithCollapsed>
   );
 }

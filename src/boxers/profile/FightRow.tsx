@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Image } from '@/components/images';
 import { analytics } from '@/core/analytics';
 import { useAppNavigation } from '@/core/shared/navigation';
@@ -7,11 +7,15 @@ import { assets } from '@/theme/assets';
 import { BodyText, SmallText } from '@/theme/texts';
 import type { FightHistoryEntry } from './parseFightHistory';
 
+/** On narrower phones the rounds stand below the date: the name needs their place. */
+const ROOM_FOR_ROUNDS = 360;
+
 /** One fight of the past; a known opponent opens. */
 export function FightRow({ record }: { record: FightHistoryEntry }) {
   const { date, name, rounds, result, boxer } = record;
   const { navigate } = useAppNavigation();
   const styles = useThemeStyles(themeStyles);
+  const hasRoom = useWindowDimensions().width >= ROOM_FOR_ROUNDS;
   const look = result.startsWith('W') ? 'won' : result.startsWith('L') ? 'lost' : 'drawn';
   const open = () => {
     analytics.log('boxer_profile_opponent_tap', { name });
@@ -19,7 +23,10 @@ export function FightRow({ record }: { record: FightHistoryEntry }) {
   };
   return (
     <View testID="boxer_profile_fight" style={styles.row}>
-      <SmallText style={styles.date}>{date}</SmallText>
+      <View style={styles.date}>
+        <SmallText>{date}</SmallText>
+        {hasRoom ? null : <SmallText style={styles.rounds}>{rounds}</SmallText>}
+      </View>
       <Pressable
         {...testID('boxer_profile_opponent', name)}
         role={boxer ? 'link' : undefined}
@@ -38,7 +45,7 @@ export function FightRow({ record }: { record: FightHistoryEntry }) {
           {name}
         </BodyText>
       </Pressable>
-      <SmallText style={styles.rounds}>{rounds}</SmallText>
+      {hasRoom ? <SmallText style={[styles.rounds, styles.roundsColumn]}>{rounds}</SmallText> : null}
       <View style={[styles.badge, styles[look]]}>
         <SmallText numberOfLines={1} style={[styles.result, styles[`${look}Text`]]}>
           {result}
@@ -55,9 +62,10 @@ const themeStyles = createThemeStyles(({ background3, boxerProfile }) =>
     opponent: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 8 },
     pressed: { opacity: 0.7 },
     picture: { backgroundColor: background3, borderRadius: 16, height: 32, overflow: 'hidden', width: 32 },
-    name: { flex: 1 },
+    name: { flex: 1, minWidth: 0 },
     linked: { color: boxerProfile.linkedBoxerName },
-    rounds: { color: palette.grayscale[400], textAlign: 'center', width: 40 },
+    rounds: { color: palette.grayscale[400] },
+    roundsColumn: { textAlign: 'center', width: 40 },
     badge: { alignItems: 'center', borderRadius: 1000, paddingHorizontal: 4, paddingVertical: 4, width: 58 },
     result: { fontSize: 12, fontWeight: '600' },
     won: { backgroundColor: palette.success[100] },

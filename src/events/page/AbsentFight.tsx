@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 import { ButtonTitleSecondary } from '@/components/buttons';
@@ -28,10 +27,6 @@ const whenSlow = FadeIn.delay(400);
 /** In place of an event that hasn't loaded: what its caller knew, and what is the matter. */
 export function AbsentFight({ isMissing, hasFailed, onRetry, ...known }: AbsentFightProps) {
   const t = useTranslate();
-  // The next try, which may fail like the last, takes nothing away.
-  const [isTold, setTold] = useState(hasFailed);
-  if (hasFailed && !isTold) setTold(true);
-
   if (isMissing) {
     return (
       <Card {...testID('fight_absent')} cardTop>
@@ -42,7 +37,7 @@ export function AbsentFight({ isMissing, hasFailed, onRetry, ...known }: AbsentF
   return (
     <>
       <KnownFacts {...known} />
-      {isTold ? (
+      {hasFailed ? (
         <Card {...testID('fight_absent')} style={styles.problem}>
           <BodyText style={styles.centred}>{t('fight.loadFailed')}</BodyText>
           <ButtonTitleSecondary title={t('common.retry')} onPress={() => void onRetry()} />

@@ -38,6 +38,8 @@ export function Fight() {
   const { fight, isLoading, isMissing, hasFailed, onRefresh } = useFight(asked);
   const loaded = fight && isSameRecord(asked, fight) ? fight : undefined;
   const shown = loaded ?? asked;
+  // Whatever stood here before the event came would move down under a finger.
+  const hasRest = Boolean(loaded) || (hasFailed && !isMissing);
   const { uuid, title, image_data, start_at, finish_at, postponed } = shown;
 
   const t = useTranslate();
@@ -129,13 +131,15 @@ export function Fight() {
             cardBottom={!isEventPoll}
           />
         ) : null}
-        <EventLiveChat
-          title={title}
-          idCollection={uuid}
-          finishAt={finish_at}
-          isEventNow={isEventNow}
-          isPastFinishEvent={isPastFinishEvent}
-        />
+        {hasRest ? (
+          <EventLiveChat
+            title={title}
+            idCollection={uuid}
+            finishAt={finish_at}
+            isEventNow={isEventNow}
+            isPastFinishEvent={isPastFinishEvent}
+          />
+        ) : null}
         {isEventPoll ? (
           <View {...testID('fight_voted')}>
             <EventPagePlace
@@ -163,7 +167,7 @@ export function Fight() {
           url={watchYoutube?.url}
           onPressOutside={onCloseWatchYoutube}
         />
-        {uuid && (loaded || !isMissing) ? (
+        {uuid && hasRest ? (
           <ShowPerformanceComponent key={`comments ${uuid}`} interactions={2}>
             <CommentsSection idCollection={uuid} title={title} source="fight" cardBottom={isComments} />
           </ShowPerformanceComponent>

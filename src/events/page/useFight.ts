@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { useQueryItem } from '@/core/hooks';
 import { api } from '@/services/api';
@@ -27,6 +28,9 @@ export function useFight(asked: FightEvent) {
   });
   const isMissing = !key || query.error instanceof NotFoundError;
   // The tries that follow a failed one go on unseen.
-  const hasFailed = query.failureCount > 0;
-  return { fight, isLoading: isLoading && !hasFailed, onRefresh, isMissing, hasFailed };
+  const isFailing = query.failureCount > 0;
+  // The next try, which may fail like the last, takes nothing away.
+  const [failedKey, setFailedKey] = useState<typeof key>();
+  if (isFailing && failedKey !== key) setFailedKey(key);
+  return { fight, isLoading: isLoading && !isFailing, onRefresh, isMissing, hasFailed: failedKey === key };
 }

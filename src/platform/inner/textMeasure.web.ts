@@ -33,8 +33,17 @@ export function readLines(node: HTMLElement, limit = Infinity): TextLine[] {
   return lines.toSorted((a, b) => a.y - b.y).slice(0, limit);
 }
 
+function overflowsLine(node: HTMLElement): boolean {
+  const excess = node.scrollWidth - node.clientWidth;
+  if (excess !== 0 || node.clientWidth === 0) return excess > 0;
+  // These widths are whole ones, and half a pixel too much cuts the last letters, too.
+  const range = node.ownerDocument.createRange();
+  range.selectNodeContents(node);
+  return range.getBoundingClientRect().width > node.getBoundingClientRect().width + 0.05;
+}
+
 function overflows({ node, numberOfLines }: TextJob): boolean {
-  if (numberOfLines === 1) return node.scrollWidth > node.clientWidth;
+  if (numberOfLines === 1) return overflowsLine(node);
   return numberOfLines ? readLines(node).length > numberOfLines : false;
 }
 
