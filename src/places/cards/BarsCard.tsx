@@ -88,6 +88,8 @@ export function BarsCard({ onScrollElement }: BarsCardProps) {
         showsHorizontalScrollIndicator={false}
         // As wide as it will be, also before the list has measured its cards: it may be told to begin at the last one.
         contentContainerStyle={{ paddingHorizontal: room, minWidth: places.length * BAR_WIDTH + 2 * room }}
+        // Every hand on the map brings new cards: no more of them at once than the next slide needs.
+        drawDistance={BAR_WIDTH / 2}
         data={places}
         keyExtractor={keyOf}
         // A new list begins at the active place.
