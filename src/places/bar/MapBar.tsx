@@ -66,7 +66,7 @@ function MapBarView() {
             <H2 {...testID('map_bar_title', name ?? undefined)} role="heading" style={styles.title}>
               {name}
             </H2>
-            <Pressable role="link" onPress={onGetDirections}>
+            <Pressable role="link" onPress={() => void onGetDirections().catch(() => {})}>
               <BarAddress address={address} numberOfLines={0} />
             </Pressable>
             {fight ? <MapBarWarning type={getFightBarType(bar, networks)} /> : null}
@@ -78,7 +78,7 @@ function MapBarView() {
                 Icon={icons.Phone}
                 title={t('mapBars.mapBar.call')}
                 adjustsFontSizeToFit
-                minimumFontScale={0.7}
+                minimumFontScale={0.5}
                 disabled={!bar.attributes.phone}
                 onPress={onCallBar}
                 style={styles.button}
@@ -90,7 +90,7 @@ function MapBarView() {
                 Icon={icons.Map}
                 title={t('mapBars.mapBar.directions')}
                 adjustsFontSizeToFit
-                minimumFontScale={0.7}
+                minimumFontScale={0.5}
                 onPress={onGetDirections}
                 style={styles.button}
               />

@@ -23,7 +23,8 @@ export function ShopFilter() {
   const [excluded, setExcluded] = useState(stored);
   useGoBack();
 
-  const isMostlyOff = excluded.length >= options.length / 2;
+  // What was switched off may not be offered any more.
+  const isMostlyOff = options.filter((name) => excluded.includes(name)).length >= options.length / 2;
   const apply = () => {
     setStored(excluded.filter((name) => options.includes(name)));
     navigationGoBack();
