@@ -62,6 +62,16 @@ test('the account is made known once, then the device, which takes over what it 
   expect(asked().slice(2 * (1 + DEVICE.length))).toEqual(DEVICE);
 });
 
+test('a theme chosen while the device is made known stays', async () => {
+  const { answer } = service;
+  service.answer = (path) => {
+    if (path.endsWith('/devices')) store.set(themeColorState, 'green');
+    return answer(path);
+  };
+  await signIn('fan');
+  expect(choices()).toEqual(['green', 'de']);
+});
+
 test('a theme or language that the app does not know is left alone', async () => {
   device = { theme: 'auto', language: 'xx' };
   const before = choices();

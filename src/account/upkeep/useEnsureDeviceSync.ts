@@ -23,8 +23,6 @@ async function syncDevice(userId: string, mode: ApiMode): Promise<void> {
   const isSignedIn = () => getIdentifiedUser()?.uid === userId;
   await awaitAppAccountSync();
   if (!isSignedIn()) return;
-  const hasTheme = getStoredTheme() !== undefined;
-  const hasLanguage = getStoredLanguage() !== undefined;
 
   const answer: { stored?: DeviceRecord | null } = {};
   await writeUserData('devices_prefs', {
@@ -32,9 +30,10 @@ async function syncDevice(userId: string, mode: ApiMode): Promise<void> {
   });
   const { stored } = answer;
   if (!stored || !isSignedIn()) return;
+  // What was chosen while the answer was on its way counts too.
   const theme = themesList.find((id) => id === stored.theme);
-  if (theme && !hasTheme) store.set(themeColorState, theme);
-  if (isLanguage(stored.language) && !hasLanguage) store.set(languageAtom, stored.language);
+  if (theme && !getStoredTheme()) store.set(themeColorState, theme);
+  if (isLanguage(stored.language) && !getStoredLanguage()) store.set(languageAtom, stored.language);
 
   await hydrateDevicePreferences(keepTopic);
   if (isSignedIn()) await hydrateDeviceFollows(keepTopic);
