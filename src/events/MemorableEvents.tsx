@@ -5,6 +5,7 @@ import { GrowingRail } from '@/components/GrowingRail';
 import { ProcessingDots } from '@/components/processing';
 import { Section, useSectionInset } from '@/components/Section';
 import { useAdminApiMode } from '@/core/admin/flags';
+import { useLatest } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { api } from '@/services/api';
 import type { FightEvent } from '@/services/records';
@@ -56,14 +57,21 @@ export function MemorableEvents({ refreshKey = 0 }: { refreshKey?: number }) {
   const t = useTranslate();
   const { stage, vultr, local } = useAdminApiMode();
   const load = ['events-memorable', stage, vultr, local, refreshKey];
-  const { data: events = [], isLoading } = useQuery({
+  const { data: events = [], isLoading } = useQuery<FightEvent[]>({
     queryKey: load,
-    queryFn: () => api.eventsMemorable({ stage, vultr, local, limit: LIMIT }),
+    // A failure answers with nothing: then those that are there stay.
+    queryFn: async () => {
+      const found = await api.eventsMemorable({ stage, vultr, local, limit: LIMIT });
+      return found.length > 0 ? found : latest.events;
+    },
+    placeholderData: (known, query) =>
+      String(query?.queryKey.slice(1, 4)) === String([stage, vultr, local]) ? known : undefined,
     // Every opening of Home has its own choice.
     gcTime: 0,
     networkMode: 'always',
     refetchOnWindowFocus: false,
   });
+  const latest: { events: FightEvent[] } = useLatest({ events });
   if (!isLoading && !events.length) return null;
   return (
     <Section {...testID('home_memorable')} title={t('home.memorable')}>

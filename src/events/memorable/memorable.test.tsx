@@ -26,7 +26,10 @@ const rail = (refreshKey = 0) => (
 );
 const cards = () => screen.queryAllByTestId('memorable_card').length;
 
-afterEach(() => jest.restoreAllMocks());
+afterEach(() => {
+  jest.restoreAllMocks();
+  client.clear();
+});
 
 it.each<[string, Partial<FightEvent>, ReturnType<typeof cardVideos>['main'], boolean]>([
   ['both', {}, 'full', true],
@@ -82,4 +85,18 @@ it('drops an answer that was overtaken, and disappears without events', async ()
   expect(screen.getByTestId('processing_dots')).toBeTruthy();
   await act(async () => answers[1]!([]));
   await waitFor(() => expect(container.textContent).toBe(''));
+});
+
+it('keeps its events when a refresh finds none', async () => {
+  const load = jest.spyOn(api, 'eventsMemorable').mockResolvedValue([memorable(1)]);
+  const { rerender } = render(rail());
+  await waitFor(() => expect(cards()).toBe(1));
+  let answer = (_events: FightEvent[]) => {};
+  load.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  rerender(rail(1));
+  await waitFor(() => expect(load).toHaveBeenCalledTimes(2));
+  expect(cards()).toBe(1);
+  await act(async () => answer([]));
+  await act(() => new Promise((resolve) => setTimeout(resolve)));
+  expect(cards()).toBe(1);
 });
