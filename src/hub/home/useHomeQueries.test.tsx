@@ -16,7 +16,7 @@ jest.mock('./boxers/loadSoonBoxers', () => ({
   loadSoonBoxers: jest.fn(),
 }));
 
-const client = new QueryClient();
+const client = new QueryClient({ defaultOptions: { queries: { retryDelay: 0 } } });
 const wrapper = ({ children }: { children: ReactNode }) => (
   <QueryClientProvider client={client}>{children}</QueryClientProvider>
 );
@@ -24,7 +24,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 const page = (events: FightEvent[]) => ({ data: { data: events } }) as Awaited<ReturnType<typeof api.events>>;
 const boxers = (fightTitle: string) => [{ fightTitle }] as SoonBoxer[];
 
-test('what a refresh can’t have stays as it was', async () => {
+test('what can’t be had is tried again, and stays as it was', async () => {
   const events = jest.spyOn(api, 'events').mockResolvedValue(page([sampleEvent(1, 10)]));
   jest.spyOn(api, 'news').mockRejectedValue(new Error('Down'));
   const settings = jest
@@ -32,6 +32,10 @@ test('what a refresh can’t have stays as it was', async () => {
     .mockResolvedValue({ app_home_live_youtube_active: true } as ContentSettings);
   const bars = jest.spyOn(api, 'bars').mockResolvedValue({ data: [samplePlace(1, 0)] });
   const soon = jest.mocked(loadSoonBoxers).mockResolvedValue(boxers('First'));
+
+  settings.mockResolvedValueOnce(null);
+  bars.mockResolvedValueOnce({ data: [] });
+  soon.mockResolvedValueOnce([]);
 
   const { result, unmount } = renderHook(useHomeQueries, { wrapper });
   const shown = () => {
@@ -44,7 +48,7 @@ test('what a refresh can’t have stays as it was', async () => {
   bars.mockResolvedValue({ data: [] });
   soon.mockResolvedValue([]);
   act(() => void result.current.refresh());
-  await waitFor(() => expect([settings, bars, soon].map(({ mock }) => mock.calls.length)).toEqual([2, 2, 2]));
+  await waitFor(() => expect(result.current.soonBoxers.isError).toBe(true));
   await act(async () => {});
   expect(shown()).toEqual([true, 1, 'First']);
 

@@ -1,4 +1,4 @@
-import { type QueryFunctionContext, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { useEventByAppActiveAfterDuration, useShowPerformanceComponent } from '@/core/hooks';
@@ -22,7 +22,14 @@ const loadNews = async (options: ContentOptions) =>
   (await api.news({ offset: 0, limit: NEWS, posttype: 'all' }, options)).data.data;
 const loadPlaces = async (options: ContentOptions) => (await api.bars(options)).data;
 
-const isNothing = (answer: unknown): boolean => answer === null || (Array.isArray(answer) && answer.length === 0);
+/** What answers with nothing instead of failing is tried again too, and leaves what was there. */
+const needed =
+  <T>(load: (options: ContentOptions) => Promise<T>) =>
+  async (options: ContentOptions): Promise<T> => {
+    const answer = await load(options);
+    if (answer === null || (Array.isArray(answer) && answer.length === 0)) throw new Error('No data');
+    return answer;
+  };
 
 /** Everything that Home asks the content service for, and a pull that asks for all of it anew. */
 export function useHomeQueries() {
@@ -33,27 +40,20 @@ export function useHomeQueries() {
       load({ stage, vultr, local, refreshing: isRefreshing(), abortController: { signal } }),
     refetchOnWindowFocus: false,
   });
-  /** For what answers with nothing instead of failing: then what was there stays. */
-  const askQuietly = <T>(...asked: Parameters<typeof ask<T>>) => {
-    const { queryFn, ...options } = ask(...asked);
-    return {
-      ...options,
-      queryFn: async (context: QueryFunctionContext): Promise<T> => {
-        const answer = await queryFn(context);
-        return isNothing(answer) ? (context.client.getQueryData<T>(context.queryKey) ?? answer) : answer;
-      },
-    };
-  };
   const upcoming = useQuery(ask('home-upcoming', loadUpcoming));
   const featuredEvents = useFeaturedEvents('upcoming');
-  const settings = useQuery(askQuietly('home-settings', api.settings));
+  const settings = useQuery(ask('home-settings', needed(api.settings)));
   const { show: isRestDue } = useShowPerformanceComponent({ interactions: HEAD_START });
-  const places = useQuery({ ...askQuietly('home-bars', loadPlaces), enabled: isRestDue });
+  const places = useQuery({ ...ask('home-bars', needed(loadPlaces)), enabled: isRestDue });
   const news = useQuery({ ...ask('home-news', loadNews), enabled: isRestDue });
   const polls = useQuery({ ...ask('home-polls', loadPolls), enabled: isRestDue });
   const soonEvents = useMemo(() => soonEventNames(upcoming.data ?? []), [upcoming.data]);
   const soonBoxers = useQuery({
-    ...askQuietly('home-soon-boxers', (options) => loadSoonBoxers(soonEvents, options), soonEvents.join(',')),
+    ...ask(
+      'home-soon-boxers',
+      needed((options) => loadSoonBoxers(soonEvents, options)),
+      soonEvents.join(','),
+    ),
     enabled: soonEvents.length > 0,
     // Those of the events before stay until the next ones are known.
     placeholderData: (known, query) =>

@@ -3,6 +3,10 @@ import { useHomeProducts } from '@/shop/useHomeProducts';
 import { countLeading, useIsOverdue, useSettled } from './reveal';
 import type { useHomeQueries } from './useHomeQueries';
 
+/** What may well be empty holds nothing back while it is tried again. */
+const isFirstTry = ({ isPending, failureCount }: { isPending: boolean; failureCount: number }): boolean =>
+  isPending && failureCount === 0;
+
 /** How many steps Home has come to, from the top: nothing appears above what is being read. */
 export function useReveal(home: ReturnType<typeof useHomeQueries>) {
   const { apiModeKey: key, polls, soonEvents } = home;
@@ -13,10 +17,10 @@ export function useReveal(home: ReturnType<typeof useHomeQueries>) {
   const isPatient = !useIsOverdue(key);
 
   // The videos stand above the events, and come before them or together with them.
-  const isWaitingForEvents = home.upcoming.isPending || home.featuredEvents.isLoading || home.settings.isPending;
+  const isWaitingForEvents = home.upcoming.isPending || home.featuredEvents.isLoading || isFirstTry(home.settings);
   const isWaitingForVotes = polls.isPending || (Boolean(polls.data?.length) && votesKey !== key);
   const events = useSettled(isPatient && isWaitingForEvents, key);
-  const isWaitingForBoxers = !events || (soonEvents.length > 0 && home.soonBoxers.isPending);
+  const isWaitingForBoxers = !events || (soonEvents.length > 0 && isFirstTry(home.soonBoxers));
   const level = countLeading([
     events,
     useSettled(isPatient && chatKey !== key, key),
@@ -24,7 +28,7 @@ export function useReveal(home: ReturnType<typeof useHomeQueries>) {
     useSettled(isPatient && home.featuredNews.isLoading, key),
     useSettled(isPatient && home.news.isPending, key),
     useSettled(isPatient && isWaitingForBoxers, key),
-    useSettled(isPatient && (home.places.isPending || products.isPending), key),
+    useSettled(isPatient && (isFirstTry(home.places) || products.isPending), key),
   ]);
 
   return {
