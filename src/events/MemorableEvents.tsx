@@ -57,12 +57,18 @@ export function MemorableEvents({ refreshKey = 0 }: { refreshKey?: number }) {
   const t = useTranslate();
   const { stage, vultr, local } = useAdminApiMode();
   const load = ['events-memorable', stage, vultr, local, refreshKey];
-  const { data: events = [], isLoading } = useQuery<FightEvent[]>({
+  const {
+    data: events = [],
+    isPending,
+    failureCount,
+  } = useQuery<FightEvent[]>({
     queryKey: load,
-    // A failure answers with nothing: then those that are there stay.
+    // A failure answers with nothing: then those that are there stay, or it is tried again.
     queryFn: async () => {
       const found = await api.eventsMemorable({ stage, vultr, local, limit: LIMIT });
-      return found.length > 0 ? found : latest.events;
+      const known = found.length > 0 ? found : latest.events;
+      if (known.length === 0) throw new Error('No data');
+      return known;
     },
     placeholderData: (known, query) =>
       String(query?.queryKey.slice(1, 4)) === String([stage, vultr, local]) ? known : undefined,
@@ -72,6 +78,7 @@ export function MemorableEvents({ refreshKey = 0 }: { refreshKey?: number }) {
     refetchOnWindowFocus: false,
   });
   const latest: { events: FightEvent[] } = useLatest({ events });
+  const isLoading = isPending && failureCount === 0;
   if (!isLoading && !events.length) return null;
   return (
     <Section {...testID('home_memorable')} title={t('home.memorable')}>

@@ -1,3 +1,4 @@
+import { onlineManager } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import '@/i18n/setup';
 import { isStageModeState } from '@/core/admin/switches';
@@ -56,6 +57,19 @@ test('picks the featured posts from the newest 150 at most', async () => {
   const long = serve(200);
   (await load()).unmount();
   expect(long.pages).toEqual(['0+30', '30+30', '60+30', '90+30', '120+30']);
+});
+
+test('asks anew once there is a connection again', async () => {
+  clearFetchCache();
+  const { service } = serve(3);
+  service.isOffline = true;
+  onlineManager.setOnline(false);
+  const { result, ids, unmount } = await load();
+  expect(ids).toEqual([]);
+  service.isOffline = false;
+  act(() => onlineManager.setOnline(true));
+  await waitFor(() => expect(result.current.featuredNews).toHaveLength(1));
+  unmount();
 });
 
 test('asks anew in another language', async () => {

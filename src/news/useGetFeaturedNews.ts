@@ -1,13 +1,17 @@
+import { onlineManager } from '@tanstack/react-query';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { type ApiMode, useAdminApiMode } from '@/core/admin/flags';
 import { useLatest } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
+import { second } from '@/core/times';
 import { news } from '@/services/content/posts';
 import type { ContentOptions, NewsData } from '@/services/records';
 import { uniquePosts } from './feed/uniquePosts';
 
 const PAGE = 30;
 const PAGES = 5;
+const RETRIES = 4;
+const RETRY_DELAY = 10 * second;
 
 const byNewest = ({ attributes: a }: NewsData, { attributes: b }: NewsData): number =>
   a.post_at === b.post_at ? 0 : a.post_at < b.post_at ? 1 : -1;
@@ -45,6 +49,7 @@ export function useGetFeaturedNews() {
   const [running, setRunning] = useState(0);
   /** The back-end whose posts were asked for last. */
   const [loaded, setLoaded] = useState<ApiMode>();
+  const [failures, setFailures] = useState(0);
   const latest = useLatest({ apiMode });
   const loads = useRef({ started: 0, shown: 0 });
 
@@ -57,11 +62,15 @@ export function useGetFeaturedNews() {
         isWanted() && setFeaturedNews((known) => (known.length ? known : posts));
       return fetchFeatured({ ...apiMode, refreshing }, showNewest)
         .then((posts) => {
+          setFailures(0);
           if (!isWanted()) return;
           loads.current.shown = turn;
           setFeaturedNews(posts);
         })
-        .catch((error: unknown) => __DEV__ && console.warn('Featured news', error))
+        .catch((error: unknown) => {
+          setFailures((count) => count + 1);
+          if (__DEV__) console.warn('Featured news', error);
+        })
         .finally(() => setLoaded(apiMode))
         .then(() => {});
     },
@@ -70,6 +79,17 @@ export function useGetFeaturedNews() {
   // Posts are written in the language of the texts.
   const t = useTranslate();
   useEffect(() => void load(false), [load, t]);
+
+  useEffect(() => {
+    if (failures === 0) return undefined;
+    const retry = () => void load(false);
+    const timer = failures <= RETRIES ? setTimeout(retry, RETRY_DELAY) : undefined;
+    const stop = onlineManager.subscribe((isOnline) => isOnline && retry());
+    return () => {
+      clearTimeout(timer);
+      stop();
+    };
+  }, [failures, load]);
 
   const refreshFeaturedNews = useCallback(
     async ({ refreshing = false }: { refreshing?: boolean } = {}): Promise<void> => {
