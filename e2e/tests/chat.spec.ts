@@ -108,6 +108,17 @@ test('a link leads to a message, however old, and a copy to the room where it wa
   await event.click();
   await expect(page.locator('[role=button][aria-selected=true]')).toHaveText(title);
   await expect(page.getByTestId('live_chat_open_scorecard')).toBeVisible();
+
+  // An answer to what was said in an event's room is written there.
+  const room = page.locator('[role=button][aria-selected=true]');
+  await page.getByRole('button', { name: 'General', exact: true }).click();
+  await expect(room).toHaveText('General');
+  const said = page.getByTestId('chat_message').filter({ has: page.getByText(`in ${title}`, { exact: true }) });
+  await said.last().getByTestId('chat_text').click({ delay: 700 });
+  await page.getByRole('button', { name: 'Reply' }).click();
+  await expect(room).toHaveText(title);
+  await expect(page.getByTestId('chat_reply_bar')).toBeVisible();
+  await expect(page.getByTestId('chat_input')).toBeFocused();
 });
 
 test('a message that can not be sent comes back into the field, beside what was written since', async ({

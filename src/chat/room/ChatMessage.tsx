@@ -124,6 +124,7 @@ function Row({ message, canReply, onOpenSource, author, ...room }: ChatMessagePr
           authorName={author.name}
           canReply={canReply}
           like={like}
+          onOpenSource={onOpenSource}
           onClose={() => setIsSheetOpen(false)}
         />
       ) : null}

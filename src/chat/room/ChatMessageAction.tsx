@@ -7,6 +7,7 @@ import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { useTranslate } from '@/core/shared/text';
+import type { MessageSource } from '@/services/records';
 import { hasReaction, isInvisibleMessage } from '@/services/talk/messages';
 import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
@@ -27,11 +28,20 @@ type ChatMessageActionProps = {
   authorName: string;
   canReply: boolean;
   like: ReturnType<typeof useChatMessageLike>;
+  onOpenSource?: (source: MessageSource) => void;
   onClose: () => void;
 };
 
 /** The sheet with all that can be done to a message. */
-export function ChatMessageAction({ message, room, authorName, canReply, like, onClose }: ChatMessageActionProps) {
+export function ChatMessageAction({
+  message,
+  room,
+  authorName,
+  canReply,
+  like,
+  onOpenSource,
+  onClose,
+}: ChatMessageActionProps) {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const { theme } = useTheme();
@@ -55,6 +65,8 @@ export function ChatMessageAction({ message, room, authorName, canReply, like, o
     const excerpt = replyPreview(message.message);
     if (excerpt) setReply({ id: message.id, name: authorName, message: excerpt, ...room });
     onClose();
+    // The answer belongs where the message was said, and is written there.
+    if (excerpt && message.docIdCollection && message.source) onOpenSource?.(message.source);
   };
   const report = async (reporter: string) => {
     if (isReporting) return;
