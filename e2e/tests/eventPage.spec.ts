@@ -55,6 +55,25 @@ test('leads from the calendar to the boxers and the results, and back to where o
   expect(await card.boundingBox()).toEqual(place);
 });
 
+test('an event that is slow to come pushes nothing away', async ({ page, services }) => {
+  const { id, title } = await eventWithResults(services, 'upcoming');
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(new RegExp(`/mobile/events/${id}\\?`), async (route) => {
+    await isAnswered;
+    await route.continue();
+  });
+  await page.goto('/');
+  await page.getByTestId('tab_bar_events').click();
+  const cards = page.getByTestId('fights_list_upcoming').getByTestId(/event_card$/);
+  await cards.filter({ hasText: title }).click();
+  const rest = shownEvent(page).getByTestId(/^(fight_event_live_chat|comments)$/);
+  await expect(page.getByTestId('fight_known_facts')).toBeVisible();
+  await expect(rest).toHaveCount(0);
+  answer();
+  await expect(rest).toHaveCount(2);
+});
+
 test('opens by a link with the id or with the uuid in any case', async ({ page, services }) => {
   const event = await eventWithResults(services, 'past');
   for (const key of [event.id, event.uuid.toUpperCase()]) {

@@ -8,6 +8,7 @@ import { useTheme } from '@/theme/context';
 import { Card, useCardWidth } from './Card';
 import { Image } from './images/Image';
 import { ImageWithData } from './images/ImageWithData';
+import { Skeleton } from './skeletons';
 
 type HeroImageProps = Omit<ViewProps, 'children'> & {
   image_data: ImageData;
@@ -24,15 +25,29 @@ function useRatio({ src, thumb_src, width, height }: ImageData, usualRatio: numb
   return isKnown ? width / height : measured;
 }
 
+function useSize(ratio: number): { height: number; isNarrow: boolean } {
+  const isTablet = useAtomValue(isTabletState);
+  const halfWindow = useWindowDimensions().height / 2;
+  const height = useCardWidth() / ratio;
+  // At its full width it would leave no room for anything else on a tablet.
+  const isNarrow = isTablet && height > halfWindow;
+  return { height: isNarrow ? halfWindow : height, isNarrow };
+}
+
+/** In the picture's place while nobody knows it. */
+export function HeroSkeleton({ usualRatio }: Pick<HeroImageProps, 'usualRatio'>) {
+  return (
+    <Card cardTop style={styles.card}>
+      <Skeleton alt height={useSize(usualRatio).height} rx={0} />
+    </Card>
+  );
+}
+
 /** The large picture at the top of a page. */
 export function HeroImage({ image_data, title, usualRatio, children, style, ...props }: HeroImageProps) {
   const { background3 } = useTheme().theme;
-  const isTablet = useAtomValue(isTabletState);
-  const halfWindow = useWindowDimensions().height / 2;
-  const cardWidth = useCardWidth();
   const ratio = useRatio(image_data, usualRatio);
-  // At its full width it would leave no room for anything else on a tablet.
-  const isNarrow = isTablet && cardWidth / ratio > halfWindow;
+  const { height, isNarrow } = useSize(ratio);
   const thumb = { uri: image_data.thumb_src };
   return (
     <Card {...props} cardTop style={[styles.card, { backgroundColor: background3 }, style]}>
@@ -44,7 +59,7 @@ export function HeroImage({ image_data, title, usualRatio, children, style, ...p
         source={{ type: 'src', image_data: { ...image_data, width: ratio, height: 1 } }}
         placeholder={thumb}
         placeholderContentFit="cover"
-        style={[{ aspectRatio: ratio }, isNarrow ? { height: halfWindow } : styles.wide]}
+        style={[{ aspectRatio: ratio }, isNarrow ? { height } : styles.wide]}
       />
       {children}
     </Card>

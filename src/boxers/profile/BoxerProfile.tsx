@@ -3,11 +3,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ButtonBackRound, ButtonTitleSecondary } from '@/components/buttons';
 import { Card } from '@/components/Card';
 import { Split } from '@/components/dividers';
-import { HeroImage } from '@/components/HeroImage';
+import { HeroImage, HeroSkeleton } from '@/components/HeroImage';
 import { RefreshControl } from '@/components/processing';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { ShowPerformanceComponent } from '@/components/ShowPerformanceComponent';
-import { Skeleton } from '@/components/skeletons';
 import { Title } from '@/components/titles';
 import { useGoBack } from '@/core/hooks';
 import { useAppRoute } from '@/core/shared/navigation';
@@ -73,7 +72,7 @@ export function BoxerProfile() {
             <BoxerProfileRankingsPills attributes={attributes} />
           </HeroImage>
         ) : null}
-        {!hero && isWaiting ? <Skeleton alt height={400} pt={16} px={16} rx={16} /> : null}
+        {!hero && isWaiting ? <HeroSkeleton usualRatio={PORTRAIT_RATIO} /> : null}
         {loaded || isWaiting || name ? (
           <Card {...testID('boxer_profile_content')} style={styles.content}>
             <Caption {...testID('boxer_profile_info')} title={t('boxerProfile.title')} />

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { LiveChatBadge } from '@/chat/LiveChatBadge';
 import { useChatCount } from '@/chat/useChatCount';
@@ -30,8 +31,12 @@ export function EventLiveChat({ collection = 'chat', ...props }: EventLiveChatPr
   const styles = useThemeStyles(themeStyles);
   const openEventChat = useOpenEventChat();
   const isChat = useAdminKeySelector('isChat');
-  const { hasChat } = useChatCount({ collection, idCollection, isGet: isChat && isPastFinishEvent });
-  const isShown = isChat && idCollection !== '' && (isEventNow || (isPastFinishEvent && hasChat));
+  const { hasChat, loading } = useChatCount({ collection, idCollection, isGet: isChat && isPastFinishEvent });
+  // When the event ends, its chat stays while the messages are counted.
+  const [liveRoom, setLiveRoom] = useState('');
+  if (isEventNow && liveRoom !== idCollection) setLiveRoom(idCollection);
+  const hasHistory = hasChat || (loading && liveRoom === idCollection);
+  const isShown = isChat && idCollection !== '' && (isEventNow || (isPastFinishEvent && hasHistory));
   if (!isShown || !hasEventPagePlace('chatPreview')) return null;
 
   const open = () => {

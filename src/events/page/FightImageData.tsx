@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Card } from '@/components/Card';
-import { HeroImage } from '@/components/HeroImage';
-import { Skeleton } from '@/components/skeletons';
+import { HeroImage, HeroSkeleton } from '@/components/HeroImage';
 import type { ImageData } from '@/services/records';
 import { testID } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
@@ -31,7 +30,7 @@ export function FightImageData({ image_data, title, isEventNow, isPostponed, loa
   return (
     <>
       <EventPills {...pills} style={styles.above} />
-      {loading ? <Skeleton alt height={400} pt={16} pb={8} px={16} rx={16} /> : null}
+      {loading ? <HeroSkeleton usualRatio={POSTER_RATIO} /> : null}
       {title && !loading ? (
         <Card {...testID('fight_image', title)} cardTop>
           <H2 style={styles.name}>{title}</H2>
