@@ -1,8 +1,9 @@
-import { memo, useEffect } from 'react';
+import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { preloadImages } from '@/components/images';
 import { PhotoRound } from '@/components/PhotoRound';
 import { CardButton, PressableCard } from '@/components/PressableCard';
+import { useDebounceEffect } from '@/core/hooks';
 import { fullUrlFromThumb } from '@/services/content/images';
 import type { BoxersData } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
@@ -12,6 +13,8 @@ import { BoxerRecordBadge } from '../BoxerRecordBadge';
 import { BoxerButtons } from './BoxerButtons';
 import { FanScore } from './FanScore';
 import { getRankLabel } from './getRankLabel';
+
+const REST = 500;
 
 export type BoxerItemProps = {
   boxer: BoxersData;
@@ -29,8 +32,8 @@ export const BoxerItem = memo(function BoxerItem({ boxer, ranking, listPosition,
   const styles = useThemeStyles(themeStyles);
   const rank = getRankLabel(attributes, ranking, listPosition);
   const picture = image_data?.src;
-  // The profile opens with its large picture.
-  useEffect(() => preloadImages([picture && fullUrlFromThumb(picture)]), [picture]);
+  // The profile opens with its large picture. Rows that only pass by need none.
+  useDebounceEffect(() => preloadImages([picture && fullUrlFromThumb(picture)]), [picture], { duration: REST });
 
   return (
     <PressableCard opacity={0.8} style={styles.row} onPress={() => onPress(boxer)}>
