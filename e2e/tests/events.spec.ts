@@ -170,11 +170,12 @@ test('a tablet that is turned keeps the place', async ({ page }) => {
   const shown = await getHeader();
   await scroll(page, 2000);
   const hidden = await getHeader();
-  const reading = await cards(page).evaluateAll((all) => {
-    const isRead = (card: Element) => card.getBoundingClientRect().top > 100;
+  const ad = await page.getByTestId(/^banner_schedule_/).boundingBox();
+  const reading = await cards(page).evaluateAll((all, top) => {
+    const isRead = (card: Element) => card.getBoundingClientRect().top >= top;
     const [first] = all.filter(isRead).sort((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top);
     return first?.firstElementChild?.textContent ?? '';
-  });
+  }, ad!.y + ad!.height);
   const title = page.getByText(reading, { exact: true });
   await page.setViewportSize({ width: 1180, height: 820 });
   await expect(list(page).getByTestId('event_block').filter({ has: title })).toBeInViewport();
