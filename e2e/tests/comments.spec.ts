@@ -119,6 +119,8 @@ test('two people talk below an event, and a moderator ends it', async ({ page: m
   await expect(said(mia, 'It never does.')).toBeVisible();
 
   await nora!.getByTestId('comments_header').scrollIntoViewIfNeeded();
+  // What nobody has liked yet may not be among the most popular few.
+  await nora!.getByRole('combobox', { name: 'Most popular' }).selectOption('Most recent');
   const comment = said(nora!, 'Tonight it ends early.');
   await comment.getByTestId('comment_text').click({ delay: 700 });
   await nora!.getByRole('button', { name: 'Delete' }).click();
