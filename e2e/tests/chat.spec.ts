@@ -105,7 +105,12 @@ test('a link leads to a message, however old, and a copy to the room where it wa
     await expect(event).toBeAttached({ timeout: 200 });
   }).toPass();
   const title = String(await event.textContent()).replace('in ', '');
-  await event.click();
+  // Older messages may have come above it meanwhile.
+  await page
+    .getByTestId('chat_message')
+    .getByRole('link', { name: `in ${title}`, exact: true })
+    .first()
+    .click();
   await expect(page.locator('[role=button][aria-selected=true]')).toHaveText(title);
   await expect(page.getByTestId('live_chat_open_scorecard')).toBeVisible();
 

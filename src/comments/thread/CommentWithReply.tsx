@@ -1,8 +1,9 @@
+import { useAtomValue } from 'jotai';
 import { memo, useRef, useState, type ComponentRef, type RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { useLatest } from '@/core/hooks';
-
+import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { useLikes } from '@/likes/LikesProvider';
 import type { Comment } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
@@ -41,6 +42,12 @@ function Replies({ sight, ...comment }: CommentItemProps & { sight: RefObject<un
   const list = { collection: collectionReply, idCollection: id, documentCollection: documentId };
   const data = useComments({ ...list, parents, source, compact: true, sliceComments: SHOWN_REPLIES, sight });
   const comments = useHeldWhileCovered(data.comments);
+  // Who has just answered wants to see it, however many did before.
+  const userId = useAtomValue(userAuthDocIdSelect);
+  const [openedAt] = useState(Date.now);
+  const shown = comments.filter(
+    ({ uid, created_at }, index) => index < SHOWN_REPLIES || (uid === userId && created_at >= openedAt),
+  );
   useLikes({ collection: collectionReply, id, active: comments.length > 0 });
   if (comments.length === 0) return null;
 
@@ -54,7 +61,7 @@ function Replies({ sight, ...comment }: CommentItemProps & { sight: RefObject<un
       parents,
       source,
     });
-  const isMore = comments.length > SHOWN_REPLIES || data.hasMore;
+  const isMore = comments.length > shown.length || data.hasMore;
   return (
     <View style={styles.replies}>
       <View style={styles.line} />
@@ -62,12 +69,7 @@ function Replies({ sight, ...comment }: CommentItemProps & { sight: RefObject<un
         <CommentsShowMore onShowMore={() => setIsCollapsed(false)} />
       ) : (
         <>
-          <CommentsSliceList
-            comments={comments.slice(0, SHOWN_REPLIES)}
-            {...list}
-            {...{ collectionReply, deep, localDeep }}
-            fightTitle={name}
-          />
+          <CommentsSliceList comments={shown} {...list} {...{ collectionReply, deep, localDeep }} fightTitle={name} />
           {isMore ? <CommentsShowMore onShowMore={openThread} /> : null}
         </>
       )}
