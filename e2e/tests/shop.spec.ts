@@ -8,9 +8,8 @@ test('the rail, and through the shop to the page where a product is bought', asy
     const [, place] = /\/products\/(.+)/.exec(request.url()) ?? [];
     if (request.method() === 'POST' && place) told.push(place);
   });
-  const cards = page.getByTestId('product_card');
-  await page.goto('/gallery?section=products');
-  await expect(cards).toHaveCount(8);
+  await page.goto('/');
+  await expect(page.getByTestId('home_products').getByTestId('product_card')).toHaveCount(8);
   await page.goto('/shop');
 
   const shop = page.getByTestId('shop');

@@ -38,7 +38,6 @@ async function lookUntil(live: { refresh: () => Promise<void> }, isDone: () => b
   const end = performance.now() + 20_000;
   while (!isDone()) {
     if (performance.now() > end) throw new Error('It never happened.');
-    // oxlint-disable-next-line no-await-in-loop -- one look follows the other
     await live.refresh().then(() => timeout(5));
   }
 }

@@ -22,12 +22,8 @@ export const sections: GallerySection[] = [
   { name: 'blocks', load: () => import('./sections/Blocks') },
   { name: 'loading', load: () => import('./sections/Loading') },
   { name: 'docked input', load: () => import('./sections/DockedInput'), isScreen: true },
-  { name: 'places', load: () => import('./sections/Places') },
   { name: 'header', load: () => import('./sections/Header'), isScreen: true },
   { name: 'broken screen', load: () => import('./sections/Broken'), isScreen: true },
   { name: 'device', load: () => import('./sections/Device') },
   { name: 'user data', load: () => import('./sections/UserData') },
-  { name: 'push settings', load: () => import('./sections/PushSettings') },
-  { name: 'memorable events', load: () => import('./sections/Memorable'), isScreen: true },
-  { name: 'products', load: () => import('./sections/Products'), isScreen: true },
 ];

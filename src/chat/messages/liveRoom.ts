@@ -70,7 +70,7 @@ function createLiveRoom(room: ChatRoomId) {
     isFilling = true;
     for (let loaded = 0; feed && gaps[0];) {
       const [gap] = gaps;
-      // oxlint-disable-next-line no-await-in-loop -- each page tells where the next one begins
+      // Each page tells where the next one begins.
       const page = await readOlderPage(room, LONGEST_PAGE, gap.next).catch(() => null);
       if (!page) {
         setTimeout(() => void fillGaps(), RETRY_PAUSE);

@@ -82,7 +82,6 @@ export function openRoomFeed(room: ChatRoomId, { take, giveUp }: Taking) {
     try {
       while (isOpen && isWanted) {
         isWanted = false;
-        // oxlint-disable-next-line no-await-in-loop -- one look follows the other
         await ask();
       }
     } finally {

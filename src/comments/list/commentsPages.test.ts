@@ -39,7 +39,6 @@ function createList(count: number) {
 
 async function load(list: ReturnType<typeof createList>, count: number): Promise<void> {
   await list.pages.refresh(10);
-  // oxlint-disable-next-line no-await-in-loop -- page after page
   while (list.known().length < count) await list.pages.loadOlder(50);
 }
 
@@ -69,7 +68,6 @@ test('what is removed far down leaves the list too, without a pause in what is n
   list.add(1);
   await list.pages.refresh(10);
   while (list.pages.hasRest()) {
-    // oxlint-disable-next-line no-await-in-loop
     await list.pages.checkRest();
   }
   expect(list.known()).toEqual(list.expected(list.known().length));

@@ -61,7 +61,7 @@ export function createPages(readPage: (cursor: string | null, size: number) => P
       const wanted = Math.max(size, isContinued ? known.length : 0);
       let page = await readPage(null, Math.min(wanted, LONGEST_PAGE));
       for (let missed = 0; page && isContinued && missed < MOST_MISSED_PAGES && !reaches(page); missed += 1) {
-        // oxlint-disable-next-line no-await-in-loop -- each page tells where the next one begins
+        // Each page tells where the next one begins.
         const next: CommentsPage | null = await readPage(page.cursor, LONGEST_PAGE);
         page = next && { comments: [...page.comments, ...next.comments], cursor: next.cursor };
       }

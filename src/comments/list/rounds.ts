@@ -30,7 +30,7 @@ async function step(): Promise<void> {
     .filter((looker) => !looking.has(looker) && now - looker.lookedAt >= PAUSE)
     .sort((a, b) => a.lookedAt - b.lookedAt);
   for (const looker of due) {
-    // oxlint-disable-next-line no-await-in-loop -- the first one in sight ends the search
+    // The first one in sight ends the search.
     if ((await withTimeout(looker.isInSight(), PATIENCE)) !== true || !lookers.has(looker)) continue;
     steppedAt = Date.now();
     looking.add(looker);

@@ -104,7 +104,6 @@ describe.each([
     const stop = app.followScorecards(uid);
     await until(() => list().status === 'ready');
     for (const [index, date] of [2, 3, 1].entries()) {
-      // oxlint-disable-next-line no-await-in-loop -- one after the other
       await app.saveUserScorecard(uid, scored(event * 10 + index, 9, date), { isNew: true });
     }
     expect(events()).toEqual([1, 0, 2].map((index) => event * 10 + index));

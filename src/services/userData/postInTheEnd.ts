@@ -25,10 +25,8 @@ export async function postInTheEnd(domain: WriteDomain, uid: string, post: () =>
         throw error;
       });
     };
-    // oxlint-disable-next-line no-await-in-loop -- one try follows the other
     const { mysql } = await writeUserData(domain, { toMysql });
     if (isOver || mysql !== 'error') return;
-    // oxlint-disable-next-line no-await-in-loop
     await timeout(pause);
   }
 }

@@ -1,3 +1,0 @@
-import { NotificationSettings } from '@/notifications/NotificationSettings';
-
-export default NotificationSettings;
