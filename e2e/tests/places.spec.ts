@@ -93,6 +93,8 @@ test('leads from an event to a bar that shows it; the map and the cards follow e
   const names = () => page.getByTestId('bar_card').evaluateAll((all) => all.map((card) => card.ariaLabel));
   await cards.evaluate((row) => [row, ...row.querySelectorAll('*')].forEach((node) => (node.scrollLeft = 0)));
   const nearest = page.getByTestId('bar_card').first();
+  // The row draws its first cards once it is there.
+  await expect(nearest).toBeInViewport({ ratio: 0.9 });
   const name = await nearest.getAttribute('aria-label');
   const { lat } = places.find((place) => place.name === name)!;
   await expect.poll(() => heightOf(page, { latitude: Number(lat) })).toBe(0.25);
