@@ -4,6 +4,7 @@ import { store } from '@/core/store';
 import { answerPatience } from '@/core/times';
 import { withTimeout } from '@/core/utils/timeout';
 import { getWriteMode, shouldReadMysql } from '@/core/writeMode';
+import { auth } from '@/platform/auth';
 import { get } from '@/platform/realtime';
 import { getLikeRef, getLikesRef, getUserLikeRef, getUserLikesRef } from '@/services/paths';
 import { likeApiTarget } from '@/services/talk/likeTargets';
@@ -35,6 +36,8 @@ const loaders = keyedFamily(
   (list) =>
     new DataLoader<string, LikeState>(
       async (idLikes) => {
+        // Only who is signed in may ask for the own likes; it may have changed since.
+        if (list.userId && list.userId !== auth().currentUser?.uid) throw new Error('Another user is signed in.');
         const [only] = idLikes;
         return only && idLikes.length === 1 ? [await readOne({ ...list, idLike: only })] : readMany(idLikes, list);
       },
