@@ -52,6 +52,8 @@ function createLiveRoom(room: ChatRoomId) {
   let feed: ReturnType<typeof openRoomFeed> | undefined;
   let viewers = 0;
   let loadingOlder: Promise<void> | undefined;
+  /** So many older messages were asked for before the room told where they are. */
+  let askedEarly = 0;
   let isFilling = false;
   /** The newest messages came from the service, not from the documents. */
   let isOnService = false;
@@ -137,6 +139,8 @@ function createLiveRoom(room: ChatRoomId) {
         if (gaps.length) void fillGaps();
         // Who sees the room for the first time sees as much of it as those who were there.
         if (isOnService && older && 'before' in older && known.length < WINDOW) void loadOlder(WINDOW);
+        else if (older && askedEarly) void loadOlder(askedEarly);
+        if (older !== undefined) askedEarly = 0;
         return undefined;
       },
       giveUp: () => show({ synced: true }),
@@ -145,6 +149,7 @@ function createLiveRoom(room: ChatRoomId) {
 
   async function addOlder(size: number): Promise<void> {
     const place = older;
+    if (place === undefined) askedEarly = size;
     const page = place && (await readOlderPage(room, Math.min(size, LONGEST_PAGE), place).catch(() => null));
     if (!page || older !== place) return;
     const isFromService = 'cursor' in place;
@@ -213,6 +218,7 @@ function createLiveRoom(room: ChatRoomId) {
       own.clear();
       gaps = [];
       older = undefined;
+      askedEarly = 0;
       mark = undefined;
       isOnService = false;
       show({ synced: false, isKnown: false });

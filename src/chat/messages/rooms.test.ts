@@ -196,6 +196,12 @@ test('who asks for older messages while some are on their way waits for them', a
   void read.loadOlder(10);
   await read.loadOlder(10);
   expect(textsOf(reader, 'long talk')).toHaveLength(40);
+
+  // Another scrolls up among the messages of other rooms, before this one has answered.
+  const early = await openFan('june', 'mysql');
+  early.app.rooms.liveRoom(roomOf('long talk')).enter();
+  await early.app.rooms.liveRoom(roomOf('long talk')).loadOlder(10);
+  await until(() => textsOf(early, 'long talk').length === 40);
 });
 
 test('what was just deleted doesn’t come back with an answer that was on its way', async () => {
