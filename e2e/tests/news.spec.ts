@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, openAs, test, type Services } from '../services';
 
-type Post = { id: number; uuid: string; title: string; type: string; is_featured: number };
+type Post = { id: number; uuid: string; title: string; type: string; is_featured: number; image_data: object | null };
 
 async function postsOf(services: Services, type = 'all'): Promise<Post[]> {
   const response = await fetch(`${services.url}/live/api/v2/mobile/posts?lang=en&limit=20&posttype=${type}`);
@@ -68,7 +68,7 @@ test('nothing moves under the reader while pictures, counts and newer posts arri
     await route.fallback();
   });
   const posts = await postsOf(services);
-  const read = posts.filter((post) => !post.is_featured && post.type === 'news')[1]!;
+  const read = posts.filter((post) => !post.is_featured && post.type === 'news' && post.image_data)[1]!;
   await openAs(page, 'hiro');
   await openFeed(page);
   const card = cardOf(page, read.title);
