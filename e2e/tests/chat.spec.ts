@@ -119,6 +119,9 @@ test('a link leads to a message, however old, and a copy to the room where it wa
   await page.getByRole('button', { name: 'General', exact: true }).click();
   await expect(room).toHaveText('General');
   const said = page.getByTestId('chat_message').filter({ has: page.getByText(`in ${title}`, { exact: true }) });
+  // A list that still moves to the message would end the long press.
+  await said.last().getByTestId('chat_text').hover();
+  await expect(said.last()).toBeInViewport({ ratio: 1 });
   await said.last().getByTestId('chat_text').click({ delay: 700 });
   await page.getByRole('button', { name: 'Reply' }).click();
   await expect(room).toHaveText(title);
