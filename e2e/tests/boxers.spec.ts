@@ -76,7 +76,7 @@ test('from the ranking to a boxer, an opponent and an event, and back to the sam
   await expect(title).toHaveText(rival);
 
   await page.getByTestId('event_news_content').waitFor();
-  const past = page.getByTestId('switch_titles_Past');
+  const past = page.getByTestId('switch_titles_Past').filter({ visible: true });
   if (await past.isVisible()) await past.click();
   await page.getByTestId('fight_item').filter({ hasText: event }).click();
   const fight = page.getByTestId('fight_screen');
@@ -129,7 +129,7 @@ test('everybody by letter, by division and by name', async ({ page, services }) 
 
   // The pill doesn't narrow a search.
   const wanted = (await boxersOf(services, '&division=Flyweight')).at(-1) ?? '';
-  const search = page.getByTestId('search_input');
+  const search = page.getByTestId('search_input').filter({ visible: true });
   await search.fill(` ${wanted.toUpperCase().split(' ').reverse().join('  ')} `);
   await expect.poll(() => shown('all_search')).toEqual([wanted]);
   await search.fill('nobody of that name');
@@ -149,7 +149,7 @@ test('looks on the next page for a name, and shows what changed in a boxer', asy
     const pagination = { total: 2000, offset, limit: 1000 };
     return route.fulfill({ json: { data: pages[offset / 1000], meta: { pagination } } });
   });
-  const search = page.getByTestId('search_input');
+  const search = page.getByTestId('search_input').filter({ visible: true });
   await search.fill(nameOf(second!));
   await expect.poll(() => shownNames(page, 'all_search')).toEqual([nameOf(second!)]);
   await search.fill('nobody of that name');

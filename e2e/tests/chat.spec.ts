@@ -111,11 +111,11 @@ test('a link leads to a message, however old, and a copy to the room where it wa
     .getByRole('link', { name: `in ${title}`, exact: true })
     .first()
     .click();
-  await expect(page.locator('[role=button][aria-selected=true]')).toHaveText(title);
+  const room = page.locator('[role=button][aria-selected=true]').filter({ visible: true });
+  await expect(room).toHaveText(title);
   await expect(page.getByTestId('live_chat_open_scorecard')).toBeVisible();
 
   // An answer to what was said in an event's room is written there.
-  const room = page.locator('[role=button][aria-selected=true]');
   await page.getByRole('button', { name: 'General', exact: true }).click();
   await expect(room).toHaveText('General');
   const said = page.getByTestId('chat_message').filter({ has: page.getByText(`in ${title}`, { exact: true }) });

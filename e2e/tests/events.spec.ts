@@ -163,7 +163,7 @@ test('a tablet that is turned keeps the place', async ({ page }) => {
   await openEvents(page, '?device=tablet&frame=off');
   // The ad above it is as wide as the screen, and higher the wider it is.
   const getHeader = async () => {
-    const titles = await page.getByTestId('fights_switch_titles').boundingBox();
+    const titles = await page.getByTestId('fights_switch_titles').filter({ visible: true }).boundingBox();
     const ad = await page.getByTestId(/^banner_schedule_/).boundingBox();
     return Math.round(titles!.y - ad!.height);
   };

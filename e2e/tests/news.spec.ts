@@ -82,12 +82,15 @@ test('nothing moves under the reader while pictures, counts and newer posts arri
   await expect(card.locator('img').first()).toHaveJSProperty('complete', true);
   await still();
 
-  // Six hours later there are other posts, and one was corrected.
+  // Some hours later there is a newer post, and one was corrected.
   const correction = { id: read.id, excerpt: 'Corrected since.' };
-  await services.control('content', { now: Date.now() + 6 * 3_600_000, posts: [correction] });
-  const newest = (await postsOf(services)).find(
-    ({ id, is_featured }) => !is_featured && posts.every((post) => post.id !== id),
-  )!;
+  let newest: Post | undefined;
+  for (let hours = 1; !newest; hours += 1) {
+    await services.control('content', { now: Date.now() + hours * 3_600_000, posts: [correction] });
+    newest = (await postsOf(services)).find(
+      ({ id, is_featured }) => !is_featured && posts.every((post) => post.id !== id),
+    );
+  }
   const refreshed = page.waitForResponse((response) => /\/posts\?.*posttype=all/.test(response.url()));
   await setAppState(page, 'background');
   await page.clock.setSystemTime(Date.now() + 61_000);

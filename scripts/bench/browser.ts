@@ -77,7 +77,10 @@ export const pressToPaint = (page: Page, testId: string): Promise<number> =>
         const target = document.querySelector<HTMLElement>(`[data-testid="${id}"]`);
         const start = performance.now();
         target?.click();
-        requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)));
+        // A message sent before a frame arrives right after it; a timer would wait for what others have planned.
+        const { port1, port2 } = new MessageChannel();
+        port1.onmessage = () => resolve(performance.now() - start);
+        requestAnimationFrame(() => port2.postMessage(null));
       }),
     testId,
   );

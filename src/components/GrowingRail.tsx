@@ -1,11 +1,14 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
-import { ScrollView, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import { ScrollView, useWindowDimensions, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import { useShowPerformanceComponent } from '@/core/hooks/useShowPerformanceComponent';
 import { useSectionInset } from './Section';
 
 const STEP = 5;
 const STEP_PAUSE = 400;
 const END_DISTANCE = 140;
 const GAP = 12;
+/** Cards are wider, so that many fill the window. */
+const NARROWEST = 200;
 
 type GrowingRailProps<T> = {
   items: readonly T[];
@@ -20,7 +23,10 @@ export function GrowingRail<T>({ items, first = STEP, children }: GrowingRailPro
   const [added, setAdded] = useState(0);
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(pause.current), []);
-  const count = first + added;
+  const { width } = useWindowDimensions();
+  // Those out of sight come a moment later.
+  const { show: isRestDue } = useShowPerformanceComponent();
+  const count = isRestDue ? first + added : Math.min(first, Math.max(1, Math.ceil(width / NARROWEST)));
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;

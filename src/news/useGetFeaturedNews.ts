@@ -43,7 +43,7 @@ async function fetchFeatured(options: ContentOptions, onNewest: (posts: NewsData
 }
 
 /** The featured posts, newest first. A load that fails leaves the earlier ones. */
-export function useGetFeaturedNews() {
+export function useGetFeaturedNews({ enabled = true }: { enabled?: boolean } = {}) {
   const apiMode = useAdminApiMode();
   const [featuredNews, setFeaturedNews] = useState<NewsData[]>([]);
   const [running, setRunning] = useState(0);
@@ -78,7 +78,9 @@ export function useGetFeaturedNews() {
   );
   // Posts are written in the language of the texts.
   const t = useTranslate();
-  useEffect(() => void load(false), [load, t]);
+  useEffect(() => {
+    if (enabled) void load(false);
+  }, [enabled, load, t]);
 
   useEffect(() => {
     if (failures === 0) return undefined;

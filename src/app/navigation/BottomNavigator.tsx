@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ErrorBoundary } from '@/components/ErrorBoundary';
 import { BrokenScreen } from '@/components/screens/BrokenScreen';
 import type { BottomRoutes } from '@/core/shared/routes';
+import { Prepared } from './Prepared';
 import { TabBar } from './TabBar';
 import { tabScreens } from './tabScreens';
 
@@ -22,7 +23,7 @@ export function BottomNavigator() {
         tabBar={renderTabBar}
         screenLayout={({ children, route }) => (
           <ErrorBoundary subject={route.params} fallback={(retry) => <BrokenScreen onRetry={retry} />}>
-            {children}
+            <Prepared>{children}</Prepared>
           </ErrorBoundary>
         )}
       >

@@ -12,6 +12,7 @@ import { NewsListBadge } from '@/notifications/NewsListBadge';
 import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
 import { icons, type IconComponent } from '@/theme/icons';
 import { TabItem, tabletItemStyle } from './TabItem';
+import { usePreparedTabs } from './usePreparedTabs';
 
 type Tab = {
   route: keyof BottomRoutes;
@@ -35,6 +36,7 @@ const TABS: Tab[] = [
 const MIN_BOTTOM = 20;
 
 export function TabBar({ state, insets, navigation }: Pick<BottomTabBarProps, 'state' | 'insets' | 'navigation'>) {
+  usePreparedTabs(navigation);
   const t = useTranslate();
   const { theme } = useTheme();
   const styles = useThemeStyles(stylesTable);

@@ -3,4 +3,15 @@ export { HeaderListProvider, type HeaderListProviderProps } from './HeaderListPr
 export { HeaderSectionList, type HeaderSectionListProps } from './HeaderSectionList';
 export { SearchLayout, type SearchLayoutProps } from './SearchLayout';
 export { useHeaderListAnimationContext, useHeaderListScroll, useSearchLayout } from './hooks';
-export * from './state';
+export {
+  type HeaderListSearch,
+  EMPTY_SEARCH,
+  headerListBannerHeightState,
+  headerListState,
+  headerListSearchState,
+  headerListSearchLayoutDisplayed,
+  headerListSearchSelector,
+  headerListSearchActiveSelector,
+  type HeaderListLayout,
+  type HeaderListParams,
+} from './state';

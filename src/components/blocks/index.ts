@@ -6,7 +6,7 @@ export type { BlockListProps } from './BlockList';
 export { BlockTitle, NewBlockCircle } from './BlockTitle';
 export { BlockWrapper, BlockWrapperTablet, getBlockWidth } from './BlockWrapper';
 export { BlockListContext, BlockListProvider, useTimePassed } from './clock';
-export * from './constants';
+export { BLOCK_WIDTH, BLOCK_MARGIN_HORIZONTAL, BLOCK_MARGIN_VERTICAL, BLOCK_IMG_HEIGHT } from './constants';
 export { EmptyScorecardsList } from './EmptyScorecardsList';
 export { ListEnd } from './ListEnd';
 export { SectionFooter } from './SectionFooter';

@@ -1,28 +1,41 @@
 // For features. Core, services, theme and components import the single files.
 
-export * from '../remoteConfig/hooks';
-export * from './createEventEmitter';
+export {
+  useConfigObject,
+  useConfigArray,
+  useConfigNumber,
+  useConfigBoolean,
+  useConfigString,
+} from '../remoteConfig/hooks';
+export { type EventEmitter, createEventEmitter, EventEmitterEmpty } from './createEventEmitter';
 export { retryFailed } from './queryFetch';
-export * from './useActivePolling';
-export * from './useAppState';
-export * from './useAspectRatio';
-export * from './useAspectRatioURL';
-export * from './useBackHandler';
-export * from './useBackHandlerClose';
-export * from './useChecked';
-export * from './useCountDown';
-export * from './useDebounceEffect';
-export * from './useEventByAppActiveAfterDuration';
-export * from './useEventEmitter';
-export * from './useGetMessageErrorFromQueryList';
-export * from './useGoBack';
-export * from './useInputScrollHandler';
-export * from './useKeyboard';
-export * from './useLatest';
-export * from './useLoadableValue';
-export * from './useNotificationPermissions';
-export * from './useQueryItem';
-export * from './useQueryList';
-export * from './useSectionViewableLastItem';
-export * from './useShowPerformanceComponent';
-export * from './useStateRef';
+export { startPolling, useActivePolling } from './useActivePolling';
+export { useAppState } from './useAppState';
+export { useAspectRatio } from './useAspectRatio';
+export { useAspectRatioURL } from './useAspectRatioURL';
+export { useBackHandler } from './useBackHandler';
+export { useBackHandlerClose } from './useBackHandlerClose';
+export { type CheckedOptions, useChecked, type CheckedAnimation } from './useChecked';
+export {
+  type CountDownParts,
+  type CountDownFormat,
+  type CountDownEnd,
+  formatCountDown,
+  countDown,
+  useCountDown,
+} from './useCountDown';
+export { useDebounceEffect } from './useDebounceEffect';
+export { useEventByAppActiveAfterDuration } from './useEventByAppActiveAfterDuration';
+export { useEventEmitter } from './useEventEmitter';
+export { useGetMessageErrorFromQueryList } from './useGetMessageErrorFromQueryList';
+export { useGoBack } from './useGoBack';
+export { useInputScrollHandler } from './useInputScrollHandler';
+export { useKeyboard } from './useKeyboard';
+export { useLatest } from './useLatest';
+export { settledOf, useLoadableValue } from './useLoadableValue';
+export { useNotificationPermissions } from './useNotificationPermissions';
+export { type QueryItemOptions, useQueryItem } from './useQueryItem';
+export { type ListAnswer, type QueryListOptions, useQueryList } from './useQueryList';
+export { useSectionViewableLastItem } from './useSectionViewableLastItem';
+export { type ShowPerformanceOptions, useShowPerformanceComponent } from './useShowPerformanceComponent';
+export { useStateRef } from './useStateRef';

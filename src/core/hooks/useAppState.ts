@@ -1,19 +1,20 @@
-import { useLayoutEffect, useState } from 'react';
+import { useLayoutEffect, useSyncExternalStore } from 'react';
 import { appState, type AppStateStatus } from '@/platform/appState';
 import { useLatest } from './useLatest';
+
+const subscribe = (onChange: () => void) => {
+  const subscription = appState.subscribe(onChange);
+  return () => subscription.remove();
+};
 
 /** The application state; `onChange` hears every change before the component is drawn with it. */
 export function useAppState({ onChange }: { onChange?: (status: AppStateStatus) => void } = {}): {
   status: AppStateStatus;
 } {
-  const [status, setStatus] = useState<AppStateStatus>(appState.current);
   const latest = useLatest({ onChange });
   useLayoutEffect(() => {
-    const subscription = appState.subscribe((next) => {
-      latest.onChange?.(next);
-      setStatus(next);
-    });
+    const subscription = appState.subscribe((next) => latest.onChange?.(next));
     return () => subscription.remove();
   }, [latest]);
-  return { status };
+  return { status: useSyncExternalStore(subscribe, () => appState.current) };
 }

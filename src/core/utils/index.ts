@@ -1,38 +1,65 @@
 // For features. Core, services, theme and components import the single files.
 
 export { getOrientation, getTablet } from '../shared/layout';
-export * from './address';
-export * from './appsFlyer';
-export * from './chicagoTime';
-export * from './dateFormat';
-export * from './descriptionMin';
-export * from './distance';
-export * from './elapsedTime';
-export * from './eventCalendar';
-export * from './guards';
-export * from './imageSizes';
-export * from './inAppReview';
-export * from './inOrder';
-export * from './isSame';
-export * from './layoutMeasure';
-export * from './lockScreen';
-export * from './markdownToText';
-export * from './moderation';
-export * from './permissions';
-export * from './personName';
-export * from './placeholders';
-export * from './queryString';
-export * from './recordKey';
-export * from './records';
-export * from './sections';
-export * from './share';
-export * from './showLocation';
-export * from './splashScreen';
-export * from './systemNavigation';
-export * from './timeout';
-export * from './trackingConsent';
-export * from './userText';
-export * from './watchLinks';
-export * from './webAddress';
-export * from './weekStart';
-export * from './widgetSnapshot';
+export { type AddressParts, addressFormat, addressFormatStreet } from './address';
+export { appsFlyerInit } from './appsFlyer';
+export {
+  CHICAGO_TZ,
+  type TimeValue,
+  parseChicagoInstant,
+  formatChicagoScheduleLabel,
+  formatChicagoClockLabel,
+} from './chicagoTime';
+export { schedulePattern, scheduleWithoutWeekday, clockPattern, dateFormat } from './dateFormat';
+export { descriptionMin } from './descriptionMin';
+export { type Coordinates, DistanceMeters, DistanceToMile } from './distance';
+export { howMuchTimePassed } from './elapsedTime';
+export {
+  type FightEventCalendarEntry,
+  type CalendarOutcome,
+  type CalendarNotes,
+  buildFightEventCalendarNotes,
+  presentFightEventInDeviceCalendar,
+} from './eventCalendar';
+export { isString, isNumber, isNonNullable, toNumber, isUrl } from './guards';
+export { type ImageSize, getAspectRatioCache, getAspectRatio } from './imageSizes';
+export { inAppReview } from './inAppReview';
+export { inOrder } from './inOrder';
+export { isSame } from './isSame';
+export { type LayoutMeasure, getLayoutMeasure } from './layoutMeasure';
+export { type LockScreenOptions, lockScreen } from './lockScreen';
+export { markdownToText } from './markdownToText';
+export { moderationExpiryMs, isModerationActive } from './moderation';
+export {
+  type PermissionSet,
+  type PermissionName,
+  type PermissionConfig,
+  permissionsAlert,
+  createPermissions,
+  cameraPermissions,
+  galleryPermissions,
+  locationPermissions,
+  messagingPermissions,
+} from './permissions';
+export { formatTwoLinePersonName, preventTrailingOrphan } from './personName';
+export { absurd, absurdCreate, absurdValue, absurdSharedValue } from './placeholders';
+export { getParam, getParams } from './queryString';
+export { type RecordKey, isRecordId, toRecordKey, isSameRecord } from './recordKey';
+export { keys, latestOnly, entries } from './records';
+export { getSectionColumns, type SectionEnd, getSectionEndPlaceholderText } from './sections';
+export { type ShareTarget, shareEvent, fightEventShareUrl } from './share';
+export { type LocationTarget, showLocation } from './showLocation';
+export { hideSplashScreen } from './splashScreen';
+export { SystemNavigation } from './systemNavigation';
+export { timeout, type TimedOut, withTimeout, answerWithin } from './timeout';
+export { untilLaunched, IDFA } from './trackingConsent';
+export { type TextLink, replaceUrl, getUrls, splitWrap, EMOJI, limitEmojis, validationText } from './userText';
+export { isWatchVideoUrl, normalizeWatchVideoUrl, resolveFullFightWatchUrl } from './watchLinks';
+export { toWebAddress } from './webAddress';
+export { getFirstDayOfWeek, getFirstDayOfWeekDate } from './weekStart';
+export {
+  type NextFightWidgetSnapshot,
+  type NetworkMap,
+  buildNextFightWidgetSnapshot,
+  setNextFightWidgetSnapshot,
+} from './widgetSnapshot';

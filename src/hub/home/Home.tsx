@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { HomeGeneralChat } from '@/chat/HomeGeneralChat';
 import { ProcessingDots, RefreshControl } from '@/components/processing';
-import { useBackHandlerClose } from '@/core/hooks';
+import { useBackHandlerClose, useShowPerformanceComponent } from '@/core/hooks';
 import { isTabletState, tabBarInsetsState } from '@/core/shared/layout';
 import { useTranslate } from '@/core/shared/text';
 import { MemorableEvents } from '@/events/MemorableEvents';
@@ -45,6 +45,8 @@ export function Home() {
   const { upcoming, polls, featuredEvents, featuredNews } = home;
   const { level, onChatLoadingChange, onPollsSettled } = useReveal(home);
   const tv = useTv(home.settings.data);
+  // One section at a time holds up no touch.
+  const { show: areEventsDue } = useShowPerformanceComponent({ enabled: tv !== null, loading: level === 0 });
   const { stories, others } = pickStories(featuredNews.featuredNews, home.news.data ?? []);
   const [isTopSeen, setTopSeen] = useState(true);
   useWidgetSnapshot(upcoming.data, featuredNews.featuredNews[0]);
@@ -60,7 +62,9 @@ export function Home() {
         contentContainerStyle={[styles.content, isTablet && { paddingBottom: tabBarOffsetWithoutBannerHeight }]}
       >
         {tv ? <HomeLiveYoutube urls={tv.urls} autoplay={tv.autoplay && isTopSeen} /> : null}
-        {level > 0 ? <HomeEvents upcoming={upcoming.data ?? []} featured={featuredEvents.events} /> : null}
+        {level > 0 && areEventsDue ? (
+          <HomeEvents upcoming={upcoming.data ?? []} featured={featuredEvents.events} />
+        ) : null}
         {home.isRestDue ? (
           <Reveal visible={level >= 2}>
             <HomeGeneralChat reportKey={home.apiModeKey} onLoadingChange={onChatLoadingChange} />

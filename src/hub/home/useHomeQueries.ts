@@ -61,7 +61,7 @@ export function useHomeQueries() {
         ? known
         : undefined,
   });
-  const featuredNews = useGetFeaturedNews();
+  const featuredNews = useGetFeaturedNews({ enabled: isRestDue });
 
   const { isRefreshing, onRefresh } = useRefreshing(() =>
     Promise.all([

@@ -1,5 +1,14 @@
-export * from './accounts';
-export * from './chat';
+export { isAppleRelayEmail, requestMagicLink, consumeMagicLink, mergeAppAccount, syncAppAccount } from './accounts';
+export {
+  type ChatMessageBody,
+  type ChatMessageStatus,
+  type ChatMessagesQuery,
+  upsertChatMessage,
+  moderateChatMessage,
+  listChatMessages,
+  type ChatRoom,
+  listChatRooms,
+} from './chat';
 export {
   type ApiAuthMode,
   type ApiEnvelope,
@@ -26,14 +35,60 @@ export {
   moderateComment,
   type NewComment,
 } from './comments';
-export * from './deviceChoices';
-export * from './devices';
-export * from './failures';
-export * from './fans';
-export * from './likes';
-export * from './postInTheEnd';
-export * from './retryIds';
-export * from './reactions';
-export * from './records';
-export * from './surveys';
-export * from './write';
+export {
+  type NotificationPreference,
+  getDevicePreferences,
+  putDevicePreferences,
+  listEventFollows,
+  followEvent,
+  unfollowEvent,
+  listBoxerFollows,
+  followBoxer,
+  unfollowBoxer,
+} from './deviceChoices';
+export {
+  type DeviceFields,
+  type DevicePayload,
+  type DeviceRecord,
+  devicePath,
+  getDeviceBasePayload,
+  upsertDevice,
+  deleteDevice,
+  withDevice,
+  withLocalSettings,
+  upsertCurrentDevice,
+  syncDeviceToMysql,
+  syncDeviceTheme,
+} from './devices';
+export { recordFailure, recordFailureThrottled, tryApi } from './failures';
+export {
+  type OwnPublicProfile,
+  fetchMysqlOwnPublicProfile,
+  fetchMysqlBoxerFanCount,
+  fetchMysqlBoxerFanCountsBatch,
+  type FanTop,
+  fetchMysqlFanTop50,
+} from './fans';
+export { type LikeTarget, type LikeStatus, getLikeStatus, likeTarget, unlikeTarget, setLikeTarget } from './likes';
+export { postInTheEnd } from './postInTheEnd';
+export { createRetryIds } from './retryIds';
+export { writeLike, writeVote } from './reactions';
+export {
+  type ScorecardDto,
+  type NewScorecard,
+  listScorecards,
+  createScorecard,
+  deleteScorecard,
+  voteFanStar,
+  recordNewsImpression,
+  getNewsImpressionCount,
+} from './records';
+export {
+  type ActiveSurvey,
+  type ActiveSurveyQuestion,
+  type SurveyAnswer,
+  fetchActiveSurvey,
+  submitSurvey,
+  submitSurveyAnswers,
+} from './surveys';
+export { type WriteSideResult, type UserDataWriteResult, writtenOrKept, writeUserData } from './write';

@@ -3,6 +3,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { GrowingRail } from '@/components/GrowingRail';
 import { Section, useSectionInset } from '@/components/Section';
 import { analytics } from '@/core/analytics';
+import { useShowPerformanceComponent } from '@/core/hooks';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { FeaturedCard } from '@/events/FeaturedCard';
@@ -28,6 +29,8 @@ export function HomeEvents({ upcoming, featured }: HomeEventsProps) {
   );
   const major = featured.filter(({ uuid }) => live.every((fight) => fight.uuid !== uuid));
   const [first] = live;
+  // One section at a time holds up no touch.
+  const { show: isMajorDue } = useShowPerformanceComponent({ enabled: Boolean(first) });
 
   const open = (fight: FightEvent) => {
     analytics.log('home_fight_tap', { title: fight.title });
@@ -46,7 +49,7 @@ export function HomeEvents({ upcoming, featured }: HomeEventsProps) {
           )}
         </Section>
       ) : null}
-      {major.length > 0 ? (
+      {isMajorDue && major.length > 0 ? (
         <Section {...testID('home_major')} title={t('home.upcoming')} actionLabel={t('home.seeMore')} onSeeAll={seeAll}>
           <GrowingRail items={major}>
             {(fight) => (

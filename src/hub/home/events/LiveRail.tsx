@@ -1,10 +1,11 @@
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { useSectionInset } from '@/components/Section';
 import { times } from '@/core/times';
 import { LiveEventCard } from '@/events/LiveEventCard';
 import type { FightEvent } from '@/services/records';
 import { testID } from '@/theme';
+import { useBackToStart } from '../useBackToStart';
 
 const PAGE_TIME = 5 * times.second;
 /** So long after its last movement the row rests. */
@@ -20,10 +21,7 @@ export function LiveRail({ fights, width, onPress }: LiveRailProps) {
   const hand = useRef({ isDown: false, isDragging: false, movedAt: 0 });
   const count = fights.length;
 
-  useLayoutEffect(() => {
-    page.current = 0;
-    scroll.current?.scrollTo({ x: 0, animated: false });
-  }, [fights]);
+  useBackToStart(scroll, fights);
 
   useEffect(() => {
     if (count < 2 || width <= 0) return undefined;

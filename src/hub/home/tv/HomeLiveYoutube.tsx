@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useCardWidth } from '@/components/Card';
 import { Image } from '@/components/images';
@@ -11,6 +11,7 @@ import { openURL } from '@/platform/linking';
 import { getStillUrl, getYoutubeVideoId } from '@/services/content/youtube';
 import { testID, useTheme } from '@/theme';
 import { icons } from '@/theme/icons';
+import { useBackToStart } from '../useBackToStart';
 import { PlayingVideo } from './PlayingVideo';
 
 const GAP = 10;
@@ -73,7 +74,7 @@ export function HomeLiveYoutube({ urls, autoplay }: HomeLiveYoutubeProps) {
   const scroll = useRef<React.ComponentRef<typeof ScrollView>>(null);
   const videos = useMemo(() => toVideos(urls), [urls]);
   const ids = videos.map(({ id }) => id).join('|');
-  useLayoutEffect(() => scroll.current?.scrollTo({ x: 0, animated: false }), [ids]);
+  useBackToStart(scroll, ids);
   const [first] = videos;
   if (!first) return null;
 
