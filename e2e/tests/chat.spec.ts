@@ -187,6 +187,16 @@ test('after a time without connection and a restart of the services everybody se
   await hiro.context().close();
 });
 
+test('who goes straight to the top finds older messages there', async ({ page }) => {
+  await openAs(page, 'mia', '/?permissions=granted');
+  const older = page.waitForRequest('**/messages?*cursor=*');
+  await page.getByTestId('tab_bar_chat').click();
+  await page.getByTestId('chat_text').first().waitFor();
+  await page.getByTestId('chat_messages').hover();
+  await page.mouse.wheel(0, -20_000);
+  await older;
+});
+
 test('who reads further up keeps the place, whatever arrives, opens or grows', async ({
   page: mia,
   browser,

@@ -1,7 +1,7 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { useAtomValue } from 'jotai';
 import { type ReactElement, useCallback, useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import type { MessageSource } from '@/services/records';
 import { useLatest } from '@/core/hooks';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
@@ -48,7 +48,16 @@ export function MessageList({
     if (isStartSeen.current) void onNext();
     isStartSeen.current = false;
   }, [onNext]);
-  useFocusedMessage({ ...props, messages, onNext, list, onShown: startPaging });
+  const [isPlaced, setPlaced] = useState(false);
+  useFocusedMessage({ ...props, messages, onNext, list, isPlaced, onShown: startPaging });
+
+  const lastY = useRef(Infinity);
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { y } = nativeEvent.contentOffset;
+    // By itself the list only goes down, to its end.
+    if (isPlaced && y < lastY.current) startPaging();
+    lastY.current = y;
+  };
 
   const openSource = useCallback((source: MessageSource) => latest.onOpenSource?.(source), [latest]);
   const renderItem = useCallback(
@@ -77,9 +86,10 @@ export function MessageList({
         initialScrollAtEnd
         maintainScrollAtEnd
         maintainVisibleContentPosition
+        onReady={() => setPlaced(true)}
         keyboardDismissMode="on-drag"
         keyboardShouldPersistTaps="handled"
-        onUserScroll={startPaging}
+        onScroll={onScroll}
         onStartReached={() => {
           if (isPaging.current) return onNext();
           isStartSeen.current = true;
@@ -109,12 +119,14 @@ function useOwnMessageInView(
 
 type Focus = Pick<MessageListProps, 'messages' | 'isKnown' | 'focusMessageId' | 'onNext'> & {
   list: { current: LegendListRef | null };
+  /** The list has come to its end, where it begins; until then it would go back there. */
+  isPlaced: boolean;
   /** The message may be the first of those at hand, with nothing above it to scroll to. */
   onShown: () => void;
 };
 
 /** Brings a message into view, once; one that isn't there yet is looked for among the older ones. */
-function useFocusedMessage({ messages, isKnown, focusMessageId, onNext, list, onShown }: Focus): void {
+function useFocusedMessage({ messages, isKnown, focusMessageId, onNext, list, isPlaced, onShown }: Focus): void {
   const id = focusMessageId?.trim() ?? '';
   const [search, setSearch] = useState({ id, pages: 0 });
   if (search.id !== id) setSearch({ id, pages: 0 });
@@ -125,11 +137,11 @@ function useFocusedMessage({ messages, isKnown, focusMessageId, onNext, list, on
 
   const shown = useRef('');
   useEffect(() => {
-    if (!key || shown.current === id) return;
+    if (!key || !isPlaced || shown.current === id) return;
     shown.current = id;
     void list.current?.scrollToKey({ key, viewPosition: 0.65, animated: false });
     onShown();
-  }, [id, key, list, onShown]);
+  }, [id, isPlaced, key, list, onShown]);
 
   useEffect(() => {
     if (!isMissing) return;
