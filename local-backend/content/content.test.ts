@@ -1,6 +1,11 @@
 import { HttpError, type Facility, type Host, type ServiceResponse } from '../http.ts';
 import { createContentFacility } from './index.ts';
 
+// Drawings stay readable.
+jest.mock('@resvg/resvg-js', () => ({
+  renderAsync: async (drawing: string) => ({ asPng: () => Buffer.from(drawing) }),
+}));
+
 const START = Date.UTC(2027, 4, 12, 10, 20);
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
@@ -256,7 +261,7 @@ it('draws every picture it names', async () => {
   expect(addresses.size).toBeGreaterThan(100);
   for (const address of [...addresses].filter((_, index) => index % 5 === 0)) {
     const { headers, body } = await send(address, { host: null });
-    expect(headers?.['Content-Type']).toBe('image/svg+xml');
+    expect(headers?.['Content-Type']).toBe('image/png');
     const picture = new DOMParser().parseFromString(String(body), 'image/svg+xml');
     expect(picture.querySelector('parsererror')).toBeNull();
     expect(String(body)).not.toMatch(/NaN|undefined/);

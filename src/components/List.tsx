@@ -2,6 +2,7 @@ import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flas
 import { useImperativeHandle, useMemo, useRef, type ReactElement, type Ref } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import Animated, { type ScrollHandlerProcessed } from 'react-native-reanimated';
+import { RowView } from '@/platform/RowView';
 import { useScrollBeginDrag } from '@/platform/scrollBeginDrag';
 import { useHeldRows } from './useHeldRows';
 
@@ -61,8 +62,10 @@ export function List<Item>({
   return (
     <AnimatedFlashList<Item>
       scrollEventThrottle={1}
+      drawDistance={250}
       maxItemsInRecyclePool={recycle ? undefined : 0}
       keyExtractor={uniqueKeyExtractor}
+      CellRendererComponent={RowView}
       {...drag}
       {...props}
       ref={list}

@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises';
+import { renderAsync } from '@resvg/resvg-js';
 import { matchPath, type ServiceRequest, type ServiceResponse } from '../../http.ts';
 import { boxerOf, roster } from '../boxers.ts';
 import { fightOf } from '../events.ts';
@@ -57,7 +58,22 @@ function draw(path: string, view: View): string | undefined {
 const CACHED = { 'Cache-Control': 'public, max-age=86400' };
 const MISSING: ServiceResponse = { status: 404, body: { error: 'NOT_FOUND' } };
 
-/** Pictures are drawn when they are asked for. Their names end in ".jpg" like on a real server; their type is SVG. */
+/** Those drawn last: several people at a time look at the same ones. */
+const drawn = new Map<string, Promise<Buffer>>();
+const MOST_DRAWN = 200;
+
+/** In pixels, as real servers send them: drawings would cost the app a document each. */
+function toPixels(drawing: string): Promise<Buffer> {
+  const known = drawn.get(drawing);
+  if (known) return known;
+  const pixels = renderAsync(drawing, { font: { loadSystemFonts: false } }).then((image) => image.asPng());
+  drawn.set(drawing, pixels);
+  const [oldest] = drawn.keys();
+  if (drawn.size > MOST_DRAWN && oldest !== undefined) drawn.delete(oldest);
+  return pixels;
+}
+
+/** Pictures are drawn when they are asked for. Their names end in ".jpg" like on a real server; their type is PNG. */
 export async function answerMedia(request: ServiceRequest, view: View): Promise<ServiceResponse> {
   if (request.method !== 'GET') return MISSING;
   if (request.path === '/media/videos/round.webm') {
@@ -87,5 +103,5 @@ export async function answerMedia(request: ServiceRequest, view: View): Promise<
     return { headers, body: Buffer.from(sponsorAd(Boolean(script[1]))) };
   }
   const picture = draw(request.path, view);
-  return picture ? { headers: { ...CACHED, 'Content-Type': 'image/svg+xml' }, body: Buffer.from(picture) } : MISSING;
+  return picture ? { headers: { ...CACHED, 'Content-Type': 'image/png' }, body: await toPixels(picture) } : MISSING;
 }

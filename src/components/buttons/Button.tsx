@@ -23,6 +23,8 @@ export type AnimatedColor = Animated.AnimatedInterpolation<string>;
 export type ButtonRenderState = {
   /** 0 at rest, 1 while pressed, 0.8 while the action runs. */
   animPress: Animated.Value;
+  /** From the first press on: what only a press shows needn't be drawn before. */
+  wasPressed: boolean;
   /** Of the background: at rest and pressed. */
   colorsDefault: ColorPair;
   /** The colour between the two of a pair; without one, it contrasts with the background. */
@@ -58,6 +60,7 @@ const isPromise = (value: unknown): value is PromiseLike<unknown> =>
 /** Runs one action at a time, and shows that it runs. */
 function usePress(onPress: ButtonProps['onPress'], useNativeDriver: boolean) {
   const [animPress] = useState(() => new Animated.Value(0));
+  const [wasPressed, setWasPressed] = useState(false);
   const isLocked = useRef(false);
 
   const animate = (toValue: number, duration = 500) =>
@@ -87,8 +90,10 @@ function usePress(onPress: ButtonProps['onPress'], useNativeDriver: boolean) {
 
   return {
     animPress,
+    wasPressed,
     handlers: {
       onPressIn: () => {
+        setWasPressed(true);
         if (!isLocked.current) animate(PRESSED, 0);
       },
       onPressOut: () => {
@@ -116,7 +121,7 @@ export function Button({
   ...props
 }: ButtonProps) {
   const { theme } = useTheme();
-  const { animPress, handlers } = usePress(onPress, useNativeDriver);
+  const { animPress, wasPressed, handlers } = usePress(onPress, useNativeDriver);
 
   const pair = theme.button.background;
   const colorsDefault = backgroundColors ?? (alt ? pair : reversed(pair));
@@ -137,7 +142,7 @@ export function Button({
       ]}
     >
       <Animated.View style={[styles.box, back && { backgroundColor: crtColor(animPress, colorsDefault) }, style]}>
-        {children({ animPress, colorsDefault, crtColor })}
+        {children({ animPress, wasPressed, colorsDefault, crtColor })}
       </Animated.View>
     </Pressable>
   );

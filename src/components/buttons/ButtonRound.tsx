@@ -47,7 +47,7 @@ export function ButtonRound({
                 {...icon}
                 Icon={Icon}
                 style={[{ backgroundColor: rest }, icon?.style]}
-                pressed={{ color: pressed, progress: state.animPress }}
+                pressed={state.wasPressed ? { color: pressed, progress: state.animPress } : undefined}
               />
             )}
             {children?.(state)}
