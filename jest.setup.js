@@ -17,4 +17,7 @@ if (typeof window !== 'undefined') {
   };
 }
 
+// Tests without a document draw nothing.
+globalThis.requestAnimationFrame ??= (callback) => setTimeout(callback);
+
 require('./src/i18n/setup');

@@ -19,12 +19,10 @@ test('without a network the events of an hour ago are still there', async ({ pag
   expectFailedRequests();
   await page.goto('/');
   await page.getByTestId('tab_bar_events').click();
-  await expect(page.getByText(/ vs\. /).first()).toBeVisible();
+  const titles = page.getByText(/ vs\. /).filter({ visible: true });
+  await expect(titles.first()).toBeVisible();
   // The first ones may be over in an hour.
-  const shown = await page
-    .getByText(/ vs\. /)
-    .nth(4)
-    .innerText();
+  const shown = await titles.nth(4).innerText();
 
   let failed = 0;
   await page.route('**/api/**', (route) => {
@@ -34,7 +32,7 @@ test('without a network the events of an hour ago are still there', async ({ pag
   await page.clock.setSystemTime(Date.now() + 3_600_000);
   await page.reload();
   await page.getByTestId('tab_bar_events').click();
-  await expect(page.getByText(shown).first()).toBeVisible();
+  await expect(page.getByText(shown).filter({ visible: true }).first()).toBeVisible();
   expect(failed).toBeGreaterThan(0);
 });
 

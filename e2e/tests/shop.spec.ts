@@ -16,9 +16,11 @@ test('the rail, and through the shop to the page where a product is bought', asy
   const products = shop.getByTestId('product_card');
   await expect(products.first()).toHaveAccessibleName('Sparring gloves, 16 oz');
   await shop.getByTestId('shop_products').hover();
-  await page.mouse.wheel(0, 5000);
   // The last one comes with the second page.
-  await expect(products.last()).toHaveAccessibleName('Gym towel');
+  await expect(async () => {
+    await page.mouse.wheel(0, 5000);
+    await expect(shop.getByRole('button', { name: 'Gym towel' })).toBeInViewport({ timeout: 500 });
+  }).toPass();
 
   await shop.getByRole('button', { name: 'On sale' }).click();
   await expect(products.first()).toHaveAccessibleName('Sparring gloves, 16 oz');

@@ -1,25 +1,10 @@
-import { measureVisits, median, type Visit } from './browser.ts';
+import { byTestId, measureVisits, median, pressToPaint, type Visit } from './browser.ts';
 
 const ROW = '[data-testid="boxers_list_all"] [data-testid="boxer_item"]';
 
 /** Milliseconds from a press on the tab to the first row on the screen. */
 async function pressToRows({ page, url }: Visit): Promise<number> {
-  const press = () =>
-    page.evaluate(
-      () =>
-        new Promise<number>((resolve) => {
-          const start = performance.now();
-          document.querySelector<HTMLElement>('[data-testid="tab_bar_boxers"]')?.click();
-          const look = () => {
-            if (!document.querySelector('[data-testid="boxer_item"]')) return requestAnimationFrame(look);
-            // Told as soon as the frame is drawn, before the list goes on with the rows below the screen.
-            const { port1, port2 } = new MessageChannel();
-            port1.onmessage = () => resolve(performance.now() - start);
-            return port2.postMessage(null);
-          };
-          look();
-        }),
-    );
+  const press = () => pressToPaint(page, byTestId('tab_bar_boxers'), byTestId('boxer_item'));
   await page.goto(url);
   await page.getByTestId('tab_bar_boxers').waitFor();
   await press();

@@ -11,6 +11,8 @@ import { createUserDataServices } from '../../local-backend/userdata/index.ts';
 const RUNS = 5;
 const SLOWDOWN = 4;
 
+declare const scheduler: { postTask(task: () => void, options: { priority: 'user-blocking' }): Promise<void> };
+
 export type Visit = { page: Page; devtools: CDPSession; url: string };
 
 export const median = (values: number[]): number =>
@@ -69,20 +71,31 @@ export async function timeToReach(page: Page, testId: string): Promise<number> {
   return Number(await reached.jsonValue());
 }
 
-/** Milliseconds from a press to the first frame drawn after it. */
-export const pressToPaint = (page: Page, testId: string): Promise<number> =>
+/** An element by its selector, and by its label or text where several match. */
+type Target = { selector: string; text?: string };
+
+export const byTestId = (id: string): Target => ({ selector: `[data-testid="${id}"]` });
+
+/** Milliseconds from a press to the first frame drawn after it, or to the first one that shows something. */
+export const pressToPaint = (page: Page, pressed: Target, shown?: Target): Promise<number> =>
   page.evaluate(
-    (id) =>
+    ([button, expected]) =>
       new Promise<number>((resolve) => {
-        const target = document.querySelector<HTMLElement>(`[data-testid="${id}"]`);
+        const find = ({ selector, text = '' }: Target) =>
+          [...document.querySelectorAll<HTMLElement>(selector)].find((element) =>
+            `${element.ariaLabel ?? ''}${element.textContent}`.includes(text),
+          );
+        const target = find(button);
         const start = performance.now();
         target?.click();
-        // A message sent before a frame arrives right after it; a timer would wait for what others have planned.
-        const { port1, port2 } = new MessageChannel();
-        port1.onmessage = () => resolve(performance.now() - start);
-        requestAnimationFrame(() => port2.postMessage(null));
+        const look = () => {
+          if (expected && !find(expected)) requestAnimationFrame(look);
+          // Planned right before a frame is drawn, it runs right after it, ahead of whatever else waits.
+          else void scheduler.postTask(() => resolve(performance.now() - start), { priority: 'user-blocking' });
+        };
+        requestAnimationFrame(look);
       }),
-    testId,
+    [pressed, shown] as const,
   );
 
 /** The longest task, in milliseconds, while the page scrolls down so many steps. */

@@ -1,4 +1,4 @@
-import { measureVisits, median, type Visit } from './browser.ts';
+import { measureVisits, median, pressToPaint, type Visit } from './browser.ts';
 
 const PAGED_IN = 500;
 const SECONDS = 20;
@@ -43,25 +43,8 @@ function createRoom() {
   };
 }
 
-/** Milliseconds from a press to the first frame that shows the text. */
-const pressUntilShown = ({ page }: Visit, button: string, text: string): Promise<number> =>
-  page.evaluate(
-    ([label, expected]) =>
-      new Promise<number>((resolve) => {
-        const buttons = [...document.querySelectorAll<HTMLElement>('[role=button]')];
-        const start = performance.now();
-        buttons.find((found) => (found.ariaLabel ?? found.textContent) === label)?.click();
-        // Runs right before a frame is drawn, so that the next task comes after it.
-        const look = () => {
-          const texts = [...document.querySelectorAll('[data-testid=chat_text]')];
-          const isThere = texts.some(({ textContent }) => textContent?.includes(expected));
-          if (isThere) setTimeout(() => resolve(performance.now() - start));
-          else requestAnimationFrame(look);
-        };
-        requestAnimationFrame(look);
-      }),
-    [button, text] as const,
-  );
+const button = (text: string) => ({ selector: '[role=button]', text });
+const message = (text: string) => ({ selector: '[data-testid=chat_text]', text });
 
 async function spendANight(visit: Visit) {
   const { page, devtools, url } = visit;
@@ -85,7 +68,7 @@ async function spendANight(visit: Visit) {
   await page.getByRole('button', { name: 'Predictions' }).click();
   await page.waitForTimeout(1000);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  const opening = await pressUntilShown(visit, 'General', last());
+  const opening = await pressToPaint(page, button('General'), message(last()));
   await page.waitForTimeout(2000);
 
   await page.evaluate(() => {
@@ -106,7 +89,7 @@ async function spendANight(visit: Visit) {
 
   await page.getByTestId('chat_input').fill('Mine!');
   await page.waitForTimeout(500);
-  const own = await pressUntilShown(visit, 'Send', 'Mine!');
+  const own = await pressToPaint(page, button('Send'), message('Mine!'));
   return { opening, rows, own, longest: Math.max(0, ...tasks) };
 }
 

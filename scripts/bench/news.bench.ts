@@ -1,5 +1,5 @@
 import type { MobilePostListItem } from '../../src/services/content/payloads.ts';
-import { longestTaskOfScroll, measureVisits, median, type Visit } from './browser.ts';
+import { longestTaskOfScroll, measureVisits, median, pressToPaint, type Visit } from './browser.ts';
 
 const HOUR = 3_600_000;
 const CARD = '[data-testid="news_item"]';
@@ -64,18 +64,9 @@ async function likePress(visit: Visit): Promise<number> {
   await openFeed(visit, 5);
   const { page } = visit;
   await page.locator('[data-testid="news_like"]:not([aria-disabled])').first().waitFor();
-  return page.evaluate(
-    () =>
-      new Promise<number>((resolve) => {
-        const heart = document.querySelector<HTMLElement>('[data-testid="news_like"]:not([aria-disabled])');
-        if (!heart) return;
-        const start = performance.now();
-        new MutationObserver(() =>
-          requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start))),
-        ).observe(heart, { subtree: true, childList: true, attributes: true });
-        heart.click();
-      }),
-  );
+  const heart = '[data-testid="news_like"]:not([aria-disabled])';
+  const count = await page.locator(heart).first().innerText();
+  return pressToPaint(page, { selector: heart }, { selector: heart, text: String(Number(count) + 1) });
 }
 
 /** What a screenful asks about likes and comments: each row once, and both nodes for posts that nobody liked. */

@@ -1,4 +1,4 @@
-import { measureVisits, median, pressToPaint, timeToReach } from './browser.ts';
+import { byTestId, measureVisits, median, pressToPaint, timeToReach } from './browser.ts';
 
 const MEGABYTE = 1024 * 1024;
 
@@ -10,7 +10,7 @@ export default async function measureStart() {
     await page.waitForTimeout(2000);
     const switches: number[] = [];
     for (const tab of ['events', 'boxers', 'news', 'home', 'events', 'home']) {
-      switches.push(await pressToPaint(page, `tab_bar_${tab}`));
+      switches.push(await pressToPaint(page, byTestId(`tab_bar_${tab}`)));
       await page.waitForTimeout(300);
     }
 

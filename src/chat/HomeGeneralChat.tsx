@@ -8,9 +8,11 @@ import { useTranslate } from '@/core/shared/text';
 import { GENERAL_CHAT_ID } from '@/services/paths';
 import { testID } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
-import { ChatPreviewMessages, CHAT_PREVIEW_POOL } from './ChatPreviewMessages';
+import { ChatPreviewMessages } from './ChatPreviewMessages';
 import { LiveChatBadge } from './LiveChatBadge';
-import { useChat } from './useChat';
+import { usePreviewChat } from './usePreviewChat';
+
+const GENERAL = { collection: 'chat', idCollection: GENERAL_CHAT_ID };
 
 type HomeGeneralChatProps = {
   /** With each change the section tells anew whether it is loading. */
@@ -22,12 +24,7 @@ type HomeGeneralChatProps = {
 export function HomeGeneralChat({ reportKey, onLoadingChange }: HomeGeneralChatProps) {
   const t = useTranslate();
   const navigation = useAppNavigation();
-  const { chat, loading } = useChat({
-    collection: 'chat',
-    idCollection: GENERAL_CHAT_ID,
-    sliceChat: CHAT_PREVIEW_POOL,
-    preview: true,
-  });
+  const { messages, loading } = usePreviewChat(GENERAL);
   useEffect(() => onLoadingChange?.(loading), [loading, onLoadingChange, reportKey]);
 
   const open = () => {
@@ -49,7 +46,7 @@ export function HomeGeneralChat({ reportKey, onLoadingChange }: HomeGeneralChatP
       >
         <Card style={styles.card}>
           <LiveChatBadge />
-          <ChatPreviewMessages messages={chat} loading={loading} emptyLabel={t('liveChat.event.empty')} />
+          <ChatPreviewMessages messages={messages} loading={loading} emptyLabel={t('liveChat.event.empty')} />
         </Card>
       </Pressable>
     </Section>

@@ -1,7 +1,11 @@
 import { View } from 'react-native';
 import type { ViewProps } from 'react-native';
 
-export type InertProps = ViewProps & { inert: boolean };
+export type InertProps = ViewProps & {
+  inert: boolean;
+  /** Something else lies over all of it: a browser needn't draw it. */
+  isCovered?: boolean;
+};
 
 /** A view that, while inert, takes no touch and no focus and is hidden from accessibility. */
 export function Inert({ inert, pointerEvents, ...props }: InertProps) {

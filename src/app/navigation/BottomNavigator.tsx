@@ -2,6 +2,7 @@ import { createBottomTabNavigator, type BottomTabBarProps } from '@react-navigat
 import { StyleSheet, View } from 'react-native';
 import { ErrorBoundary } from '@/components/ErrorBoundary';
 import { BrokenScreen } from '@/components/screens/BrokenScreen';
+import { TabFrame } from '@/components/screens/TabFrame';
 import type { BottomRoutes } from '@/core/shared/routes';
 import { Prepared } from './Prepared';
 import { TabBar } from './TabBar';
@@ -22,9 +23,11 @@ export function BottomNavigator() {
         screenOptions={{ headerShown: false }}
         tabBar={renderTabBar}
         screenLayout={({ children, route }) => (
-          <ErrorBoundary subject={route.params} fallback={(retry) => <BrokenScreen onRetry={retry} />}>
-            <Prepared>{children}</Prepared>
-          </ErrorBoundary>
+          <TabFrame>
+            <ErrorBoundary subject={route.params} fallback={(retry) => <BrokenScreen onRetry={retry} />}>
+              <Prepared>{children}</Prepared>
+            </ErrorBoundary>
+          </TabFrame>
         )}
       >
         <Tab.Screen name="Home" component={tabScreens.Home} />

@@ -1,5 +1,5 @@
-import { useIsFocused } from '@react-navigation/native';
 import { Activity, useEffect, useState, type ReactElement } from 'react';
+import { useIsChosenTab } from '@/components/screens/TabFrame';
 import { minute } from '@/core/times';
 
 /** Later it might show another day. */
@@ -7,10 +7,10 @@ const LIFETIME = 5 * minute;
 
 /** A tab that nobody has opened yet is drawn without running: it asks for nothing, and stands there when it is opened. */
 export function Prepared({ children }: { children: ReactElement }) {
-  const isFocused = useIsFocused();
-  const [isOpened, setOpened] = useState(isFocused);
+  const isChosen = useIsChosenTab();
+  const [isOpened, setOpened] = useState(isChosen);
   const [isOutdated, setOutdated] = useState(false);
-  if (isFocused && !isOpened) setOpened(true);
+  if (isChosen && !isOpened) setOpened(true);
 
   useEffect(() => {
     if (isOpened) return undefined;

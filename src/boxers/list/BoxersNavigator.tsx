@@ -1,4 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import type { ReactElement } from 'react';
+import { TabFrame } from '@/components/screens/TabFrame';
 import type { BoxersRoutes } from '../feature';
 import { Boxers } from './Boxers';
 import { BoxersHeader, BoxersHeaderAnimation } from './BoxersHeader';
@@ -9,6 +11,7 @@ const P4PBoxers = () => <Boxers type="p4p" />;
 const AllBoxers = () => <Boxers type="all" />;
 
 const NO_BAR = () => null;
+const renderTab = ({ children }: { children: ReactElement }) => <TabFrame>{children}</TabFrame>;
 
 /** The boxers tab: the rankings and everybody under one header, whose switch takes the place of a tab bar. */
 export function BoxersNavigator() {
@@ -20,6 +23,7 @@ export function BoxersNavigator() {
         backBehavior="none"
         screenOptions={{ headerShown: false }}
         tabBar={NO_BAR}
+        screenLayout={renderTab}
       >
         <Tab.Screen name="P4PBoxers" component={P4PBoxers} />
         <Tab.Screen name="AllBoxers" component={AllBoxers} />

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 
 /** So many rows can be drawn without holding up a touch. */
-const STEP = 2;
-const PAUSE = 100;
+const STEP = 1;
+const PAUSE = 80;
 /** More than that is no conversation to follow, but a return after a while. */
 const MOST = 30;
 

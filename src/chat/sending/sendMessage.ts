@@ -2,7 +2,7 @@ import { getSendLock, stampSendLock } from '@/account/useSendLock';
 import { adminKeySelector } from '@/core/admin/flags';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
-import { timeout } from '@/core/utils/timeout';
+import { nextFrame } from '@/core/utils/timeout';
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { setDoc } from '@/platform/documents';
 import { GENERAL_CHAT_ID, getMessageDoc, getSendMessageDoc } from '@/services/paths';
@@ -67,7 +67,7 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
 
   try {
     // The writing waits until the message is drawn.
-    await timeout(0);
+    await nextFrame();
     const isCopied = collection === 'chat' && (await shouldMirrorChatToGeneral(idCollection));
     const general = { collection: 'chat', idCollection: GENERAL_CHAT_ID };
     const copy = isCopied ? getSendMessageDoc(general) : undefined;

@@ -5,6 +5,15 @@ export function timeout<T>(ms: number, value?: T): Promise<T | undefined> {
   return new Promise((resolve) => setTimeout(() => resolve(value), ms));
 }
 
+const LONGEST_FRAME = 200;
+
+/** Resolves once a frame has been drawn, or soon where none is: a window in the background draws nothing. */
+export const nextFrame = (): Promise<void> =>
+  Promise.race([
+    new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve))),
+    timeout(LONGEST_FRAME),
+  ]);
+
 export type TimedOut = { timedOut: true };
 
 /** The work's result, or `timedOut` when it takes longer than `ms`. */

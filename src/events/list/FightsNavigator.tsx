@@ -1,4 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import type { ReactElement } from 'react';
+import { TabFrame } from '@/components/screens/TabFrame';
 import type { FightsRoutes } from '../feature';
 import { Fights } from './Fights';
 import { FightsHeader, FightsHeaderAnimation } from './FightsHeader';
@@ -9,6 +11,7 @@ const UpcomingFights = () => <Fights type="upcoming" />;
 const PastFights = () => <Fights type="past" />;
 
 const NO_BAR = () => null;
+const renderTab = ({ children }: { children: ReactElement }) => <TabFrame>{children}</TabFrame>;
 
 /** The events tab: two lists under one header, whose switch takes the place of a tab bar. */
 export function FightsNavigator() {
@@ -20,6 +23,7 @@ export function FightsNavigator() {
         backBehavior="none"
         screenOptions={{ headerShown: false }}
         tabBar={NO_BAR}
+        screenLayout={renderTab}
       >
         <Tab.Screen name="UpcomingFights" component={UpcomingFights} />
         <Tab.Screen name="PastFights" component={PastFights} />

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { HomeGeneralChat } from '@/chat/HomeGeneralChat';
 import { ProcessingDots, RefreshControl } from '@/components/processing';
+import { useIsChosenTab } from '@/components/screens/TabFrame';
 import { useBackHandlerClose, useShowPerformanceComponent } from '@/core/hooks';
 import { isTabletState, tabBarInsetsState } from '@/core/shared/layout';
 import { useTranslate } from '@/core/shared/text';
@@ -16,6 +17,7 @@ import { HomeStories, pickStories } from './news/HomeStories';
 import { HomePlaces } from './places/HomePlaces';
 import { PollOfTheDay } from './poll/PollOfTheDay';
 import { Reveal } from './Reveal';
+import { useStepByStep } from './reveal';
 import { HomeLiveYoutube } from './tv/HomeLiveYoutube';
 import { useTv } from './tv/useTv';
 import { useHomeQueries } from './useHomeQueries';
@@ -43,7 +45,9 @@ export function Home() {
 
   const home = useHomeQueries();
   const { upcoming, polls, featuredEvents, featuredNews } = home;
-  const { level, onChatLoadingChange, onPollsSettled } = useReveal(home);
+  const isChosen = useIsChosenTab();
+  const { level: dueLevel, onChatLoadingChange, onPollsSettled } = useReveal(home);
+  const level = useStepByStep(dueLevel, isChosen);
   const tv = useTv(home.settings.data);
   // One section at a time holds up no touch.
   const { show: areEventsDue } = useShowPerformanceComponent({ enabled: tv !== null, loading: level === 0 });

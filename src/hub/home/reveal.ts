@@ -30,3 +30,16 @@ export function countLeading(flags: readonly boolean[]): number {
   const first = flags.indexOf(false);
   return first < 0 ? flags.length : first;
 }
+
+/** Follows the level one step a frame, so that no touch waits for more than one section; nobody waits for unseen ones. */
+export function useStepByStep(level: number, isSeen: boolean): number {
+  const [shown, setShown] = useState(0);
+  if (shown > level) setShown(level);
+  const isNextDue = isSeen && shown < level;
+  useEffect(() => {
+    if (!isNextDue) return undefined;
+    const frame = requestAnimationFrame(() => setShown(shown + 1));
+    return () => cancelAnimationFrame(frame);
+  }, [isNextDue, shown]);
+  return Math.min(shown, level);
+}
