@@ -26,7 +26,7 @@ export default async function measureStart() {
   });
   const of = (name: keyof (typeof visits)[number]) => median(visits.map((visit) => visit[name]));
   return [
-    { name: 'navigation to first usable tab', value: Math.round(of('firstTab')), unit: 'ms', aim: 3000 },
+    { name: 'navigation to first usable tab', value: Math.round(of('firstTab')), unit: 'ms', aim: 2000 },
     { name: 'tab switch to next paint', value: Math.round(of('tabSwitch')), unit: 'ms', aim: 200 },
     { name: 'script size', value: +(of('scripts') / MEGABYTE).toFixed(2), unit: 'MB' },
     { name: 'memory after start', value: +(of('heap') / MEGABYTE).toFixed(1), unit: 'MB' },
