@@ -63,10 +63,10 @@ async function longestTask(visit: Visit): Promise<number> {
 async function likePress(visit: Visit): Promise<number> {
   await openFeed(visit, 5);
   const { page } = visit;
-  await page.locator('[data-testid="news_like"]:not([aria-disabled])').first().waitFor();
-  const heart = '[data-testid="news_like"]:not([aria-disabled])';
-  const count = await page.locator(heart).first().innerText();
-  return pressToPaint(page, { selector: heart }, { selector: heart, text: String(Number(count) + 1) });
+  const heart = '[data-testid="news_like"]';
+  await page.locator(`${heart}:not([aria-disabled])`).first().waitFor();
+  // While the like is on its way, its heart is locked and a wheel turns in it.
+  return pressToPaint(page, { selector: heart }, { selector: `${heart}[aria-disabled]` });
 }
 
 /** What a screenful asks about likes and comments: each row once, and both nodes for posts that nobody liked. */

@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useCallback, useEffect, useState } from 'react';
 import { useAdminKeySelector } from '@/core/admin/flags';
+import { nextFrame } from '@/core/utils';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { getLikeAtom, type LikedItem, type LikeState } from './state';
 import { loadLike } from './store/loadLike';
@@ -12,9 +13,6 @@ type LikeOptions = LikedItem & {
   /** Asks for the likes when nobody has. */
   isGet?: boolean;
 };
-
-/** Until the screen has shown the last change. */
-const painted = () => new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
 
 /** Runs work for `key`, and tells whether it still runs. */
 function useWork(key: unknown) {
@@ -60,7 +58,8 @@ export function useLike({ isGet = false, collection, id, idLike }: LikeOptions) 
     loading
       ? shown.value.like
       : toggle.run(async () => {
-          await painted();
+          // The press shows first.
+          await nextFrame();
           return toggleLike({ userId, collection, id, idLike });
         });
 

@@ -51,7 +51,7 @@ export { type ShareTarget, shareEvent, fightEventShareUrl } from './share';
 export { type LocationTarget, showLocation } from './showLocation';
 export { hideSplashScreen } from './splashScreen';
 export { SystemNavigation } from './systemNavigation';
-export { timeout, type TimedOut, withTimeout, answerWithin } from './timeout';
+export { nextFrame, timeout, type TimedOut, withTimeout, answerWithin } from './timeout';
 export { untilLaunched, IDFA } from './trackingConsent';
 export { type TextLink, replaceUrl, getUrls, splitWrap, EMOJI, limitEmojis, validationText } from './userText';
 export { isWatchVideoUrl, normalizeWatchVideoUrl, resolveFullFightWatchUrl } from './watchLinks';
