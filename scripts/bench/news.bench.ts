@@ -64,9 +64,10 @@ async function likePress(visit: Visit): Promise<number> {
   await openFeed(visit, 5);
   const { page } = visit;
   const heart = '[data-testid="news_like"]';
-  await page.locator(`${heart}:not([aria-disabled])`).first().waitFor();
-  // While the like is on its way, its heart is locked and a wheel turns in it.
-  return pressToPaint(page, { selector: heart }, { selector: `${heart}[aria-disabled]` });
+  // While a like is on its way, its heart is locked and a wheel turns in it.
+  const busy = `${heart}[aria-disabled]`;
+  await page.waitForFunction((selector) => !document.querySelector(selector), busy);
+  return pressToPaint(page, { selector: heart }, { selector: busy });
 }
 
 /** What a screenful asks about likes and comments: each row once, and both nodes for posts that nobody liked. */

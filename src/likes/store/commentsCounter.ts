@@ -7,6 +7,7 @@ import type { CommentCollection } from '@/services/records';
 import { commentsApiTarget } from '@/services/talk/comments';
 import { countComments, recordFailureThrottled } from '@/services/userData';
 import { getCommentsCountAtom } from '../state';
+import { gather } from './gather';
 
 export type CommentsList = { collection: CommentCollection; idCollection: string };
 
@@ -63,6 +64,7 @@ export function createCommentsCounter(onLoading: (isLoading: boolean) => void) {
     const before = store.get(countAtom);
     isRunning = true;
     onLoading(true);
+    await gather();
     const found = await ask(list).catch(() => null);
     isRunning = false;
     onLoading(false);

@@ -10,6 +10,7 @@ import { getLikeRef, getLikesRef, getUserLikeRef, getUserLikesRef } from '@/serv
 import { likeApiTarget } from '@/services/talk/likeTargets';
 import { getLikeStatus, isAccountSignedIn, type LikeStatus, recordFailureThrottled } from '@/services/userData';
 import { getLikeAtom, type LikedItem, type LikeState } from '../state';
+import { gather } from './gather';
 
 type OwnLike = LikedItem & { userId: string | null };
 type Nodes = Record<string, unknown> | null;
@@ -64,6 +65,7 @@ async function ask(like: OwnLike): Promise<LikeState | null> {
 /** Fills in the likes of an item that nobody asked for yet. */
 export async function loadLike(like: OwnLike): Promise<void> {
   const likeAtom = getLikeAtom(like);
+  await gather();
   // Without a connection the question would stay open.
   const found = await withTimeout(ask(like), answerPatience).catch(() => null);
   // What listeners brought meanwhile is newer.
