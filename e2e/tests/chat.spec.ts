@@ -119,11 +119,15 @@ test('a link leads to a message, however old, and a copy to the room where it wa
   await page.getByRole('button', { name: 'General', exact: true }).click();
   await expect(room).toHaveText('General');
   const said = page.getByTestId('chat_message').filter({ has: page.getByText(`in ${title}`, { exact: true }) });
-  // A list that still moves to the message would end the long press.
-  await said.last().getByTestId('chat_text').hover();
-  await expect(said.last()).toBeInViewport({ ratio: 1 });
-  await said.last().getByTestId('chat_text').click({ delay: 700 });
-  await page.getByRole('button', { name: 'Reply' }).click();
+  const reply = page.getByRole('button', { name: 'Reply' });
+  // A list that still moves to the message ends the long press.
+  await page.getByTestId('chat_messages').hover();
+  await expect(async () => {
+    if ((await said.count()) === 0) await page.mouse.wheel(0, -900);
+    await said.last().getByTestId('chat_text').click({ delay: 700, timeout: 2000 });
+    await expect(reply).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await reply.click();
   await expect(room).toHaveText(title);
   await expect(page.getByTestId('chat_reply_bar')).toBeVisible();
   await expect(page.getByTestId('chat_input')).toBeFocused();

@@ -27,6 +27,9 @@ export const Banner = memo(function Banner({ unitId, onSizeChange }: BannerProps
 function AdaptiveBanner({ unitId, path, onSizeChange }: BannerProps & { path: string }) {
   const { ready } = useAtomValue(adRuntimeState);
   const isFocused = useIsFocused();
+  // A tab may be there before anybody has opened it; its ad isn't.
+  const [wasSeen, setWasSeen] = useState(isFocused);
+  if (isFocused && !wasSeen) setWasSeen(true);
   const seconds = useConfigNumber('adBannerRefreshIntervalSeconds') || 15;
   const { width: windowWidth } = useWindowDimensions();
   /** What the window is wider than the ad's place; mostly nothing. So a turned device needs no second look. */
@@ -52,7 +55,7 @@ function AdaptiveBanner({ unitId, path, onSizeChange }: BannerProps & { path: st
         onLayout={({ nativeEvent: { layout } }) => layout.width > 1 && setInset(windowWidth - layout.width)}
         style={[styles.slot, { height }]}
       >
-        {ready ? (
+        {ready && wasSeen ? (
           <View style={[styles.ad, size, { transform: [{ scale }] }]}>
             {shown && shown.attempt !== request.attempt ? (
               <AdBanner key={shown.attempt} {...toRequest(path, shown)} {...SETTLED} />

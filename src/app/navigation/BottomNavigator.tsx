@@ -10,6 +10,9 @@ import { tabScreens } from './tabScreens';
 
 const Tab = createBottomTabNavigator<BottomRoutes>();
 
+/** Tabs that may run before anybody opens them: they ask for little, and count nothing as seen. */
+const RUNNING = new Set<keyof BottomRoutes>(['FightsNavigator', 'BoxersNavigator']);
+
 const renderTabBar = ({ state, insets, navigation }: BottomTabBarProps) => (
   <TabBar state={state} insets={insets} navigation={navigation} />
 );
@@ -25,7 +28,7 @@ export function BottomNavigator() {
         screenLayout={({ children, route }) => (
           <TabFrame>
             <ErrorBoundary subject={route.params} fallback={(retry) => <BrokenScreen onRetry={retry} />}>
-              <Prepared>{children}</Prepared>
+              <Prepared runs={RUNNING.has(route.name)}>{children}</Prepared>
             </ErrorBoundary>
           </TabFrame>
         )}

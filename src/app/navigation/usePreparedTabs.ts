@@ -6,7 +6,7 @@ import { timeout } from '@/core/utils';
 import { features } from '../features';
 
 /** Between two tabs, so that a touch comes in. */
-const PAUSE = 700;
+const PAUSE = 500;
 const ORDER: readonly (keyof BottomRoutes)[] = ['FightsNavigator', 'BoxersNavigator', 'NewsList', 'Chat', 'Menu'];
 
 /** Draws the tabs that nobody has opened yet one after the other, once the first one is there. */

@@ -4,6 +4,7 @@ import { type ReactElement, useCallback, useEffect, useRef, useState } from 'rea
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import type { MessageSource } from '@/services/records';
 import { useLatest } from '@/core/hooks';
+import { timeout } from '@/core/utils';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import type { ChatRoomId } from '../state';
 import { ChatMessage } from './ChatMessage';
@@ -12,6 +13,9 @@ import { usePaced } from './usePaced';
 
 /** A message that somebody was led to is looked for among so many older pages. */
 const MOST_PAGES = 6;
+const LONGEST_PLACING = 600;
+const MOST_LOOKS = 20;
+const LOOK_PAUSE = 50;
 
 type MessageListProps = ChatRoomId & {
   /** Oldest first. */
@@ -49,13 +53,20 @@ export function MessageList({
     isStartSeen.current = false;
   }, [onNext]);
   const [isPlaced, setPlaced] = useState(false);
-  useFocusedMessage({ ...props, messages, onNext, list, isPlaced, onShown: startPaging });
+  // A list that is touched meanwhile may never say so.
+  useEffect(() => {
+    const timer = setTimeout(() => setPlaced(true), LONGEST_PLACING);
+    return () => clearTimeout(timer);
+  }, []);
+  const { isLed, release } = useFocusedMessage({ ...props, messages, onNext, list, isPlaced, onShown: startPaging });
 
   const lastY = useRef(Infinity);
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const { y } = nativeEvent.contentOffset;
+    const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
+    const { y } = contentOffset;
     // By itself the list only goes down, to its end.
     if (isPlaced && y < lastY.current) startPaging();
+    if (y > lastY.current && y + layoutMeasurement.height >= contentSize.height - 1) release();
     lastY.current = y;
   };
 
@@ -84,7 +95,8 @@ export function MessageList({
         estimatedItemSize={66}
         alignItemsAtEnd
         initialScrollAtEnd
-        maintainScrollAtEnd
+        // It would go back there from the message that somebody was led to.
+        maintainScrollAtEnd={!isLed}
         maintainVisibleContentPosition
         onReady={() => setPlaced(true)}
         keyboardDismissMode="on-drag"
@@ -117,6 +129,18 @@ function useOwnMessageInView(
   }, [ownId, list]);
 }
 
+/** Rows are measured on the way, and move the message: it is gone to until it stays in view. */
+async function bringIntoView(list: { current: LegendListRef | null }, key: string): Promise<void> {
+  let seen = 0;
+  for (let look = 0; look < MOST_LOOKS && seen < 2 && list.current; look += 1) {
+    const { start, end, indexByKey } = list.current.getState();
+    const index = indexByKey(key) ?? -1;
+    seen = look > 0 && index >= start && index <= end ? seen + 1 : 0;
+    if (seen === 0) await list.current.scrollToKey({ key, viewPosition: 0.65, animated: false });
+    await timeout(LOOK_PAUSE);
+  }
+}
+
 type Focus = Pick<MessageListProps, 'messages' | 'isKnown' | 'focusMessageId' | 'onNext'> & {
   list: { current: LegendListRef | null };
   /** The list has come to its end, where it begins; until then it would go back there. */
@@ -125,8 +149,11 @@ type Focus = Pick<MessageListProps, 'messages' | 'isKnown' | 'focusMessageId' | 
   onShown: () => void;
 };
 
-/** Brings a message into view, once; one that isn't there yet is looked for among the older ones. */
-function useFocusedMessage({ messages, isKnown, focusMessageId, onNext, list, isPlaced, onShown }: Focus): void {
+/**
+ * Brings a message into view, once; one that isn't there yet is looked for among the older ones. `isLed` from when it is
+ * found until its reader has come to the end.
+ */
+function useFocusedMessage({ messages, isKnown, focusMessageId, onNext, list, isPlaced, onShown }: Focus) {
   const id = focusMessageId?.trim() ?? '';
   const [search, setSearch] = useState({ id, pages: 0 });
   if (search.id !== id) setSearch({ id, pages: 0 });
@@ -136,10 +163,11 @@ function useFocusedMessage({ messages, isKnown, focusMessageId, onNext, list, is
   const isMissing = id !== '' && isKnown && !found && search.pages < MOST_PAGES;
 
   const shown = useRef('');
+  const [released, setReleased] = useState('');
   useEffect(() => {
     if (!key || !isPlaced || shown.current === id) return;
     shown.current = id;
-    void list.current?.scrollToKey({ key, viewPosition: 0.65, animated: false });
+    void bringIntoView(list, key);
     onShown();
   }, [id, isPlaced, key, list, onShown]);
 
@@ -147,6 +175,13 @@ function useFocusedMessage({ messages, isKnown, focusMessageId, onNext, list, is
     if (!isMissing) return;
     void onNext().then(() => setSearch((known) => (known === search ? { id, pages: search.pages + 1 } : known)));
   }, [id, isMissing, search, onNext]);
+
+  return {
+    isLed: key !== undefined && released !== id,
+    release: () => {
+      if (shown.current === id) setReleased(id);
+    },
+  };
 }
 
 const styles = StyleSheet.create({ list: { flex: 1 } });
