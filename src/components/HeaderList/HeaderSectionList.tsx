@@ -2,7 +2,6 @@ import { useAtomValue } from 'jotai';
 import { useCallback, useEffect, useLayoutEffect, useRef, useState, type Ref } from 'react';
 import { PixelRatio, StyleSheet } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
-import { useShowPerformanceComponent } from '@/core/hooks/useShowPerformanceComponent';
 import { Inert } from '@/platform/Inert';
 import type { ListRef } from '../List';
 import type { ListSection, SectionRow } from '../sectionRows';
@@ -127,8 +126,6 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
     return () => cancelAnimationFrame(frame);
   }, [place, type, contentOffsetY, getContentOffsetY, headerOffset, lastY, skip]);
 
-  // The header shows at once, the rows a moment later.
-  const { show: areRowsDue } = useShowPerformanceComponent();
   const { onScrollBeginDrag } = props;
   const onBeginDrag = useCallback<NonNullable<typeof onScrollBeginDrag>>(
     (event) => {
@@ -156,7 +153,6 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
         keyboardDismissMode="on-drag"
         keyboardShouldPersistTaps="handled"
         {...props}
-        sections={areRowsDue ? props.sections : NO_SECTIONS}
         ref={list as Ref<ListRef<SectionRow<Item, Section>>>}
         onScroll={onScroll}
         onScrollBeginDrag={onBeginDrag}
@@ -183,7 +179,5 @@ function getKeyBelow<Item, Section>(
   }
   return undefined;
 }
-
-const NO_SECTIONS: never[] = [];
 
 const styles = StyleSheet.create({ fill: { flex: 1 }, unseen: { opacity: 0 } });

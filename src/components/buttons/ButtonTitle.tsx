@@ -60,7 +60,7 @@ export function ButtonTitle({
             {...icon}
             Icon={Icon}
             style={[icon?.style, { backgroundColor: rest }]}
-            pressed={{ color: pressed, progress: state.animPress }}
+            pressed={state.wasPressed ? { color: pressed, progress: state.animPress } : undefined}
           />
         );
         const label = (

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { HomeGeneralChat } from '@/chat/HomeGeneralChat';
 import { ProcessingDots, RefreshControl } from '@/components/processing';
 import { useIsChosenTab } from '@/components/screens/TabFrame';
-import { useBackHandlerClose, useShowPerformanceComponent } from '@/core/hooks';
+import { useBackHandlerClose } from '@/core/hooks';
 import { isTabletState, tabBarInsetsState } from '@/core/shared/layout';
 import { useTranslate } from '@/core/shared/text';
 import { MemorableEvents } from '@/events/MemorableEvents';
@@ -49,8 +49,6 @@ export function Home() {
   const { level: dueLevel, onChatLoadingChange, onPollsSettled } = useReveal(home);
   const level = useStepByStep(dueLevel, isChosen);
   const tv = useTv(home.settings.data);
-  // One section at a time holds up no touch.
-  const { show: areEventsDue } = useShowPerformanceComponent({ enabled: tv !== null, loading: level === 0 });
   const { stories, others } = pickStories(featuredNews.featuredNews, home.news.data ?? []);
   const [isTopSeen, setTopSeen] = useState(true);
   useWidgetSnapshot(upcoming.data, featuredNews.featuredNews[0]);
@@ -66,9 +64,7 @@ export function Home() {
         contentContainerStyle={[styles.content, isTablet && { paddingBottom: tabBarOffsetWithoutBannerHeight }]}
       >
         {tv ? <HomeLiveYoutube urls={tv.urls} autoplay={tv.autoplay && isTopSeen} /> : null}
-        {level > 0 && areEventsDue ? (
-          <HomeEvents upcoming={upcoming.data ?? []} featured={featuredEvents.events} />
-        ) : null}
+        {level > 0 ? <HomeEvents upcoming={upcoming.data ?? []} featured={featuredEvents.events} /> : null}
         {home.isRestDue ? (
           <Reveal visible={level >= 2}>
             <HomeGeneralChat reportKey={home.apiModeKey} onLoadingChange={onChatLoadingChange} />

@@ -30,7 +30,7 @@ export function HomeEvents({ upcoming, featured }: HomeEventsProps) {
   const major = featured.filter(({ uuid }) => live.every((fight) => fight.uuid !== uuid));
   const [first] = live;
   // One section at a time holds up no touch.
-  const { show: isMajorDue } = useShowPerformanceComponent({ enabled: Boolean(first) });
+  const { show: isMajorDue } = useShowPerformanceComponent();
 
   const open = (fight: FightEvent) => {
     analytics.log('home_fight_tap', { title: fight.title });

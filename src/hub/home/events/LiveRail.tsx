@@ -22,6 +22,9 @@ export function LiveRail({ fights, width, onPress }: LiveRailProps) {
   const count = fights.length;
 
   useBackToStart(scroll, fights);
+  useEffect(() => {
+    page.current = 0;
+  }, [fights]);
 
   useEffect(() => {
     if (count < 2 || width <= 0) return undefined;
