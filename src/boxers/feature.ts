@@ -2,7 +2,6 @@ import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { Feature } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
 import type { BoxerAttributes, BoxersData } from '@/services/records';
-import { prefetchFanTop50 } from './fans/useBoxerFanTop50';
 import { BoxersFiltersNew } from './filter/BoxersFiltersNew';
 import { BoxersNavigator } from './list/BoxersNavigator';
 
@@ -20,6 +19,5 @@ export const boxers: Feature<BoxersScreens, BoxersTabs> = {
     BoxersFilters: { screen: lazyScreen(async () => (await import('./filter/BoxersFilters')).BoxersFilters) },
   },
   tabs: { BoxersNavigator },
-  prefetch: prefetchFanTop50,
   slots: { divisionPills: BoxersFiltersNew },
 };

@@ -36,12 +36,16 @@ const TABS: Tab[] = [
 const MIN_BOTTOM = 20;
 
 export function TabBar({ state, insets, navigation }: Pick<BottomTabBarProps, 'state' | 'insets' | 'navigation'>) {
-  usePreparedTabs(navigation);
   const t = useTranslate();
   const { theme } = useTheme();
   const styles = useThemeStyles(stylesTable);
   const isTablet = useAtomValue(isTabletState);
   const flags = { isNews: useAdminKeySelector('isNews'), isBoxers: useAdminKeySelector('isBoxers') };
+  const tabs = TABS.filter(({ flag }) => !flag || flags[flag]);
+  usePreparedTabs(
+    navigation,
+    tabs.map(({ route }) => route),
+  );
   const focused = state.routes[state.index]?.name;
   const bottom = Math.max(insets.bottom, MIN_BOTTOM);
   const { color, activeColor = theme.primary, inactiveOpacity } = theme.tabBar.icon;
@@ -71,7 +75,7 @@ export function TabBar({ state, insets, navigation }: Pick<BottomTabBarProps, 's
           : { height: TAB_ITEM_HEIGHT + bottom, paddingBottom: bottom },
       ]}
     >
-      {TABS.filter(({ flag }) => !flag || flags[flag]).map((tab) => {
+      {tabs.map((tab) => {
         const isFocused = tab.route === focused;
         // The colour themes tell the tabs apart by opacity, the others by icon and colour.
         const isFaded = inactiveOpacity !== undefined;

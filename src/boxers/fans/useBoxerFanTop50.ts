@@ -1,13 +1,9 @@
-import type { QueryClient } from '@tanstack/react-query';
 import { atom, useAtom } from 'jotai';
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import { apiModeSelector, useAdminApiMode, type ApiMode } from '@/core/admin/flags';
+import { useAdminApiMode } from '@/core/admin/flags';
 import { useQueryItem } from '@/core/hooks';
-import { assertAnswer, type FetchContext } from '@/core/hooks/queryFetch';
-import { getConfigBoolean } from '@/core/remoteConfig/getters';
-import { store } from '@/core/store';
 import { useMysqlBoxerRatings } from '@/core/writeMode';
-import { getDoc, onSnapshot, type DocumentData } from '@/platform/documents';
+import { onSnapshot, type DocumentData } from '@/platform/documents';
 import { api } from '@/services/api';
 import { getBoxerFanTop50Doc } from '@/services/paths';
 import type { BoxersData } from '@/services/records';
@@ -67,39 +63,17 @@ export function useBoxerFanTop50(enabled = true) {
   return { ...(ranking ?? NOBODY), loading: enabled && !ranking && !error, error, refetch };
 }
 
-function rankedBoxersQuery(orderedIds: readonly string[], mode: ApiMode) {
-  // Another order needs no other answer.
-  const ids = [...orderedIds].sort();
-  return {
-    queryKey: ['boxer-fan-top50', ids, mode.stage, mode.vultr, mode.local],
-    getFetch: ({ signal, refreshing }: FetchContext) =>
-      api.boxerSummaries(ids, { ...mode, abortController: { signal }, refreshing }),
-  };
-}
-
-/** Has the ranking and its boxers at hand before anybody looks at them. */
-export async function prefetchFanTop50(queries: QueryClient): Promise<void> {
-  const mode = store.get(apiModeSelector);
-  const answer = getConfigBoolean('mysql_read_boxer_ratings') ? await fetchMysqlFanTop50(mode) : null;
-  const ranking = answer ?? toRanking((await getDoc(getBoxerFanTop50Doc())).data());
-  store.set(fanTop50State, (known) => known ?? ranking);
-  const { queryKey, getFetch } = rankedBoxersQuery(ranking.orderedIds, mode);
-  if (ranking.orderedIds.length === 0) return;
-  await queries.prefetchQuery({
-    queryKey,
-    queryFn: async ({ signal }) => assertAnswer(await getFetch({ signal, refreshing: false })),
-  });
-}
-
 /** The ranked boxers in the order of the ranking. */
 export function useBoxerFanTop50Boxers(orderedIds: readonly string[], enabled = true) {
-  const mode = useAdminApiMode();
-  const { queryKey, getFetch } = useMemo(() => rankedBoxersQuery(orderedIds, mode), [orderedIds, mode]);
-  const { data, query, isLoading, onRefresh } = useQueryItem(queryKey, {
-    enabled: enabled && orderedIds.length > 0,
+  const { stage, vultr, local } = useAdminApiMode();
+  // Another order needs no other answer.
+  const ids = useMemo(() => [...orderedIds].sort(), [orderedIds]);
+  const { data, query, isLoading, onRefresh } = useQueryItem(['boxer-fan-top50', ids, stage, vultr, local], {
+    enabled: enabled && ids.length > 0,
     // Nobody leaves the screen because somebody else comes in.
     keepPrevious: true,
-    getFetch,
+    getFetch: ({ signal, refreshing }) =>
+      api.boxerSummaries(ids, { stage, vultr, local, abortController: { signal }, refreshing }),
   });
   const boxers = useMemo(() => {
     const known = new Map(

@@ -29,7 +29,10 @@ export function Boxers({ type }: { type: BoxersType }) {
   useBackHandlerClose();
   useFocusEffect(useCallback(() => setShownType(type), [setShownType, type]));
 
-  const list = useBoxersList({ type, isActive: isFocused && !isSearching });
+  // Before its tab is opened for the first time, the list is loaded to be at hand then.
+  const [wasOpened, setWasOpened] = useState(isFocused);
+  if (isFocused && !wasOpened) setWasOpened(true);
+  const list = useBoxersList({ type, isActive: (isFocused || !wasOpened) && !isSearching });
   const { boxers, isLoading, errorMessage, hasNextPage, onEndReached, onRefresh, getCount, refetchCounts } = list;
   const sections = useMemo(() => boxersToSections(type, boxers), [type, boxers]);
   useEventByAppActiveAfterDuration({

@@ -1,4 +1,3 @@
-import type { QueryClient } from '@tanstack/react-query';
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import type { ComponentType, PropsWithChildren } from 'react';
 import type { EventPagePlaces } from '@/events/eventPagePlaces';
@@ -33,8 +32,6 @@ type Pieces<Places> = { [Name in keyof Places]?: ComponentType<Places[Name]> };
 export type Feature<Routes extends object = object, Tabs extends object = object> = {
   routes: { [Name in keyof Routes]: FeatureRoute };
   tabs: { [Name in keyof Tabs]: ComponentType };
-  /** Loads what its tab begins with, soon after the start. */
-  prefetch?: (queries: QueryClient) => Promise<unknown>;
   /** Runs as soon as the app's code is there, also in a launch that draws nothing. */
   onEntry?: () => unknown;
   /** Around everything that is drawn. */
