@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { slideFinger } from '../finger';
 import { expect, test } from '../services';
 
 const GALLERY = '/gallery?section=header&bare';
@@ -78,15 +79,9 @@ test('the header follows 1,000 rows by finger', async ({ page }) => {
   await page.goto(GALLERY);
   await expect(page.getByTestId('row_0').first()).toBeVisible();
   const samples = await watch(page);
-  const devtools = await page.context().newCDPSession(page);
   for (const way of [-350, -350, 40, -30, 300, -350]) {
-    let y = way < 0 ? 650 : 300;
-    await devtools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 200, y }] });
-    for (let step = 0; step < 10; step++) {
-      y += way / 10;
-      await devtools.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: 200, y }] });
-    }
-    await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    const y = way < 0 ? 650 : 300;
+    await slideFinger(page, { x: 200, y }, { x: 200, y: y + way });
     await page.waitForTimeout(100);
   }
   expectFollowing(await samples());

@@ -1,4 +1,5 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
+import { slideFinger } from '../finger';
 import { expect, test, type Services } from '../services';
 
 type Region = { latitude: number; longitude: number; latitudeDelta: number; longitudeDelta: number };
@@ -172,6 +173,29 @@ test('asks for the location once, and does without it', async ({ page, services 
   // A link may name a type of place, and nothing else.
   await page.evaluate(() => corvaneDevice.openLink('/map?placeType=pub'));
   await expect(mapOf(page)).toBeVisible();
+});
+
+test('a finger slides from card to card, and the map follows; other places begin at the nearest', async ({ page }) => {
+  await page.goto('/?permissions=granted');
+  await page.getByTestId('tab_bar_menu').click();
+  await page.getByTestId('menu_bars').click();
+  await expect.poll(() => heightOf(page, USER)).toBe(0.25);
+  const middle = async (card: Locator) => ((await card.boundingBox())?.x ?? NaN) + 133;
+  const slide = async () => {
+    const { y } = (await activeCard(page).boundingBox())!;
+    const before = await activeCard(page).getAttribute('aria-label');
+    await slideFinger(page, { x: 60, y: y + 100 }, { x: 300, y: y + 100 });
+    await expect(activeCard(page)).not.toHaveAttribute('aria-label', before!);
+    await expect.poll(() => middle(activeCard(page))).toBeCloseTo(390 / 2, 0);
+  };
+  await slide();
+  await slide();
+
+  const { latitude, longitude } = await regionOf(page);
+  const filter = page.getByTestId('map_place_type_tabs').filter({ visible: true });
+  await filter.getByRole('button', { name: 'Stores' }).click();
+  await expect.poll(() => middle(page.getByTestId('bar_card').first())).toBeCloseTo(390 / 2, 0);
+  expect(await regionOf(page)).toMatchObject({ latitude, longitude });
 });
 
 test('opens around the user from the menu; on a tablet every place can come to the middle', async ({ page }) => {

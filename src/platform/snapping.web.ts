@@ -32,7 +32,9 @@ export function useSnapping(getNode: () => unknown, offsets: number[]): Snapping
         const places = latest.current.offsets.map((offset) => Math.min(Math.max(offset, 0), last));
         const distance = (place: number) => Math.abs(place - node.scrollLeft);
         const nearest = places.reduce((best, place) => (distance(place) < distance(best) ? place : best), Infinity);
-        if (Number.isFinite(nearest) && distance(nearest) > 1) node.scrollTo({ left: nearest, behavior: 'smooth' });
+        // React Native Web puts its own `scrollTo` in place of the element's.
+        const left = nearest - node.scrollLeft;
+        if (Number.isFinite(nearest) && Math.abs(left) > 1) node.scrollBy({ left, behavior: 'smooth' });
       }, PAUSE);
     };
     const take = () => {

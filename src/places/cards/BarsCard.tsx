@@ -10,7 +10,7 @@ import { api } from '@/services/api';
 import type { BarsData } from '@/services/records';
 import { testID } from '@/theme';
 import { useMapContext } from '../map/MapContext';
-import { barPlaceActiveAtom, barsSortFromCenterSelector } from '../state';
+import { barPlaceActiveAtom, barPlaceActiveIdSelector, barsSortFromCenterSelector } from '../state';
 import { BAR_HEIGHT, BAR_WIDTH, BarCard } from './BarCard';
 
 type BarsCardProps = {
@@ -32,18 +32,21 @@ export function BarsCard({ onScrollElement }: BarsCardProps) {
   const list = useRef<ListRef<BarsData>>(null);
   /** Of the card last told of. */
   const lastIndexBar = useRef(-1);
+  /** On the way to that card: only a hand on the row moves the map. */
+  const isLed = useRef(false);
 
   const offsets = useMemo(() => places.map((_, index) => BAR_WIDTH * index), [places]);
   const snapping = useSnapping(() => list.current?.getScrollableNode(), offsets);
 
   /** Reads the newest state: the list calls it late, and then the first one it was given. */
   const showActive = useCallback(() => {
-    const bar = store.get(barPlaceActiveAtom)?.bar;
-    if (!bar) return;
-    const found = store.get(barsSortFromCenterSelector).findIndex(({ attributes }) => attributes.id === bar.id);
-    const index = Math.max(0, found);
-    // Only a hand on the row moves the map: whoever has just moved the map itself wants it there.
+    const id = store.get(barPlaceActiveIdSelector);
+    const index = Math.max(
+      0,
+      store.get(barsSortFromCenterSelector).findIndex(({ attributes }) => attributes.id === id),
+    );
     lastIndexBar.current = index;
+    isLed.current = indexAt(list.current?.getAbsoluteLastScrollOffset() ?? 0) !== index;
     list.current?.scrollToOffset({ offset: BAR_WIDTH * index, animated: false });
   }, []);
   useEffect(showActive, [showActive, places]);
@@ -54,10 +57,11 @@ export function BarsCard({ onScrollElement }: BarsCardProps) {
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     if (isRowShort) return;
-    const index = Math.round(nativeEvent.contentOffset.x / BAR_WIDTH);
+    const index = indexAt(nativeEvent.contentOffset.x);
     const place = places[index];
     const found = place ? index : -1;
-    if (found === lastIndexBar.current) return;
+    if (found === lastIndexBar.current) isLed.current = false;
+    if (found === lastIndexBar.current || isLed.current) return;
     lastIndexBar.current = found;
     if (!place) return;
     onScrollElement(place);
@@ -97,11 +101,15 @@ export function BarsCard({ onScrollElement }: BarsCardProps) {
         renderItem={renderItem}
         onLoad={showActive}
         onScroll={onScroll}
-        onScrollBeginDrag={() => (lastIndexBar.current = -1)}
+        onScrollBeginDrag={() => {
+          lastIndexBar.current = -1;
+          isLed.current = false;
+        }}
         onScrollEndDrag={() => analytics.log('bar_card_swipe')}
       />
     </View>
   );
 }
 
+const indexAt = (offset: number) => Math.round(offset / BAR_WIDTH);
 const keyOf = ({ attributes }: BarsData) => String(attributes.id);
