@@ -245,3 +245,18 @@ test('who reads further up keeps the place, whatever arrives, opens or grows', a
   await expect(textOf(mia, 'Three')).toBeVisible();
   await hiro.context().close();
 });
+
+test('on a phone whose clock is ahead people write as on any other', async ({
+  page: mia,
+  browser,
+  baseURL,
+  consoleErrors,
+}) => {
+  await mia.clock.install({ time: Date.now() + 600_000 });
+  const hiro = await openSecond(browser, consoleErrors, baseURL);
+  await Promise.all([openChat(mia, 'mia'), openChat(hiro, 'hiro')]);
+  await say(mia, 'Is it on yet?');
+  await lookAgain(hiro);
+  for (const page of [mia, hiro]) await expect(rowOf(page, 'Is it on yet?')).toContainText('Recently');
+  await hiro.context().close();
+});

@@ -3,6 +3,7 @@ import { useEffect, useReducer } from 'react';
 import { getConfigNumber } from '@/core/remoteConfig/getters';
 import { userAuthDocIdSelect, userIsSignInSelect } from '@/core/shared/authState';
 import { userPublicSelect } from '@/core/shared/userState';
+import { serviceNow } from '@/core/serviceTime';
 import { store } from '@/core/store';
 import { times } from '@/core/times';
 import { isModerationActive, moderationExpiryMs } from '@/core/utils/moderation';
@@ -21,7 +22,7 @@ export function useSendLock(): number | null {
   const [, check] = useReducer((count: number) => count + 1, 0);
   useEffect(() => {
     if (end === null) return undefined;
-    const timer = setInterval(() => end <= Date.now() && check(), times.second);
+    const timer = setInterval(() => end <= serviceNow() && check(), times.second);
     return () => clearInterval(timer);
   }, [end]);
   return end;
@@ -31,6 +32,6 @@ export function useSendLock(): number | null {
 export function stampSendLock(field: 'lockSendChat' | 'lockSendComment'): void {
   const docId = store.get(userAuthDocIdSelect);
   if (!docId || !store.get(userIsSignInSelect)) return;
-  const end = Date.now() + getConfigNumber(field);
+  const end = serviceNow() + getConfigNumber(field);
   updateDoc(getUserPublicDoc({ docId }), { [field]: end }).catch((error: unknown) => recordFailure(field, error));
 }

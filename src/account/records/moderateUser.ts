@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { serviceNow } from '@/core/serviceTime';
 import type { UserPublic } from '@/core/shared/userState';
 import { store } from '@/core/store';
 import { getDocFromServer, updateDoc } from '@/platform/documents';
@@ -15,7 +16,7 @@ export type Moderation = keyof typeof LENGTHS;
 
 /** Mutes or bans somebody from now on, or lifts it; fails when that is refused. */
 export async function moderateUser(uid: string, kind: Moderation, isOn: boolean): Promise<void> {
-  const change: UserPublic = { [kind]: isOn ? dayjs().add(1, LENGTHS[kind]).unix() : 0 };
+  const change: UserPublic = { [kind]: isOn ? dayjs(serviceNow()).add(1, LENGTHS[kind]).unix() : 0 };
   const reference = getUserPublicDoc({ docId: uid });
   await writtenOrKept(updateDoc(reference, change));
   const stored = await getDocFromServer(reference).then(

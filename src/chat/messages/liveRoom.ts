@@ -1,5 +1,6 @@
 import { adminKeySelector } from '@/core/admin/flags';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
+import { serviceNow } from '@/core/serviceTime';
 import { store } from '@/core/store';
 import { times } from '@/core/times';
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
@@ -243,7 +244,7 @@ export function liveRoom(room: ChatRoomId): LiveRoom {
  * messages of others too.
  */
 export const nextMessageTime = (): number =>
-  Math.max(Date.now(), ...[...rooms.values()].map((room) => room.newestTime() + 1));
+  Math.max(serviceNow(), ...[...rooms.values()].map((room) => room.newestTime() + 1));
 
 subscribeChatPosted((idCollection) => rooms.get(getChatPath({ collection: 'chat', idCollection }))?.poll());
 store.sub(adminKeySelector('isAdmin'), () => rooms.forEach((room) => room.refresh()));

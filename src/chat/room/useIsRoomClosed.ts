@@ -1,4 +1,5 @@
 import { useCallback, useSyncExternalStore } from 'react';
+import { serviceNow } from '@/core/serviceTime';
 import { times } from '@/core/times';
 
 const CHECK = 10 * times.second;
@@ -10,6 +11,6 @@ function subscribe(check: () => void): () => void {
 
 /** Whether a room takes no more messages; one without a closing time always does. */
 export function useIsRoomClosed(closesAt: number | undefined): boolean {
-  const isClosed = useCallback(() => closesAt !== undefined && Date.now() > closesAt, [closesAt]);
+  const isClosed = useCallback(() => closesAt !== undefined && serviceNow() > closesAt, [closesAt]);
   return useSyncExternalStore(subscribe, isClosed);
 }

@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useRef, useState, type RefObject } from 'react';
 import { type ListRef, scrollListToTop } from '@/components/List';
+import { serviceNow } from '@/core/serviceTime';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import type { Comment } from '@/services/records';
 import { commentKey } from '../list/commentKey';
@@ -8,7 +9,7 @@ import { commentKey } from '../list/commentKey';
 /** Who has just written a comment is brought to it, from wherever the list was read. */
 export function useOwnCommentInView(comments: readonly Comment[], list: RefObject<ListRef<Comment> | null>): void {
   const userId = useAtomValue(userAuthDocIdSelect);
-  const [openedAt] = useState(() => Date.now());
+  const [openedAt] = useState(() => serviceNow());
   const own = comments.filter(({ uid, created_at }) => uid === userId && created_at >= openedAt);
   const newest = own.sort((a, b) => b.created_at - a.created_at)[0];
   const key = newest && commentKey(newest);

@@ -2,17 +2,18 @@ import { createContext, useMemo, useSyncExternalStore } from 'react';
 import type { ReactNode } from 'react';
 
 import { useTranslate } from '@/core/shared/text';
+import { serviceNow } from '@/core/serviceTime';
 import { second } from '@/core/times';
 import { howMuchTimePassed } from '@/core/utils/elapsedTime';
 
 const TICK = 30 * second;
 
-let now = Date.now();
+let now = serviceNow();
 let timer: ReturnType<typeof setInterval> | undefined;
 const listeners = new Set<() => void>();
 
 function tick() {
-  now = Date.now();
+  now = serviceNow();
   for (const listener of listeners) listener();
 }
 

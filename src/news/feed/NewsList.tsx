@@ -9,6 +9,7 @@ import { useProcessingRefresh, useProcessingRefreshControl } from '@/components/
 import { Slot } from '@/components/slots';
 import { analytics } from '@/core/analytics';
 import { useBackHandlerClose, useEventByAppActiveAfterDuration } from '@/core/hooks';
+import { serviceNow } from '@/core/serviceTime';
 import { isTabletState, tabBarInsetsState } from '@/core/shared/layout';
 import { useAppNavigation, useBottomRoute } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
@@ -79,7 +80,7 @@ export function NewsList() {
   useFocusEffect(
     useCallback(() => {
       analytics.log('news_open');
-      setLastTime(new Date());
+      setLastTime(new Date(serviceNow()));
     }, [setLastTime]),
   );
 

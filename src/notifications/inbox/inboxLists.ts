@@ -1,3 +1,4 @@
+import { serviceNow } from '@/core/serviceTime';
 import { IsNotificationNews, notificationBaseToNotificationInfo } from '../records/conversions';
 import type { NotificationBase, NotificationInfo } from '../records/types';
 
@@ -8,7 +9,7 @@ const toInfos = (messages: NotificationBase[]): NotificationInfo[] =>
 export function getLastTimeNotifications(items: NotificationInfo[], lastTime?: Date): NotificationInfo[] {
   const since = lastTime?.getTime();
   // One that came in this very millisecond is new, too: nothing may draw the list again for long.
-  const now = Date.now();
+  const now = serviceNow();
   return since ? items.filter(({ receivingTime }) => since < receivingTime && receivingTime <= now) : [];
 }
 

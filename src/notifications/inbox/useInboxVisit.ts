@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useAtomValue } from 'jotai';
 import { useCallback, useState } from 'react';
+import { serviceNow } from '@/core/serviceTime';
 import { lastTimeNotificationsState } from '../state';
 import { useSetLastTimeNotifications } from '../useSetLastTimeNotifications';
 
@@ -8,7 +9,7 @@ import { useSetLastTimeNotifications } from '../useSetLastTimeNotifications';
 export function useInboxVisit(): number {
   const lastTime = useAtomValue(lastTimeNotificationsState(''));
   const setLastTime = useSetLastTimeNotifications('');
-  const [since] = useState(() => lastTime.getTime() || Date.now());
-  useFocusEffect(useCallback(() => setLastTime(new Date()), [setLastTime]));
+  const [since] = useState(() => lastTime.getTime() || serviceNow());
+  useFocusEffect(useCallback(() => setLastTime(new Date(serviceNow())), [setLastTime]));
   return since;
 }

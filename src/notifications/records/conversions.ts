@@ -1,3 +1,4 @@
+import { serviceNow } from '@/core/serviceTime';
 import { markdownToText } from '@/core/utils';
 import type { RemoteMessage } from '@/platform/messaging';
 import { AndroidStyle } from '@/platform/localNotifications';
@@ -42,7 +43,7 @@ export function remoteMessageToNotificationBase({
   const title = notification?.title || payload.title;
   if (!title) return drop('no-title', { id });
   const description = notification?.body || payload.description;
-  return { data: { ...payload, id, sourceId: messageId, title, description }, receivingTime: Date.now() };
+  return { data: { ...payload, id, sourceId: messageId, title, description }, receivingTime: serviceNow() };
 }
 
 /** The same for a notification that the system shows, or tells something of; nothing for the app's own without data. */
@@ -53,7 +54,7 @@ export function eventDetailToNotificationBase({ notification }: NotificationDeta
   const title = notification.title || payload.title;
   if (!id || !title) return undefined;
   const description = notification.body || payload.description || '';
-  return { data: { ...payload, id, sourceId: notification.id, title, description }, receivingTime: Date.now() };
+  return { data: { ...payload, id, sourceId: notification.id, title, description }, receivingTime: serviceNow() };
 }
 
 /** The same notification under the same id replaces what is shown of it. */

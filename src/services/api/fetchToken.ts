@@ -1,6 +1,7 @@
 import { answerPatience } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
 import type { FetchTokenOptions, FetchTokenResult } from '../records/list';
+import { serviceFetch } from '../serviceFetch';
 import { createHeaders, LOCAL_API, STAGE_API, VULTR_API, withContentLang } from './apiMode';
 import { isRecord, isSuccess } from './listBody';
 import { getCache, getFamilyKey, nextTurn, removeKeyFamily, setCache } from './responseCache';
@@ -34,7 +35,7 @@ async function request(url: string, signal: AbortSignal): Promise<FetchTokenResu
   const stage = !vultr && url.startsWith(STAGE_API);
   const local = !vultr && !stage && url.startsWith(LOCAL_API);
   const headers = await createHeaders({ vultr, stage, local });
-  const response = await fetch(url, { headers, signal });
+  const response = await serviceFetch(url, { headers, signal });
   return { status: response.status, statusText: response.statusText, data: await response.json() };
 }
 

@@ -1,3 +1,4 @@
+import { serviceNow } from '@/core/serviceTime';
 import { createKeyValueStore } from '@/platform/keyValue';
 import type { FetchTokenResult } from '../records/list';
 
@@ -42,7 +43,7 @@ export function getCache({ skipLiveTime, ...cacheKey }: CacheKey & { skipLiveTim
   if (!getCacheTurn()) return null;
   const text = store.getString(getCacheKey(cacheKey));
   const entry = text ? readEntry(text) : null;
-  return entry && (skipLiveTime || entry.liveTime > Date.now()) ? entry : null;
+  return entry && (skipLiveTime || entry.liveTime > serviceNow()) ? entry : null;
 }
 
 let turn = 0;
@@ -58,7 +59,7 @@ export function setCache({
   data,
   ...cacheKey
 }: CacheKey & { liveTime: number; data: FetchTokenResult }): void {
-  const entry: FetchCacheEntry = { liveTime: Date.now() + liveTime, data };
+  const entry: FetchCacheEntry = { liveTime: serviceNow() + liveTime, data };
   store.set(getCacheKey(cacheKey), JSON.stringify(entry));
   stored.set(getCacheKey(cacheKey), nextTurn());
 }

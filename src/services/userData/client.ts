@@ -7,6 +7,7 @@ import { createHeaders, getApiUrl } from '../api/apiMode';
 import { isRecord } from '../api/listBody';
 import { qs, type QueryValue } from '../api/query';
 import { list, read, type Schema } from '../schemas';
+import { serviceFetch } from '../serviceFetch';
 
 /**
  * "required" sends nothing without an identified user; "application-and-viewer" also says which
@@ -82,7 +83,7 @@ async function request(
 ): Promise<ApiEnvelope | null> {
   const token = await getIdentifiedUser()?.getIdToken();
   if (!token && authMode === 'required') return null;
-  const response = await fetch(`${getApiUrl(mode.stage, mode.local, mode.vultr)}${path}`, {
+  const response = await serviceFetch(`${getApiUrl(mode.stage, mode.local, mode.vultr)}${path}`, {
     method,
     body,
     signal,

@@ -3,6 +3,7 @@ import { answerPatience } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
 import { getApiUrl } from '../api/apiMode';
 import { isRecord } from '../api/listBody';
+import { serviceFetch } from '../serviceFetch';
 
 type DirectCall = { method?: 'GET' | 'POST'; token?: string; body?: object };
 export type DirectAnswer = { isOk: boolean; status: number; data: unknown; error: Record<string, unknown> };
@@ -14,7 +15,7 @@ export function callDirectly(
   { token, body, method = body ? 'POST' : 'GET' }: DirectCall = {},
 ): Promise<DirectAnswer> {
   return answerWithin(answerPatience, async (signal) => {
-    const response = await fetch(`${getApiUrl(stage, local, vultr)}${path}`, {
+    const response = await serviceFetch(`${getApiUrl(stage, local, vultr)}${path}`, {
       method,
       signal,
       body: body && JSON.stringify(body),
