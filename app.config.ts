@@ -30,13 +30,18 @@ export default ({ config }: ConfigContext): ExpoConfig =>
       package: build.androidPackage,
       versionCode: Number(build.number),
       googleServicesFile: build.androidServices,
-      // The SDKs would ask for these, and the app does without.
+      // The template and the SDKs would ask for these, and the app does without.
       blockedPermissions: [
+        'android.permission.ACCESS_NOTIFICATION_POLICY',
+        'android.permission.FOREGROUND_SERVICE',
         'android.permission.READ_CALENDAR',
         'android.permission.READ_MEDIA_AUDIO',
         'android.permission.READ_MEDIA_IMAGES',
         'android.permission.READ_MEDIA_VIDEO',
         'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
+        'android.permission.RECEIVE_BOOT_COMPLETED',
+        'android.permission.SCHEDULE_EXACT_ALARM',
+        'android.permission.SYSTEM_ALERT_WINDOW',
       ],
       intentFilters: build.webHost
         ? [

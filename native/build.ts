@@ -35,6 +35,10 @@ if (isRelease) {
   for (const name of names) if (!OPTIONAL.includes(name)) setting(name);
 }
 
+// Read by Gradle, in native/withAndroidBuild.ts.
+if (setting('ANDROID_KEYSTORE')) file('ANDROID_KEYSTORE', '');
+for (const name of ['ANDROID_KEYSTORE_PASSWORD', 'ANDROID_KEY_ALIAS', 'ANDROID_KEY_PASSWORD']) setting(name);
+
 const webOrigin = process.env.EXPO_PUBLIC_WEB_ORIGIN;
 const isDirect = process.env.PHONE_CHANNEL === 'direct';
 

@@ -52,7 +52,17 @@ export const sdkPlugins: NonNullable<ExpoConfig['plugins']> = [
   ],
   ['react-native-maps', { androidGoogleMapsApiKey: build.androidMapsKey, iosGoogleMapsApiKey: build.iosMapsKey }],
   ['expo-tracking-transparency', { userTrackingPermission: 'Allow Corvane to show you ads that suit you.' }],
-  ['expo-location', { locationWhenInUsePermission: 'Corvane shows the sports bars near you.' }],
+  [
+    'expo-location',
+    {
+      locationWhenInUsePermission: 'Corvane shows the sports bars near you.',
+      // Nor are these texts needed: the first two are for what the app never asks, the last leaves out its code, too.
+      locationAlwaysAndWhenInUsePermission: false,
+      locationAlwaysPermission: false,
+      locationFullAccuracyPermission: false,
+      motionUsagePermission: false,
+    },
+  ],
   ['expo-calendar', { calendarPermission: 'Corvane adds events to your calendar.' }],
   [
     'react-native-permissions',

@@ -1,5 +1,7 @@
 import type { ExpoConfig } from 'expo/config';
 import { AndroidConfig, withAndroidManifest, withAppDelegate, withPlugins } from 'expo/config-plugins';
+import { withAndroidBuild } from './withAndroidBuild.ts';
+import { withoutBackup } from './withoutBackup.ts';
 
 const START = '    return super.application(application, didFinishLaunchingWithOptions: launchOptions)\n  }\n';
 
@@ -43,6 +45,6 @@ const withPushIcon = (config: ExpoConfig): ExpoConfig =>
     return step;
   });
 
-/** What the SDKs need in the generated projects and no plugin of theirs puts there. */
+/** What the generated projects need and no SDK's plugin puts there. */
 export const withNativeStart = (config: ExpoConfig): ExpoConfig =>
-  withPlugins(config, [withServicesStarted, withPushIcon]);
+  withPlugins(config, [withServicesStarted, withPushIcon, withAndroidBuild, withoutBackup]);

@@ -8,6 +8,19 @@ import { fail, install, node, run, runTool } from './setup.mjs';
 const folder = '.cache/native';
 const sources = ['app.json', 'app.config.ts', 'package.json', 'firebase.json', 'native', 'assets'];
 
+/** What the template and the SDKs would ask for, and the app leaves out. */
+const blocked = [
+  'ACCESS_NOTIFICATION_POLICY',
+  'FOREGROUND_SERVICE',
+  'READ_CALENDAR',
+  'READ_MEDIA_IMAGES',
+  'READ_MEDIA_VIDEO',
+  'RECEIVE_BOOT_COMPLETED',
+  'RECORD_AUDIO',
+  'SCHEDULE_EXACT_ALARM',
+  'SYSTEM_ALERT_WINDOW',
+];
+
 const needed = {
   'ios/Corvane/AppDelegate.swift': [
     'import FirebaseCore',
@@ -15,12 +28,14 @@ const needed = {
     'GMSServices.provideAPIKey',
     'AppsFlyerAttribution.shared().handleOpen',
     'AppsFlyerAttribution.shared().continue',
+    'isExcludedFromBackup = true',
   ],
   'ios/Corvane/Corvane-Bridging-Header.h': ['RNAppsFlyer.h'],
   'ios/Corvane/GoogleService-Info.plist': ['GOOGLE_APP_ID'],
   'ios/Corvane/Info.plist': [
     'GADApplicationIdentifier',
     'SKAdNetworkItems',
+    'ExpoLocalization_supportsRTL</key>\n    <false/>',
     'com.googleusercontent.apps.',
     '<string>app-1-',
     'remote-notification',
@@ -40,7 +55,13 @@ const needed = {
     '"ios.buildReactNativeFromSource": "true"',
   ],
   'android/app/google-services.json': ['project_info'],
-  'android/app/build.gradle': ['com.google.gms.google-services', 'com.google.firebase.crashlytics'],
+  'android/build.gradle': ["project(':react-native-appsflyer')", 'android.buildFeatures.buildConfig = true'],
+  'android/app/build.gradle': [
+    'com.google.gms.google-services',
+    'com.google.firebase.crashlytics',
+    "System.getenv('ANDROID_KEYSTORE')",
+    'signingConfig signingConfigs.release',
+  ],
   'android/app/src/main/AndroidManifest.xml': [
     'com.facebook.sdk.ApplicationId',
     'com.google.android.geo.API_KEY',
@@ -49,7 +70,13 @@ const needed = {
     'com.google.firebase.messaging.default_notification_icon',
     'android.permission.ACCESS_FINE_LOCATION',
     'android.permission.WRITE_CALENDAR',
+    'android:supportsRtl="false"',
+    'android:dataExtractionRules="@xml/data_extraction_rules"',
+    'android:fullBackupContent="@xml/backup_content"',
+    ...blocked.map((name) => `android.permission.${name}" tools:node="remove"`),
   ],
+  'android/app/src/main/res/xml/backup_content.xml': ['mmkv/device'],
+  'android/app/src/main/res/xml/data_extraction_rules.xml': ['mmkv/device'],
   'android/app/src/main/res/drawable-mdpi/notification_icon.png': [],
 };
 

@@ -1,4 +1,4 @@
-/** Counts installs for the social network's ads; only Android has an SDK for it. */
+/** The social network's SDK, which only Android has. */
 export const facebook = {
   initializeSDK(): void {},
 };
