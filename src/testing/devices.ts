@@ -70,18 +70,18 @@ export async function startDevices() {
   ): Device<App> {
     const network: Network = { isOffline: false, losesAnswers: false, sockets: new Set() };
     process.env.EXPO_PUBLIC_SERVICES_ORIGIN = `${server.url}/device${networks.push(network) - 1}`;
-    let notify = (_isOnline: boolean) => {};
+    const listeners = new Set<(isOnline: boolean) => void>();
     const setOffline = (isOffline: boolean) => {
       network.isOffline = isOffline;
       if (isOffline) for (const socket of network.sockets) socket.close();
-      notify(!isOffline);
+      for (const listener of listeners) listener(!isOffline);
     };
     // Each device has an atom store of its own.
     delete (globalThis as { __JOTAI_DEFAULT_STORE__?: unknown }).__JOTAI_DEFAULT_STORE__;
     jest.isolateModules(() => {
       jest.doMock('@/platform/browser', () => ({
         ...jest.requireActual('@/platform/browser'),
-        onConnectionChange: (listener: typeof notify) => void (notify = listener),
+        onConnectionChange: (listener: (isOnline: boolean) => void) => void listeners.add(listener),
       }));
       jest.doMock('@/platform/keyValue', () => {
         const { createMemoryStore } = jest.requireActual('@/platform/inner/memoryStore');

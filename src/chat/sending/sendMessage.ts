@@ -3,18 +3,11 @@ import { adminKeySelector } from '@/core/admin/flags';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { nextFrame } from '@/core/utils/timeout';
-import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
+import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
 import { setDoc } from '@/platform/documents';
 import { GENERAL_CHAT_ID, getMessageDoc, getSendMessageDoc } from '@/services/paths';
 import type { Message, MessageReply, MessageSource } from '@/services/records';
-import { notifyChatPosted } from '@/services/talk/postedSignals';
-import {
-  type ChatMessageBody,
-  createRetryIds,
-  postInTheEnd,
-  upsertChatMessage,
-  writtenOrKept,
-} from '@/services/userData';
+import { type ChatMessageBody, chatPost, createRetryIds, writtenOrKept } from '@/services/userData';
 import { liveRoom, nextMessageTime } from '../messages/liveRoom';
 import type { ChatRoomId } from '../state';
 import { shouldMirrorChatToGeneral } from './chatRooms';
@@ -29,11 +22,6 @@ export type ChatMirror = {
 export type SendRequest = ChatRoomId & { message: string; mirror?: ChatMirror; reply?: MessageReply };
 
 const retryIds = createRetryIds();
-
-async function post(body: ChatMessageBody): Promise<void> {
-  if (!(await upsertChatMessage(body))) throw new Error('The service has not taken the message.');
-  notifyChatPosted(body.chat_id);
-}
 
 const sourceOf = (idCollection: string, messageId: string, mirror: ChatMirror | undefined): MessageSource => ({
   idCollection,
@@ -82,25 +70,25 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
       payload: { collection, ...shared, ...links },
     };
 
-    const isDocument = shouldWriteFirebase(getWriteMode('chat'));
+    const mode = getWriteMode('chat');
+    const isDocument = shouldWriteFirebase(mode);
     stampSendLock('lockSendChat');
-    if (isDocument) {
-      await writtenOrKept(setDoc(getMessageDoc({ id, ...room }), { ...fields, ...links }));
-      void postInTheEnd('chat', uid, () => post(posted)).then(() => live.keepOwn(id));
-    } else {
-      await post(posted);
-      live.keepOwn(id);
-    }
-
+    const written = isDocument
+      ? writtenOrKept(setDoc(getMessageDoc({ id, ...room }), { ...fields, ...links }))
+      : chatPost.tryNow(posted);
+    const keepOwn = () => live.keepOwn(id);
+    // All of it is kept before anything is waited for: the app may be closed meanwhile.
+    if (mode === 'both') chatPost.keep(posted, written).then(keepOwn, keepOwn);
     if (copy) {
       const source = sourceOf(idCollection, id, mirror);
       const payload = { collection: 'chat', ...shared, source };
-      void postInTheEnd('chat', uid, () =>
-        post({ ...posted, firestore_id: copy.id, chat_id: GENERAL_CHAT_ID, payload }),
-      );
+      const copied = { ...posted, firestore_id: copy.id, chat_id: GENERAL_CHAT_ID, payload };
+      if (shouldWriteMysql(mode)) void chatPost.keep(copied, written);
       // Without its copy the message is still said.
       if (isDocument) setDoc(copy, { ...fields, source }).catch(() => {});
     }
+    await written;
+    if (!isDocument) keepOwn();
   } catch (error) {
     live.removeOwn(id);
     retryIds.giveBack(key, id);

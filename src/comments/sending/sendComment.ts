@@ -11,9 +11,8 @@ import { getCommentsCountAtom, getCommentsCountInvalidateAtom } from '@/likes/st
 import { setDoc } from '@/platform/documents';
 import { getCommentDoc, getSendCommentDoc } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
-import { BRAND_DISPLAY_NAME, commentsApiKey, commentsApiTarget } from '@/services/talk/comments';
-import { notifyCommentsPosted } from '@/services/talk/postedSignals';
-import { createComment, createRetryIds, postInTheEnd, writtenOrKept } from '@/services/userData';
+import { BRAND_DISPLAY_NAME, commentsApiTarget } from '@/services/talk/comments';
+import { commentPost, createRetryIds, writtenOrKept } from '@/services/userData';
 import { documentPlace } from '../list/readers';
 import { liveCommentsOf } from '../list/liveComments';
 
@@ -67,33 +66,30 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
     ...(isBrand && { as_brand: true as const }),
   } satisfies Omit<Comment, 'id'>;
 
-  const post = async () => {
-    if (!target) return;
-    const { parent_id, ...content } = target;
-    const saved = await createComment({
-      ...content,
-      body: said,
-      firestore_id: id,
-      ...(isBrand && { as_brand: true as const }),
-      ...(parent_id && { parent_id }),
-    });
-    if (!saved) throw new Error('Comment API did not save the comment');
-    notifyCommentsPosted(commentsApiKey(target));
+  const posted = target && {
+    target_type: target.target_type,
+    target_id: target.target_id,
+    body: said,
+    firestore_id: id,
+    ...(isBrand && { as_brand: true as const }),
+    ...(target.parent_id && { parent_id: target.parent_id }),
   };
-
   stampSendLock('lockSendComment');
+  const written = isDocument
+    ? writtenOrKept(setDoc(getCommentDoc({ ...documentPlace(place), id }), fields))
+    : commentPost.tryNow(posted!);
+  // Kept before anything is waited for: the app may be closed meanwhile.
+  const isPosted = isDocument && posted ? commentPost.keep(posted, written) : undefined;
   try {
-    if (isDocument) await writtenOrKept(setDoc(getCommentDoc({ ...documentPlace(place), id }), fields));
-    else await post();
+    await written;
   } catch (error) {
     retryIds.giveBack(key, id);
     throw error;
   }
   for (const live of liveCommentsOf(place)) live.addOwn({ id, ...fields }, !isDocument);
-  if (isDocument && target) {
-    void postInTheEnd('comments', uid, post).then(() => {
-      for (const live of liveCommentsOf(place)) live.storeOwn(id);
-    });
-  }
+  const storeOwn = () => {
+    for (const live of liveCommentsOf(place)) live.storeOwn(id);
+  };
+  isPosted?.then(storeOwn, storeOwn);
   countOneMore(place);
 }

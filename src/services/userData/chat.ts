@@ -2,23 +2,37 @@ import * as v from 'valibot';
 import { pathSegment } from '../api/query';
 import { neededText, text } from '../schemas';
 import { messageDto, type MessageDto } from '../talk/messages';
+import { notifyChatPosted } from '../talk/postedSignals';
 import { type ApiListPage, readPage, toQuery, userApiFetch, userApiFetchList, withBody } from './client';
+import { outgoing } from './outbox';
 
-export type ChatMessageBody = {
+const chatMessageBody = v.object({
   /** Id of the message's document, by which both stores know it. */
-  firestore_id: string;
-  chat_id: string;
+  firestore_id: v.string(),
+  chat_id: v.string(),
   /** The event's room; null in the general room. */
-  event_id: string | null;
-  body: string;
+  event_id: v.nullable(v.string()),
+  body: v.string(),
   /** Kept by the service and given back with the message. */
-  payload: { collection: string; created_at: number; [field: string]: unknown };
-};
+  payload: v.looseObject({ collection: v.string(), created_at: v.number() }),
+});
+export type ChatMessageBody = v.InferOutput<typeof chatMessageBody>;
 export type ChatMessageStatus = 'visible' | 'invisible' | 'deleted';
 export type ChatMessagesQuery = { limit?: number; sort?: 'newest'; cursor?: string | null };
 
 export const upsertChatMessage = <Saved>(message: ChatMessageBody): Promise<Saved | null> =>
   userApiFetch('/v2/me/chat-messages', withBody('POST', message));
+
+/** Posts a message; by its id the service knows one that it already has. */
+export const chatPost = outgoing('chat message', {
+  domain: 'chat',
+  params: chatMessageBody,
+  subjectOf: ({ chat_id }) => `chat:${chat_id}`,
+  async send(message) {
+    if (!(await upsertChatMessage(message))) throw new Error('The service has not taken the message.');
+    notifyChatPosted(message.chat_id);
+  },
+});
 
 export const moderateChatMessage = async (id: string, status: ChatMessageStatus): Promise<unknown> =>
   userApiFetch(`/v2/chat/messages/${pathSegment(id)}`, withBody('PATCH', { status }));

@@ -1,6 +1,8 @@
+import * as v from 'valibot';
 import { pathSegment } from '../api/query';
 import { read } from '../schemas';
-import { commentDto, type CommentDto } from '../talk/comments';
+import { commentDto, type CommentDto, commentsApiKey } from '../talk/comments';
+import { notifyCommentsPosted } from '../talk/postedSignals';
 import {
   apiRequest,
   type ApiListPage,
@@ -11,6 +13,7 @@ import {
   userApiFetchList,
   withBody,
 } from './client';
+import { outgoing } from './outbox';
 import { getPostSocial } from './postSocial';
 
 export type CommentsQuery = {
@@ -21,19 +24,31 @@ export type CommentsQuery = {
   limit?: number;
   sort?: 'newest';
 };
-export type NewComment = {
-  target_type: 'event' | 'post';
-  target_id: string;
-  body: string;
-  firestore_id: string;
-  as_brand?: true;
-  parent_id?: string;
-};
+const newComment = v.object({
+  target_type: v.picklist(['event', 'post']),
+  target_id: v.string(),
+  body: v.string(),
+  firestore_id: v.string(),
+  as_brand: v.exactOptional(v.literal(true)),
+  parent_id: v.exactOptional(v.string()),
+});
+export type NewComment = v.InferOutput<typeof newComment>;
 
 const commentPath = (id: string): string => `/v2/comments/${pathSegment(id)}`;
 
 export const createComment = <Saved>(comment: NewComment): Promise<Saved | null> =>
   userApiFetch('/v2/comments', withBody('POST', comment));
+
+/** Posts a comment; by the id of its document the service knows one that it already has. */
+export const commentPost = outgoing('comment', {
+  domain: 'comments',
+  params: newComment,
+  subjectOf: ({ target_type, target_id }) => `comments:${target_type}:${target_id}`,
+  async send(comment) {
+    if (!(await createComment(comment))) throw new Error('Comment API did not save the comment');
+    notifyCommentsPosted(commentsApiKey({ parent_id: null, ...comment }));
+  },
+});
 
 export const moderateComment = async (id: string, status: 'visible' | 'invisible'): Promise<unknown> =>
   userApiFetch(commentPath(id), withBody('PATCH', { status }));

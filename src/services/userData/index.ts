@@ -3,6 +3,7 @@ export {
   type ChatMessageBody,
   type ChatMessageStatus,
   type ChatMessagesQuery,
+  chatPost,
   upsertChatMessage,
   moderateChatMessage,
   listChatMessages,
@@ -26,6 +27,7 @@ export {
   UserDataApiError,
 } from './client';
 export {
+  commentPost,
   type CommentsQuery,
   countComments,
   createComment,
@@ -70,7 +72,7 @@ export {
   fetchMysqlFanTop50,
 } from './fans';
 export { type LikeTarget, type LikeStatus, getLikeStatus, likeTarget, unlikeTarget, setLikeTarget } from './likes';
-export { postInTheEnd } from './postInTheEnd';
+export { dropOutgoingOf, outgoing } from './outbox';
 export { createRetryIds } from './retryIds';
 export { writeLike, writeVote } from './reactions';
 export {
