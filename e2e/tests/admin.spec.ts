@@ -142,6 +142,24 @@ test('the other switches: who speaks, which back-end answers, and what administr
   await expect(page.getByText('Language', { exact: true })).toBeVisible();
 });
 
+test('a size that no ad can have is an error under the card, also at the next start', async ({ page }) => {
+  await openAs(page, 'nora', '/admin-dashboard');
+  await openCard(page, 'Banner');
+  const size = page.getByPlaceholder('Size', { exact: true });
+  const ad = page.getByRole('link', { name: /^Ad: / });
+  await expect(ad).toBeVisible();
+  await size.fill('320');
+  await page.getByRole('button', { name: 'Rerender banner' }).click();
+  await expect(page.getByText('"320" is no size')).toBeVisible();
+  await page.reload();
+  await openCard(page, 'Banner');
+  await expect(page.getByText('"320" is no size')).toBeVisible();
+  await size.fill('320x100');
+  await page.getByRole('button', { name: 'Rerender banner' }).click();
+  await expect(ad).toBeVisible();
+  await expect(page.getByText('is no size')).toHaveCount(0);
+});
+
 test('every link of the dashboard opens its screen, and the log tells what it asked for', async ({
   page,
   expectFailedRequests,

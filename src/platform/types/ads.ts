@@ -20,6 +20,16 @@ export type AdBannerProps = {
   style?: StyleProp<ViewStyle>;
 };
 
+/** The SDK's own banner, which `AdBanner` wraps. */
+export type BannerViewProps = {
+  unitId: string;
+  sizes: string[];
+  onAdLoaded: (size: AdSize) => void;
+  onSizeChange: (size: AdSize) => void;
+  onAdFailedToLoad: (error: AdError) => void;
+  onAppEvent: (event: { name: string; data?: string }) => void;
+};
+
 export type InterstitialEvent = 'adLoaded' | 'adOpened' | 'adClosed' | 'adFailedToLoad';
 
 /** The one full-screen ad of the app; all listeners hear of all ads. */

@@ -1,8 +1,9 @@
-import { act } from 'react';
-import { DeviceEventEmitter, Platform } from 'react-native';
+import { act, type ReactElement } from 'react';
+import { DeviceEventEmitter, Dimensions, Platform } from 'react-native';
 import { createRoot } from 'test-renderer';
 import { notificationBaseToNotificationDisplay } from '@/notifications/records/conversions';
 import { AdBanner } from '@/platform/AdBanner';
+import { AdBannerAdaptive } from '@/platform/AdBannerAdaptive';
 import { presentEventCreatingDialog } from '@/platform/calendar';
 import { collection, getFirestore, limit, onSnapshot, orderBy, query, startAfter, where } from '@/platform/documents';
 import { interstitial } from '@/platform/interstitial';
@@ -47,35 +48,55 @@ it('plays interstitials one after the other, and tells every listener', async ()
   expect(heard).toEqual(['adLoaded', 'adOpened', 'adClosed', 'adFailedToLoad']);
 });
 
-it('asks for a banner once, the wanted size first', async () => {
-  const onAdLoaded = jest.fn();
-  const onAdFailedToLoad = jest.fn();
+function createBanner() {
   const root = createRoot();
-  const draw = () =>
-    act(async () => {
-      root.render(
-        <AdBanner
-          adUnitID="/1/banner"
-          adSize="320x50"
-          validAdSizes={['468x60', '320x50']}
-          onAdLoaded={onAdLoaded}
-          onSizeChange={() => {}}
-          onAdFailedToLoad={onAdFailedToLoad}
-          onAppEvent={() => {}}
-        />,
-      );
-      await settled();
-    });
-  const findBanner = () => root.container.queryAll(({ props }) => 'sizeConfig' in props)[0]!.props;
-  await draw();
-  const { sizeConfig, onNativeEvent } = findBanner();
+  const props = {
+    adUnitID: '/1/banner',
+    onAdLoaded: jest.fn(),
+    onSizeChange: jest.fn(),
+    onAdFailedToLoad: jest.fn(),
+    onAppEvent: jest.fn(),
+  };
+  return {
+    props,
+    draw: (banner: ReactElement) =>
+      act(async () => {
+        root.render(banner);
+        await settled();
+      }),
+    find: () => root.container.queryAll(({ props: given }) => 'sizeConfig' in given)[0]?.props,
+  };
+}
+
+it('asks for a banner once, the wanted size first, and tells the size of the ad alone', async () => {
+  const { props, draw, find } = createBanner();
+  const drawAgain = () => draw(<AdBanner {...props} adSize="320x50" validAdSizes={['468x60', '320x50']} />);
+  await drawAgain();
+  const { sizeConfig, onNativeEvent } = find()!;
+  const tell = (type: string, height: number) =>
+    act(() => onNativeEvent({ nativeEvent: { type, width: 320, height } }));
   expect(sizeConfig.sizes).toEqual(['320x50', '468x60']);
-  await act(() => onNativeEvent({ nativeEvent: { type: 'onAdLoaded', width: 320, height: 50 } }));
-  expect(onAdLoaded).toHaveBeenCalledWith(
-    Platform.OS === 'ios' ? { measurements: { adWidth: 320, adHeight: 50 } } : { gadSize: { width: 320, height: 50 } },
+  await tell('onSizeChange', 50);
+  await tell('onAdLoaded', 100);
+  await tell('onSizeChange', 120);
+  const size = { width: 320, height: 100 };
+  expect(props.onAdLoaded).toHaveBeenCalledWith(
+    Platform.OS === 'ios' ? { measurements: { adWidth: 320, adHeight: 100 } } : { gadSize: size },
   );
-  await draw();
-  expect(findBanner().sizeConfig).toBe(sizeConfig);
+  expect(props.onSizeChange.mock.calls).toEqual([[expect.objectContaining({ width: 320, height: 120 })]]);
+  await drawAgain();
+  expect(find()!.sizeConfig).toBe(sizeConfig);
+});
+
+it('asks for whole points only, and for nothing that is no size', async () => {
+  jest.spyOn(Dimensions, 'get').mockReturnValue({ width: 411.43, height: 800.6, scale: 2.625, fontScale: 1 });
+  const adaptive = createBanner();
+  await adaptive.draw(<AdBannerAdaptive {...adaptive.props} maxHeight={60.5} />);
+  expect(adaptive.find()!.sizeConfig.sizes).toEqual(['411x60']);
+  const wrong = createBanner();
+  await wrong.draw(<AdBanner {...wrong.props} adSize="320x50" validAdSizes={['320x', '']} />);
+  expect(wrong.find()).toBeUndefined();
+  expect(wrong.props.onAdFailedToLoad).toHaveBeenCalledWith(expect.objectContaining({ code: 'invalid-size' }));
 });
 
 it('shows what the app makes of a push message', async () => {

@@ -25,7 +25,7 @@ export function setAds(next: AdPlay): void {
 
 /** Calls back with the size of the ad that came, or with why none did; gives what calls it off. */
 export function requestAdStandIn(
-  asked: { adSize: string; validAdSizes: readonly string[] },
+  sizes: readonly string[],
   onLoaded: (size: string) => void,
   onFailed: (error: AdError) => void,
 ): () => void {
@@ -37,7 +37,7 @@ export function requestAdStandIn(
     end();
     if (!isOnline) onFailed({ code: 2, message: 'Network error' });
     else if (play === 'none') onFailed({ code: 3, message: 'No ad to show' });
-    else onLoaded(asked.validAdSizes.includes(play) ? play : asked.adSize);
+    else onLoaded(sizes.includes(play) ? play : (sizes[0] ?? ''));
   };
   const timer = setTimeout(answer, play === 'late' ? LATE : USUAL_WAIT);
   if (play === 'late') waiting.add(answer);

@@ -2,8 +2,6 @@ import { createListeners } from '../../inner/listeners';
 import type { AdError, Interstitial, InterstitialEvent } from '../../types/ads';
 import { requestAdStandIn } from './adRequests';
 
-const ANY_SIZE = { adSize: '', validAdSizes: [] };
-
 const events = createListeners<{ type: InterstitialEvent; payload?: AdError }>();
 const changes = createListeners<void>();
 let isLoaded = false;
@@ -27,7 +25,7 @@ export const interstitialStandIn: Interstitial = {
   requestAd: () =>
     new Promise((resolve, reject) => {
       requestAdStandIn(
-        ANY_SIZE,
+        [],
         () => {
           isLoaded = true;
           events.emit({ type: 'adLoaded' });
