@@ -2,7 +2,7 @@ import { createBottomTabNavigator, type BottomTabBarProps } from '@react-navigat
 import { StyleSheet, View } from 'react-native';
 import { ErrorBoundary } from '@/components/ErrorBoundary';
 import { BrokenScreen } from '@/components/screens/BrokenScreen';
-import { TabFrame } from '@/components/screens/TabFrame';
+import { TabFrame, tabsLayout } from '@/components/screens/TabFrame';
 import type { BottomRoutes } from '@/core/shared/routes';
 import { Prepared } from './Prepared';
 import { TabBar } from './TabBar';
@@ -25,6 +25,7 @@ export function BottomNavigator() {
         backBehavior="none"
         screenOptions={{ headerShown: false }}
         tabBar={renderTabBar}
+        layout={tabsLayout}
         screenLayout={({ children, route }) => (
           <TabFrame>
             <ErrorBoundary subject={route.params} fallback={(retry) => <BrokenScreen onRetry={retry} />}>

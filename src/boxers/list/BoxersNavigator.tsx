@@ -1,6 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { ReactElement } from 'react';
-import { TabFrame } from '@/components/screens/TabFrame';
+import { TabFrame, tabsLayout } from '@/components/screens/TabFrame';
 import type { BoxersRoutes } from '../feature';
 import { Boxers } from './Boxers';
 import { BoxersHeader, BoxersHeaderAnimation } from './BoxersHeader';
@@ -23,6 +23,7 @@ export function BoxersNavigator() {
         backBehavior="none"
         screenOptions={{ headerShown: false }}
         tabBar={NO_BAR}
+        layout={tabsLayout}
         screenLayout={renderTab}
       >
         <Tab.Screen name="P4PBoxers" component={P4PBoxers} />

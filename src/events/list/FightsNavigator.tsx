@@ -1,6 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { ReactElement } from 'react';
-import { TabFrame } from '@/components/screens/TabFrame';
+import { TabFrame, tabsLayout } from '@/components/screens/TabFrame';
 import type { FightsRoutes } from '../feature';
 import { Fights } from './Fights';
 import { FightsHeader, FightsHeaderAnimation } from './FightsHeader';
@@ -23,6 +23,7 @@ export function FightsNavigator() {
         backBehavior="none"
         screenOptions={{ headerShown: false }}
         tabBar={NO_BAR}
+        layout={tabsLayout}
         screenLayout={renderTab}
       >
         <Tab.Screen name="UpcomingFights" component={UpcomingFights} />
