@@ -12,7 +12,8 @@ import { useSignOut } from './useSignOut';
 
 jest.mock('@/platform/auth', () => jest.requireActual('@/testing/authService').fakeAuth);
 jest.mock('@/services/userData', () => ({
-  deleteDevice: () => mockService.step('detach', () => null),
+  deviceRemoval: { tryNow: () => mockService.step('detach', () => null) },
+  dropOutgoingOf: () => {},
   writeUserData: (_domain: string, { toMysql }: { toMysql: () => Promise<unknown> }) => toMysql(),
 }));
 jest.mock('@/platform/googleSignIn', () => ({

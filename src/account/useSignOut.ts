@@ -5,13 +5,13 @@ import { withTimeout } from '@/core/utils';
 import { auth, signOut } from '@/platform/auth';
 import { GoogleSignin } from '@/platform/googleSignIn';
 import { os } from '@/platform/os';
-import { deleteDevice, writeUserData } from '@/services/userData';
+import { deviceRemoval, writeUserData } from '@/services/userData';
 
 const ignore = () => {};
 
 /** Sent while the user is still there to prove it; a slow service holds nobody up. */
 const detachDevice = () =>
-  withTimeout(writeUserData('devices_prefs', { toMysql: () => deleteDevice() }), startPatience);
+  withTimeout(writeUserData('devices_prefs', { toMysql: () => deviceRemoval.tryNow({}) }), startPatience);
 
 /** The next sign-in asks again which of the person's accounts it shall be. */
 const leaveGoogle = () =>

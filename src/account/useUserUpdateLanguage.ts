@@ -3,7 +3,7 @@ import { isLanguage, languageAtom } from '@/core/shared/language';
 import { store } from '@/core/store';
 import { applyLanguageChange } from '@/i18n/applyLanguageChange';
 import { getDoc, updateDoc, type DocumentReference } from '@/platform/documents';
-import { upsertCurrentDevice, writeUserData, writtenOrKept } from '@/services/userData';
+import { syncDeviceToMysql, writtenOrKept } from '@/services/userData';
 import { useUserRef } from './useUserRef';
 
 /** The account's language is applied at every start, so it is kept whatever the back-ends are otherwise written. */
@@ -25,7 +25,7 @@ export function useUserUpdateLanguage() {
           recordWithAccount(userPrivateRef, language).catch((error: unknown) =>
             console.warn('onUserUpdateLanguage remote failed', error),
           ),
-        writeUserData('devices_prefs', { toMysql: () => upsertCurrentDevice({ language }) }),
+        syncDeviceToMysql({ language }),
       ]);
     },
     [userPrivateRef],

@@ -1,6 +1,10 @@
+import * as v from 'valibot';
 import { answerPatience } from '@/core/times';
+import { inOrder } from '@/core/utils/inOrder';
 import { withTimeout } from '@/core/utils/timeout';
 import { getMessaging, subscribeToTopic as subscribe, unsubscribeFromTopic as unsubscribe } from '@/platform/messaging';
+import { outgoing } from '@/services/userData/outbox';
+import { getTopic, type Topic } from './topicsStorage';
 
 /** Subscribes this device to a push topic, or takes it off; failures and silence go to the caller. */
 export async function subscribeToTopic(topic: string, isOn: boolean): Promise<void> {
@@ -11,3 +15,20 @@ export async function subscribeToTopic(topic: string, isOn: boolean): Promise<vo
   );
   if (isConfirmed !== true) throw new Error('The push service gave no answer');
 }
+
+/** Changes of one topic run one after the other. */
+export const inOrderOfTopic = <T>(topic: Topic, change: () => Promise<T>): Promise<T> =>
+  inOrder(`topic ${topic}`, change);
+
+/**
+ * For a change that seemed to fail: the push service may have taken it, or take it yet. It is told what the app shows
+ * until it confirms that.
+ */
+export const topicAsShown = outgoing('push topic', {
+  label: 'push topic',
+  params: v.object({ topic: v.string() }),
+  subjectOf: ({ topic }) => `topic:${topic}`,
+  join: (_earlier, later) => later,
+  send: ({ topic }) => inOrderOfTopic(topic, () => subscribeToTopic(topic, getTopic(topic))),
+  isOfDevice: true,
+});

@@ -1,4 +1,4 @@
-import { followBoxer, unfollowBoxer, writeUserData, type UserDataWriteResult } from '@/services/userData';
+import { deviceFollow, writeUserData, type UserDataWriteResult } from '@/services/userData';
 
 /** Tells the user-data service that this device follows a boxer; ids that it can't have are not sent. */
 export async function syncBoxerFollow(
@@ -7,5 +7,5 @@ export async function syncBoxerFollow(
 ): Promise<UserDataWriteResult | null> {
   const id = Number(boxerId);
   if (!Number.isInteger(id) || id <= 0) return null;
-  return writeUserData('follows', { toMysql: () => (isFollowed ? followBoxer(id) : unfollowBoxer(id)) });
+  return writeUserData('follows', { toMysql: () => void deviceFollow.keep({ type: 'boxer', id, isFollowed }) });
 }

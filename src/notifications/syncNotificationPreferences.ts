@@ -1,4 +1,6 @@
-import { putDevicePreferences, writeUserData, type NotificationPreference } from '@/services/userData';
+import * as v from 'valibot';
+import { timeout } from '@/core/utils/timeout';
+import { outgoing, putDevicePreferences, writeUserData, type NotificationPreference } from '@/services/userData';
 import { followingTopicFor, SCOPED_BOXING_UPDATE_TOPICS } from './topics/scopes';
 import { allNotificationSettings } from './topics/settings';
 import { getTopic, getTopicDefault, type Topic } from './topicsStorage';
@@ -13,14 +15,19 @@ export const SYNCED_PREFERENCE_TOPICS: readonly Topic[] = [
 export const collectNotificationPreferences = (): NotificationPreference[] =>
   SYNCED_PREFERENCE_TOPICS.map((type) => ({ type, enabled: getTopic(type, getTopicDefault(type)) }));
 
-let timer: ReturnType<typeof setTimeout> | undefined;
+const choices = outgoing('notification choices', {
+  label: 'devices_prefs:mysql',
+  params: v.object({}),
+  subjectOf: () => 'notification choices',
+  join: (_earlier, later) => later,
+  send: () => putDevicePreferences(collectNotificationPreferences()),
+});
 
-const upload = () =>
-  void writeUserData('devices_prefs', { toMysql: () => putDevicePreferences(collectNotificationPreferences()) });
-
-/** Tells the user-data service of this device's choices, once for changes that follow each other quickly. */
-export function syncNotificationPreferences(immediate = false): void {
-  clearTimeout(timer);
-  if (immediate) upload();
-  else timer = setTimeout(upload, DELAY);
+/**
+ * Tells the user-data service of this device's choices, once for changes that follow each other quickly. Called as
+ * soon as a change begins, it is done even when the app is closed before that has ended.
+ */
+export function syncNotificationPreferences(immediate = false, change: Promise<unknown> = Promise.resolve()): void {
+  const isDue = immediate ? undefined : change.then(() => timeout(DELAY));
+  void writeUserData('devices_prefs', { toMysql: () => void choices.keep({}, isDue) });
 }

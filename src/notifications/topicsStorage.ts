@@ -57,16 +57,17 @@ export function getFollowedTopicIds(kind: 'events' | 'fighters'): string[] {
     .map((key) => key.slice(start.length));
 }
 
-/** Topics that should be on, but that the push service hasn't confirmed yet. */
-export const getWantedTopics = (): Topic[] =>
+/** What a topic should be, while the push service hasn't confirmed it yet. */
+export const getWanted = (topic: Topic): boolean | undefined => topicsStorage.getBoolean(WANTED_KEY + topic);
+
+export function setWanted(topic: Topic, wanted: boolean | undefined): void {
+  if (wanted === undefined) topicsStorage.delete(WANTED_KEY + topic);
+  else topicsStorage.set(WANTED_KEY + topic, wanted);
+}
+
+/** The topics that should be on, or those that should be off. */
+export const getWantedTopics = (wanted: boolean): Topic[] =>
   topicsStorage
     .getAllKeys()
-    .filter((key) => key.startsWith(WANTED_KEY))
+    .filter((key) => key.startsWith(WANTED_KEY) && topicsStorage.getBoolean(key) === wanted)
     .map((key) => key.slice(WANTED_KEY.length));
-
-export const isTopicWanted = (topic: Topic): boolean => topicsStorage.contains(WANTED_KEY + topic);
-
-export function setTopicWanted(topic: Topic, isWanted: boolean): void {
-  if (isWanted) topicsStorage.set(WANTED_KEY + topic, true);
-  else topicsStorage.delete(WANTED_KEY + topic);
-}

@@ -1,8 +1,8 @@
 import { useAtomValue } from 'jotai';
 import { useCallback } from 'react';
 import { store } from '@/core/store';
-import { inOrder } from '@/core/utils';
 import { topicSelector, topicState } from './state';
+import { inOrderOfTopic } from './subscribeToTopic';
 import { topicSubscribe, type TopicChanger } from './topics/subscribe';
 import { getTopic, getTopicDefault, isTopicChosen, type Topic } from './topicsStorage';
 
@@ -24,11 +24,10 @@ async function changeTopic(topic: Topic, update: TopicUpdate, changer: TopicChan
   }
 }
 
-const setTopic: SetTopic = (topic, update) => inOrder(`topic ${topic}`, () => changeTopic(topic, update, 'person'));
+const setTopic: SetTopic = (topic, update) => inOrderOfTopic(topic, () => changeTopic(topic, update, 'person'));
 
 /** For changes that nobody pressed for: never asks for a permission, and what fails is tried again at the next start. */
-export const keepTopic: SetTopic = (topic, update) =>
-  inOrder(`topic ${topic}`, () => changeTopic(topic, update, 'upkeep'));
+export const keepTopic: SetTopic = (topic, update) => inOrderOfTopic(topic, () => changeTopic(topic, update, 'upkeep'));
 
 /** The same for defaults, which leave alone what somebody chose. */
 export const keepUnchosenTopic: SetTopic = async (topic, update) =>

@@ -1,5 +1,4 @@
 import { useEffect, useRef } from 'react';
-import type { ApiMode } from '@/core/admin/flags';
 import { errorText, logLine } from '@/core/crashLog';
 import { themeColorState } from '@/core/shared/appAtoms';
 import { isLanguage, languageAtom } from '@/core/shared/language';
@@ -8,25 +7,24 @@ import { hydrateDeviceFollows } from '@/notifications/hydrateDeviceFollows';
 import { hydrateDevicePreferences } from '@/notifications/hydrateDevicePreferences';
 import { keepTopic } from '@/notifications/useTopic';
 import {
+  deviceRecord,
   getIdentifiedUser,
   getStoredLanguage,
   getStoredTheme,
-  upsertDevice,
-  withLocalSettings,
   writeUserData,
   type DeviceRecord,
 } from '@/services/userData';
 import { themesList } from '@/theme/themes';
 import { awaitAppAccountSync, useAccountKey } from './useEnsureAppAccount';
 
-async function syncDevice(userId: string, mode: ApiMode): Promise<void> {
+async function syncDevice(userId: string): Promise<void> {
   const isSignedIn = () => getIdentifiedUser()?.uid === userId;
   await awaitAppAccountSync();
   if (!isSignedIn()) return;
 
   const answer: { stored?: DeviceRecord | null } = {};
   await writeUserData('devices_prefs', {
-    toMysql: async () => (answer.stored = await upsertDevice(withLocalSettings(), mode)),
+    toMysql: async () => (answer.stored = await deviceRecord.tryNow({})),
   });
   const { stored } = answer;
   if (!stored || !isSignedIn()) return;
@@ -41,16 +39,16 @@ async function syncDevice(userId: string, mode: ApiMode): Promise<void> {
 
 /** Registers this device with the account, and takes over what the account has chosen and the device hasn't. */
 export function useEnsureDeviceSync(): void {
-  const { userId, mode, key } = useAccountKey();
+  const { userId, key } = useAccountKey();
   const syncedKey = useRef<string | null>(null);
 
   useEffect(() => {
     if (key === syncedKey.current) return;
     syncedKey.current = key;
     if (!userId) return;
-    syncDevice(userId, mode).catch((error: unknown) => {
+    syncDevice(userId).catch((error: unknown) => {
       if (syncedKey.current === key) syncedKey.current = null;
       logLine(`device sync failed: ${errorText(error)}`);
     });
-  }, [userId, mode, key]);
+  }, [userId, key]);
 }

@@ -3,7 +3,7 @@ import type { UserPublic } from '@/core/shared/userState';
 import { auth } from '@/platform/auth';
 import { getFirestore, runTransaction } from '@/platform/documents';
 import { getBoxerFanCountDoc, getUserPrivateDoc, getUserPublicDoc } from '@/services/paths';
-import { voteFanStar, writeUserData } from '@/services/userData';
+import { fanStar, writeUserData } from '@/services/userData';
 import { changeStar, type BoxerVoteResult } from './changeStar';
 
 type ToggleOptions = {
@@ -50,7 +50,7 @@ export async function toggleStar(boxerId: string, { onlyGive = false }: ToggleOp
     const result = await writeStar(user.uid, boxerId, onlyGive);
     const id = Number(boxerId);
     if (result.ok && result.voted && Number.isInteger(id) && id > 0) {
-      void writeUserData('fan_stars', { toMysql: () => voteFanStar(id) });
+      void writeUserData('fan_stars', { toMysql: () => void fanStar.keep({ boxerId: id }) });
     }
     return result;
   } catch (error) {

@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
-import { getWriteMode, shouldReadMysql } from '@/core/writeMode';
+import { getWriteMode, shouldReadMysql, shouldWriteFirebase } from '@/core/writeMode';
 import { onValue } from '@/platform/realtime';
 import { getLikeRef, getUserLikeRef } from '@/services/paths';
 import type { Message } from '@/services/records';
@@ -11,9 +11,10 @@ import {
   isAccountSignedIn,
   type LikeStatus,
   recordFailureThrottled,
-  setLikeTarget,
+  tellLike,
   writeLike,
   writeUserData,
+  writtenOrKept,
 } from '@/services/userData';
 import type { ChatRoomId } from '../state';
 
@@ -92,9 +93,12 @@ export function useChatMessageLike({
     setLike((like) => ({ count: toCount(like.count + step), liked: next }));
     let status: LikeStatus | null = null;
     const target = isAccountSignedIn() ? likeApiTarget({ collection, idLike: id })?.target : undefined;
+    const inNodes = shouldWriteFirebase(getWriteMode('chat'))
+      ? writtenOrKept(writeLike({ collection, id: idCollection, idLike: id, userId }, next))
+      : undefined;
     const { ok } = await writeUserData('chat', {
-      toFirebase: () => writeLike({ collection, id: idCollection, idLike: id, userId }, next),
-      toMysql: target && (async () => (status = await setLikeTarget(target, next))),
+      toFirebase: inNodes && (() => inNodes),
+      toMysql: target && (async () => (status = await tellLike(target, next, inNodes))),
     });
     if (!ok) setLike((like) => ({ count: toCount(like.count - step), liked: !next }));
     else if (status) {

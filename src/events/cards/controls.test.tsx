@@ -7,7 +7,7 @@ import { outsideLog } from '@/platform/standIns/outsideLog';
 import { setPermission } from '@/platform/standIns/permissionsStandIn';
 import { systemUi } from '@/platform/standIns/systemUi';
 import type { FightEvent } from '@/services/records';
-import * as userData from '@/services/userData/deviceChoices';
+import { deviceFollow } from '@/services/userData/deviceChoices';
 import { sampleEvent } from '@/testing/sampleEvent';
 import { useControlsList } from '../useControlsList';
 
@@ -16,8 +16,7 @@ const platform = jest.requireMock<{ os: string }>('@/platform/os');
 
 let logged: string[];
 const showByAction = jest.fn();
-const follow = jest.spyOn(userData, 'followEvent').mockResolvedValue(null);
-const unfollow = jest.spyOn(userData, 'unfollowEvent').mockResolvedValue(null);
+const follow = jest.spyOn(deviceFollow, 'keep').mockResolvedValue(null);
 
 beforeEach(() => {
   platform.os = 'android';
@@ -51,20 +50,20 @@ it('sets and takes back a reminder, on every card of the event', async () => {
   await waitFor(() => expect(other.current.isReminder).toBe(true));
   expect(logged).toEqual(['state_reminder_set', 'event_subscribe']);
   expect(showByAction).toHaveBeenCalledWith('reminder', { action: 'reminderShowAdByPress' });
-  expect(follow).toHaveBeenCalledWith(17);
+  expect(follow).toHaveBeenLastCalledWith({ type: 'event', id: 17, isFollowed: true });
 
   act(() => other.current.onSetReminder());
   await press('Turn off push notifications');
   await waitFor(() => expect(card.current.isReminder).toBe(false));
   expect(logged.at(-1)).toBe('event_unsubscribe');
-  expect(unfollow).toHaveBeenCalledWith(17);
+  expect(follow).toHaveBeenLastCalledWith({ type: 'event', id: 17, isFollowed: false });
 });
 
 it('leaves a reminder as it was when the push service refuses', async () => {
   jest.mocked(messaging.subscribeToTopic).mockRejectedValue(new Error('refused'));
   const card = remind(sampleEvent(18, 5));
   await press('Push notifications');
-  await waitFor(() => expect(unfollow).toHaveBeenCalledWith(18));
+  await waitFor(() => expect(follow).toHaveBeenLastCalledWith({ type: 'event', id: 18, isFollowed: false }));
   expect(card.current.isReminder).toBe(false);
 });
 

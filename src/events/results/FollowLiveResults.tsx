@@ -37,15 +37,12 @@ export function FollowLiveResults({ id, title, start_at, finish_at, shown, onCha
   });
   if (!isEventNow) return null;
 
-  const change = async (isOn: boolean) => {
-    await setFollowing(isOn);
-    syncNotificationPreferences();
-  };
+  const change = (isOn: boolean) => syncNotificationPreferences(false, setFollowing(isOn));
   const remind = async () => {
     if (id) await syncEventFollow(id, await setReminder(true));
   };
   const follow = () => {
-    void change(true);
+    change(true);
     void remind();
   };
 
@@ -60,7 +57,7 @@ export function FollowLiveResults({ id, title, start_at, finish_at, shown, onCha
           style={Styles.justifyCenter}
           titleStyle={{ fontVariant: ['tabular-nums'] }}
           adjustsFontSizeToFit
-          onPress={() => void change(false)}
+          onPress={() => change(false)}
         />
       ) : (
         <ButtonTitleDanger

@@ -6,7 +6,7 @@ import { type LikeApiTarget, likeApiTarget } from '@/services/talk/likeTargets';
 import {
   isAccountSignedIn,
   type LikeStatus,
-  setLikeTarget,
+  tellLike,
   writeLike,
   writeUserData,
   writtenOrKept,
@@ -42,11 +42,14 @@ export async function toggleLike({ userId, ...item }: LikedItem & { userId: stri
   const hasNodes = userId !== null && (mode === null || (shouldWriteFirebase(mode) && !isApiOnlyLike(item.collection)));
   if (!hasService && !hasNodes) return before.like;
 
-  const toNodes = hasNodes ? () => writeLike({ ...item, userId }, like) : undefined;
+  const inNodes = hasNodes ? writtenOrKept(writeLike({ ...item, userId }, like)) : undefined;
   const service: { status?: LikeStatus | null } = {};
-  const toService = async () => void (service.status = await setLikeTarget(api!.target, like));
+  const toService = async () => void (service.status = await tellLike(api!.target, like, inNodes));
   running.add(likeAtom);
-  const written = write(api?.domain, { toFirebase: toNodes, toMysql: hasService ? toService : undefined });
+  const written = write(api?.domain, {
+    toFirebase: inNodes && (() => inNodes),
+    toMysql: hasService ? toService : undefined,
+  });
   // Listeners show a like that the device keeps, so that nobody waits for a connection.
   const isTaken = await (hasNodes ? withTimeout(written, second) : written);
   running.delete(likeAtom);

@@ -32,10 +32,7 @@ export function BoxingUpdateRow({ topic, title, description }: TopicSetting) {
     return result;
   };
 
-  const chooseScope = async (next: NotificationScope) => {
-    await apply({ isOn, scope: next });
-    syncNotificationPreferences();
-  };
+  const chooseScope = (next: NotificationScope) => syncNotificationPreferences(false, apply({ isOn, scope: next }));
 
   return (
     <>
@@ -51,7 +48,7 @@ export function BoxingUpdateRow({ topic, title, description }: TopicSetting) {
           value={scope}
           variant={topic === 'breaking_news' ? 'news' : 'newFights'}
           disabled={pending !== undefined}
-          onChange={(next) => void chooseScope(next)}
+          onChange={chooseScope}
         />
       ) : null}
     </>

@@ -16,9 +16,9 @@ type NotificationSettingProps = {
 
 /** A row of the notification settings; the account learns of every change. */
 export function NotificationSetting({ testId, title, description, active, onChange }: NotificationSettingProps) {
-  const change = async (next: boolean) => {
-    const isOn = await onChange(next);
-    syncNotificationPreferences();
+  const change = (next: boolean) => {
+    const isOn = onChange(next);
+    syncNotificationPreferences(false, isOn);
     return isOn;
   };
   return (

@@ -17,7 +17,7 @@ import {
 import { os, osVersion } from '@/platform/os';
 import { getUserPrivateDoc } from '@/services/paths';
 import { getIdentifiedUser } from '@/services/userData/client';
-import { upsertDevice, withLocalSettings } from '@/services/userData/devices';
+import { deviceRecord } from '@/services/userData/devices';
 import { writeUserData } from '@/services/userData/write';
 
 const needsApnsToken = (): boolean => os === 'ios' && Number.parseInt(osVersion, 10) >= 26;
@@ -25,7 +25,7 @@ const needsApnsToken = (): boolean => os === 'ios' && Number.parseInt(osVersion,
 const saveFcmToken = (uid: string, token: string) =>
   writeUserData('devices_prefs', {
     toFirebase: () => setDoc(getUserPrivateDoc({ docId: uid }), { fcmTokens: arrayUnion(token) }, { merge: true }),
-    toMysql: () => upsertDevice(withLocalSettings({ fcm_token: token, permission_status: 'granted' })),
+    toMysql: () => void deviceRecord.keep({ fcm_token: token, permission_status: 'granted' }),
   });
 
 async function isApnsReady(): Promise<boolean> {

@@ -11,15 +11,15 @@ import {
   getTopic,
   getTopicDefault,
   getTopicKey,
+  getWanted,
   hasTopicPreference,
-  isTopicWanted,
   setTopicChosen,
-  setTopicWanted,
+  setWanted,
   topicsStorage,
   topicSubscribeStorage,
   type Topic,
 } from '../topicsStorage';
-import { subscribeToTopic } from '../subscribeToTopic';
+import { subscribeToTopic, topicAsShown } from '../subscribeToTopic';
 
 /** Who changes a topic: only a person's press may ask for the permission to show notifications. */
 export type TopicChanger = 'person' | 'upkeep';
@@ -65,39 +65,48 @@ async function subscribe(topic: Topic, changer: TopicChanger): Promise<void> {
 
 async function switchOn(topic: Topic, changer: TopicChanger): Promise<void> {
   const wasOff = hasTopicPreference(topic) && !getTopic(topic);
-  const wasWanted = isTopicWanted(topic);
+  const wanted = getWanted(topic);
   // Stored first, so that a second tap doesn't subscribe again; wanted until it is confirmed, also over a restart.
   topicSubscribeStorage(topic, true);
-  setTopicWanted(topic, true);
+  setWanted(topic, true);
   try {
     await subscribe(topic, changer);
-    setTopicWanted(topic, false);
+    setWanted(topic, undefined);
   } catch (error) {
     if (changer === 'person' || wasOff) topicSubscribeStorage(topic, false);
     else topicsStorage.delete(getTopicKey(topic));
-    if (changer === 'person') setTopicWanted(topic, wasWanted);
+    if (changer === 'person') {
+      setWanted(topic, wanted);
+      void topicAsShown.keep({ topic });
+    }
     throw error;
   }
 }
 
-async function switchOff(topic: Topic): Promise<void> {
+async function switchOff(topic: Topic, changer: TopicChanger): Promise<void> {
   const isConfirmed = getTopic(topic);
+  const isSubscribed = isConfirmed || getWanted(topic) !== undefined;
+  if (isSubscribed) setWanted(topic, false);
   try {
-    if (isConfirmed || isTopicWanted(topic)) await subscribeToTopic(topic, false);
+    if (isSubscribed) await subscribeToTopic(topic, false);
   } catch (error) {
     logLine(`error unsubscribeToTopic ${topic} ${errorText(error)}`);
+    if (changer === 'person') {
+      setWanted(topic, undefined);
+      void topicAsShown.keep({ topic });
+    }
     // Nobody has to wait for the service to say no to what it never confirmed.
     if (isConfirmed) throw error;
   }
   topicSubscribeStorage(topic, false);
-  setTopicWanted(topic, false);
+  setWanted(topic, undefined);
 }
 
 /** Brings the push service and the stored choice to `isOn`; fails with the service's error. */
 export async function topicSubscribe(topic: Topic, isOn: boolean, changer: TopicChanger = 'person'): Promise<void> {
   const isKnown = hasTopicPreference(topic);
-  const isSettled = isKnown && !isTopicWanted(topic);
-  if (!isSettled || isOn !== getTopic(topic)) await (isOn ? switchOn(topic, changer) : switchOff(topic));
+  const isSettled = isKnown && getWanted(topic) === undefined;
+  if (!isSettled || isOn !== getTopic(topic)) await (isOn ? switchOn(topic, changer) : switchOff(topic, changer));
   if (changer === 'person') setTopicChosen(topic, true);
   else if (!isKnown && isOn && getTopicDefault(topic)) setTopicChosen(topic, false);
 }

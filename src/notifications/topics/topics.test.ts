@@ -1,5 +1,6 @@
-import { renderHook } from '@testing-library/react';
+import { renderHook, waitFor } from '@testing-library/react';
 import { store } from '@/core/store';
+import { emitAppState } from '@/platform/appState';
 import { crashlytics } from '@/platform/crashlytics';
 import * as messaging from '@/platform/messaging';
 import { setPermission } from '@/platform/standIns/permissionsStandIn';
@@ -86,4 +87,27 @@ it('stays on when the push service refuses to take the device off', async () => 
   unsubscribe.mockRejectedValueOnce(REFUSED);
   expect(await setTopic('stays', false)).toBe(true);
   expect([getTopic('stays'), shown('stays')]).toEqual([true, true]);
+});
+
+it.each([
+  ['switched on', false],
+  ['switched off', true],
+])('a topic whose %s the push service took, but never confirmed, becomes what the app shows', async (name, wasOn) => {
+  const subscribed = new Set<string>();
+  let isLost = false;
+  const change = (work: (topic: string) => unknown) => async (_messaging: unknown, topic: string) => {
+    work(topic);
+    if (isLost) throw new Error('messaging/unavailable');
+  };
+  subscribe.mockImplementation(change((topic) => subscribed.add(topic)));
+  unsubscribe.mockImplementation(change((topic) => subscribed.delete(topic)));
+  if (wasOn) await setTopic(name, true);
+
+  isLost = true;
+  expect(await setTopic(name, !wasOn)).toBe(wasOn);
+  expect([subscribed.has(name), shown(name)]).toEqual([!wasOn, wasOn]);
+  isLost = false;
+  emitAppState('background');
+  emitAppState('active');
+  await waitFor(() => expect([subscribed.has(name), shown(name)]).toEqual([wasOn, wasOn]));
 });

@@ -19,7 +19,11 @@ const { setTopic } = renderHook(useTopicSubscribe).result.current;
 
 jest.mock('@/services/userData/client', () => {
   const client = jest.requireActual('@/services/userData/client');
-  return { ...client, userApiFetch: (path: string, options?: object) => mockAnswer(path, options) };
+  return {
+    ...client,
+    getIdentifiedUser: () => ({ uid: 'mia' }),
+    userApiFetch: (path: string, options?: object) => mockAnswer(path, options),
+  };
 });
 let mockAnswer: (path: string, options?: { method?: string }) => Promise<unknown>;
 
@@ -101,7 +105,7 @@ test('what the push service refuses is tried again at every start, unless the pe
   expect(subscribedTopics()).toEqual(without('boxing_tv', 'new_fights'));
   refuses = () => false;
   await keepTopics();
-  expect([subscribedTopics(), getWantedTopics()]).toEqual([without('boxing_tv'), []]);
+  expect([subscribedTopics(), getWantedTopics(true)]).toEqual([without('boxing_tv'), []]);
 });
 
 test('who allows notifications later finds the choices made before', async () => {

@@ -7,14 +7,7 @@ import {
   FREE_DEFAULTS_ON_KEY,
   SCOPE_V1_MIGRATION_KEY,
 } from '../enableAllFreeNotificationTopics';
-import {
-  getTopic,
-  getWantedTopics,
-  hasTopicPreference,
-  isTopicWanted,
-  topicsStorage,
-  type Topic,
-} from '../topicsStorage';
+import { getTopic, getWanted, getWantedTopics, hasTopicPreference, topicsStorage, type Topic } from '../topicsStorage';
 import { keepTopic } from '../useTopic';
 import {
   followingTopicFor,
@@ -42,7 +35,7 @@ const hasRun = (key: string): boolean => topicsStorage.getBoolean(key) === true;
 
 const switchOn = (topics: readonly Topic[]) => Promise.all(topics.map((topic) => keepTopic(topic, true)));
 /** Without those that the push service has just refused. */
-const switchOnOthers = (topics: readonly Topic[]) => switchOn(topics.filter((topic) => !isTopicWanted(topic)));
+const switchOnOthers = (topics: readonly Topic[]) => switchOn(topics.filter((topic) => getWanted(topic) !== true));
 /** Leaves topics without a choice alone. */
 const switchOff = async (topic: Topic) => getTopic(topic) && keepTopic(topic, false);
 
@@ -105,7 +98,8 @@ const MIGRATIONS: ReadonlyArray<[key: string, migrate: () => Promise<unknown>]> 
 ];
 
 async function keepTopicsNow(): Promise<void> {
-  await switchOn([os, ...getWantedTopics()]);
+  await Promise.all(getWantedTopics(false).map((topic) => keepTopic(topic, false)));
+  await switchOn([os, ...getWantedTopics(true)]);
   if (!store.get(subscribeTokensState)) {
     await enableAllFreeNotificationTopics(keepTopic);
     topicsStorage.set(REPLIES_AND_LIKES_KEY, true);

@@ -115,11 +115,17 @@ export function onTokenRefresh(_messaging: Messaging, listener: (token: string) 
   return refreshed.add(listener).remove;
 }
 
-export const subscribeToTopic = (_messaging: Messaging, topic: string): Promise<void> =>
-  callPush('topics', { topic, on: true });
+let latestChange: Promise<unknown> = Promise.resolve();
 
-export const unsubscribeFromTopic = (_messaging: Messaging, topic: string): Promise<void> =>
-  callPush('topics', { topic, on: false });
+/** In the order made, as the phones' SDKs do it. */
+function changeTopic(topic: string, on: boolean): Promise<void> {
+  const change = latestChange.then(() => callPush<void>('topics', { topic, on }));
+  latestChange = change.catch(() => {});
+  return change;
+}
+
+export const subscribeToTopic = (_messaging: Messaging, topic: string): Promise<void> => changeTopic(topic, true);
+export const unsubscribeFromTopic = (_messaging: Messaging, topic: string): Promise<void> => changeTopic(topic, false);
 
 export function onMessage(_messaging: Messaging, listener: (message: RemoteMessage) => void): () => void {
   connect();

@@ -25,7 +25,7 @@ export const upsertChatMessage = <Saved>(message: ChatMessageBody): Promise<Save
 
 /** Posts a message; by its id the service knows one that it already has. */
 export const chatPost = outgoing('chat message', {
-  domain: 'chat',
+  label: 'chat:mysql',
   params: chatMessageBody,
   subjectOf: ({ chat_id }) => `chat:${chat_id}`,
   async send(message) {

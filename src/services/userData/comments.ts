@@ -41,7 +41,7 @@ export const createComment = <Saved>(comment: NewComment): Promise<Saved | null>
 
 /** Posts a comment; by the id of its document the service knows one that it already has. */
 export const commentPost = outgoing('comment', {
-  domain: 'comments',
+  label: 'comments:mysql',
   params: newComment,
   subjectOf: ({ target_type, target_id }) => `comments:${target_type}:${target_id}`,
   async send(comment) {

@@ -1,3 +1,4 @@
+import * as v from 'valibot';
 import { getDistributionChannel } from '@/core/shared/distributionChannel';
 import { auth } from '@/platform/auth';
 import { device } from '@/platform/device';
@@ -13,16 +14,17 @@ import {
   UserDataApiError,
   withBody,
 } from './client';
-import { changeInOrder } from './changeInOrder';
+import { outgoing } from './outbox';
 import { type UserDataWriteResult, writeUserData } from './write';
 
-export type DeviceFields = {
-  theme?: string;
-  language?: string;
-  fcm_token?: string;
-  permission_status?: 'granted';
-  installation_id?: string;
-};
+const deviceFields = v.object({
+  theme: v.optional(v.string()),
+  language: v.optional(v.string()),
+  fcm_token: v.optional(v.string()),
+  permission_status: v.optional(v.literal('granted')),
+  installation_id: v.optional(v.string()),
+});
+export type DeviceFields = v.InferOutput<typeof deviceFields>;
 export type DevicePayload = DeviceFields & {
   app_version: string;
   distribution_channel?: 'ios' | 'play' | 'direct';
@@ -49,11 +51,11 @@ export function getDeviceBasePayload({ stage, local } = getStoredApiMode()): Dev
 export function upsertDevice(fields: DeviceFields = {}, mode = getStoredApiMode()): Promise<DeviceRecord | null> {
   const { installation_id = getInstallationId(), ...others } = fields;
   const body = { ...getDeviceBasePayload(mode), ...others, installation_id };
-  return changeInOrder('device', () => userApiFetch(DEVICES, withBody('POST', body), mode));
+  return userApiFetch(DEVICES, withBody('POST', body), mode);
 }
 
 export const deleteDevice = async (id = getInstallationId(), mode = getStoredApiMode()): Promise<unknown> =>
-  changeInOrder('device', () => userApiFetch(devicePath(id), { method: 'DELETE' }, mode));
+  userApiFetch(devicePath(id), { method: 'DELETE' }, mode);
 
 /** Runs a call for this installation; when the service doesn't know it, registers it and tries once more. */
 export async function withDevice<T>(operation: (installationId: string) => Promise<T>): Promise<T> {
@@ -81,9 +83,26 @@ export function withLocalSettings(fields: DeviceFields = {}): DeviceFields {
 export const upsertCurrentDevice = (fields?: DeviceFields): Promise<DeviceRecord | null> =>
   upsertDevice(withLocalSettings(fields));
 
-export async function syncDeviceToMysql(fields?: DeviceFields): Promise<UserDataWriteResult | null> {
+const ownDevice = { label: 'devices_prefs:mysql', subjectOf: () => 'device' };
+
+/** What the account knows of this device; fields that aren't given follow the device's settings. */
+export const deviceRecord = outgoing('device', {
+  ...ownDevice,
+  params: deviceFields,
+  join: (earlier, later) => ({ ...earlier, ...later }),
+  send: upsertCurrentDevice,
+});
+
+/** Takes this device from the account, after all that is still to be told of it. */
+export const deviceRemoval = outgoing('device removal', {
+  ...ownDevice,
+  params: v.object({}),
+  send: () => deleteDevice(),
+});
+
+export async function syncDeviceToMysql(fields: DeviceFields = {}): Promise<UserDataWriteResult | null> {
   if (!isAccountSignedIn()) return null;
-  return writeUserData('devices_prefs', { toMysql: () => upsertCurrentDevice(fields) });
+  return writeUserData('devices_prefs', { toMysql: () => void deviceRecord.keep(fields) });
 }
 
 export const syncDeviceTheme = (theme: string): Promise<UserDataWriteResult | null> => syncDeviceToMysql({ theme });

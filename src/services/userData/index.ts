@@ -45,6 +45,7 @@ export {
   followEvent,
   unfollowEvent,
   listBoxerFollows,
+  deviceFollow,
   followBoxer,
   unfollowBoxer,
 } from './deviceChoices';
@@ -54,6 +55,8 @@ export {
   type DeviceRecord,
   devicePath,
   getDeviceBasePayload,
+  deviceRecord,
+  deviceRemoval,
   upsertDevice,
   deleteDevice,
   withDevice,
@@ -71,7 +74,15 @@ export {
   type FanTop,
   fetchMysqlFanTop50,
 } from './fans';
-export { type LikeTarget, type LikeStatus, getLikeStatus, likeTarget, unlikeTarget, setLikeTarget } from './likes';
+export {
+  type LikeTarget,
+  type LikeStatus,
+  getLikeStatus,
+  likeTarget,
+  unlikeTarget,
+  setLikeTarget,
+  tellLike,
+} from './likes';
 export { dropOutgoingOf, outgoing } from './outbox';
 export { createRetryIds } from './retryIds';
 export { writeLike, writeVote } from './reactions';
@@ -81,7 +92,7 @@ export {
   listScorecards,
   createScorecard,
   deleteScorecard,
-  voteFanStar,
+  fanStar,
   recordNewsImpression,
   getNewsImpressionCount,
 } from './records';

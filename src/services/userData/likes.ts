@@ -1,7 +1,14 @@
-import { type ApiRequestOptions, getStoredApiMode, isAccountSignedIn, toQuery, userApiFetch, withBody } from './client';
-import { changeInOrder } from './changeInOrder';
+import * as v from 'valibot';
+import { second } from '@/core/times';
+import { withTimeout } from '@/core/utils/timeout';
+import { getStoredApiMode, isAccountSignedIn, toQuery, userApiFetch, withBody } from './client';
+import { outgoing } from './outbox';
 import { getPostSocial } from './postSocial';
 
+const likeTargetFields = {
+  target_type: v.picklist(['comment', 'chat_message', 'post']),
+  target_id: v.string(),
+};
 export type LikeTarget = { target_type: 'comment' | 'chat_message' | 'post'; target_id: string };
 export type LikeStatus = LikeTarget & { like_count: number; liked: boolean };
 
@@ -13,13 +20,40 @@ export async function getLikeStatus(target: LikeTarget): Promise<LikeStatus | nu
   return userApiFetch(`/v2/likes/me${toQuery(target)}`, {}, mode);
 }
 
-const change = (target: LikeTarget, options: ApiRequestOptions, query = ''): Promise<LikeStatus | null> =>
-  changeInOrder(`${target.target_type}:${target.target_id}`, () => userApiFetch(`/v2/likes${query}`, options));
+export const likeTarget = async (target: LikeTarget): Promise<LikeStatus | null> =>
+  userApiFetch('/v2/likes', withBody('POST', target));
 
-export const likeTarget = (target: LikeTarget): Promise<LikeStatus | null> => change(target, withBody('POST', target));
-
-export const unlikeTarget = (target: LikeTarget): Promise<LikeStatus | null> =>
-  change(target, withBody('DELETE', target), toQuery(target));
+export const unlikeTarget = async (target: LikeTarget): Promise<LikeStatus | null> =>
+  userApiFetch(`/v2/likes${toQuery(target)}`, withBody('DELETE', target));
 
 export const setLikeTarget = (target: LikeTarget, liked: boolean): Promise<LikeStatus | null> =>
   liked ? likeTarget(target) : unlikeTarget(target);
+
+/** Whether the user likes something. */
+export const ownLike = outgoing('like', {
+  label: 'likes:mysql',
+  params: v.object({ ...likeTargetFields, liked: v.boolean() }),
+  subjectOf: ({ target_type, target_id }) => `like:${target_type}:${target_id}`,
+  join: (_earlier, later) => later,
+  send: ({ liked, ...target }) => setLikeTarget(target, liked),
+});
+
+/**
+ * Tells the service of a like. Beside another store, whose write is given, it learns of it in the end, and only a
+ * prompt answer is waited for; alone, or when the other refuses, it has one try.
+ */
+export async function tellLike(
+  target: LikeTarget,
+  liked: boolean,
+  other?: Promise<unknown>,
+): Promise<LikeStatus | null> {
+  const like = { ...target, liked };
+  const kept = other && ownLike.keep(like, other);
+  const isKept = await other?.then(
+    () => true,
+    () => false,
+  );
+  if (!kept || !isKept) return ownLike.tryNow(like);
+  const answer = await withTimeout(kept, second);
+  return answer && 'timedOut' in answer ? null : answer;
+}

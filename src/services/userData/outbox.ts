@@ -1,11 +1,11 @@
 import * as v from 'valibot';
 import { times } from '@/core/times';
-import type { WriteDomain } from '@/core/writeMode';
 import { appState } from '@/platform/appState';
 import { auth, onAuthStateChanged } from '@/platform/auth';
 import { onConnectionChange } from '@/platform/browser';
 import { createKeyValueStore } from '@/platform/keyValue';
 import { read } from '../schemas';
+import { onServicesBack } from '../serviceFetch';
 import { getIdentifiedUser, getStoredApiMode, UserDataApiError } from './client';
 import { recordFailureThrottled } from './failures';
 
@@ -18,15 +18,17 @@ import { recordFailureThrottled } from './failures';
  */
 
 type Kind<Params, Answer> = {
-  domain: WriteDomain;
+  /** Its failures stand under this in the crash log. */
+  label: string;
   /** Reads them back after a restart; what can't be read is dropped. */
   params: v.GenericSchema<unknown, Params>;
   /** Changes of one subject go out one after the other, in the order made. */
   subjectOf: (params: Params) => string;
   /** What becomes of a change that still waits when the next of its subject is made; without it both go out. */
   join?: (earlier: Params, later: Params) => Params;
-  /** Called again when only the answer was lost: the service has to count it once. */
   send: (params: Params) => Promise<Answer>;
+  /** The service would count it again: it isn't repeated when only the answer may have been lost. */
+  isCounted?: boolean;
   isOfDevice?: boolean;
 };
 type AnyKind = Kind<unknown, unknown>;
@@ -46,7 +48,7 @@ type Entry = v.InferOutput<typeof keptEntry> & {
 const MOST_AT_ONCE = 4;
 const MOST_KEPT = 1000;
 const FIRST_PAUSE = 2 * times.second;
-const LONGEST_PAUSE = 30 * times.second;
+const LONGEST_PAUSE = times.minute;
 
 const DEVICE = 'device';
 
@@ -70,6 +72,9 @@ let entries = store
     return [];
   });
 let lastPlace = Number.parseInt(entries.at(-1)?.key ?? '0', 10);
+
+const save = ({ key, owner, kind, subject, params }: Entry): void =>
+  store.set(key, JSON.stringify({ owner, kind, subject, params }));
 
 function end(entry: Entry, settle: () => void): void {
   entries = entries.filter((other) => other !== entry);
@@ -108,16 +113,19 @@ function isRefusal(error: unknown, { isOfDevice }: AnyKind): boolean {
 async function send(entry: Entry, kind: AnyKind): Promise<void> {
   const line = lineOf(entry);
   entry.state = 'under way';
+  if (kind.isCounted) store.delete(entry.key);
   try {
     const answer = await kind.send(v.parse(kind.params, entry.params));
     endRest(line);
     end(entry, () => entry.resolve(answer));
   } catch (error) {
-    recordFailureThrottled(`${kind.domain}:mysql`, error);
+    recordFailureThrottled(kind.label, error);
     entry.state = 'waiting';
-    if (!entry.isKept || isRefusal(error, kind)) {
+    const isAnswered = error instanceof UserDataApiError;
+    if (!entry.isKept || isRefusal(error, kind) || (kind.isCounted && !isAnswered)) {
       fail(entry, error);
     } else {
+      if (kind.isCounted) save(entry);
       rest(line);
       // Who waits behind it for an outcome learns that there is none now.
       for (const other of entries) if (!other.isKept && lineOf(other) === line) fail(other, error);
@@ -153,6 +161,7 @@ function sendAll(): void {
 
 onAuthStateChanged(auth(), sendDue);
 onConnectionChange((isOnline) => isOnline && sendAll());
+onServicesBack(sendAll);
 appState.subscribe((status) => status === 'active' && sendAll());
 
 /** What waits for somebody else makes room first. */
@@ -178,17 +187,11 @@ function add(name: string, kind: AnyKind, given: unknown, isKept: boolean, after
   const params = joined ? kind.join?.(v.parse(kind.params, joined.params), given) : given;
   lastPlace += 1;
   const key = `${String(lastPlace).padStart(12, '0')} ${Math.random().toString(36).slice(2)}`;
-  const text = JSON.stringify({ owner, kind: name, subject, params });
+  const state = after ? 'held' : 'waiting';
   const settled = new Promise<unknown>((resolve, reject) => {
-    const entry: Entry = {
-      ...v.parse(storedText, text),
-      key,
-      isKept,
-      state: after ? 'held' : 'waiting',
-      resolve,
-      reject,
-    };
+    const entry: Entry = { key, owner, kind: name, subject, params, isKept, state, resolve, reject };
     entries = [...entries, entry];
+    if (isKept) save(entry);
     after?.then(
       () => {
         entry.state = 'waiting';
@@ -199,7 +202,6 @@ function add(name: string, kind: AnyKind, given: unknown, isKept: boolean, after
   });
   // Not everybody wants to know.
   settled.catch(() => {});
-  if (isKept) store.set(key, text);
   if (joined) end(joined, () => joined.resolve(settled));
   makeRoom(owner);
   endRest(line);

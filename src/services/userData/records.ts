@@ -3,7 +3,7 @@ import { pathSegment } from '../api/query';
 import { neededText, sentText } from '../schemas';
 import { apiRequest, getStoredApiMode, readPage, userApiFetch, userApiFetchList, withBody } from './client';
 import { countOf } from './comments';
-import { changeInOrder } from './changeInOrder';
+import { outgoing } from './outbox';
 
 // Scorecards
 const scorecardDto = v.object({
@@ -21,7 +21,7 @@ export const listScorecards = async (): Promise<ScorecardDto[] | null> =>
 
 /** Also saves a changed scorecard: the service keeps one for each event. */
 export const createScorecard = (entry: NewScorecard): Promise<unknown> =>
-  changeInOrder(`scorecard:${entry.event_id}`, () => userApiFetch('/v2/me/scorecards', withBody('POST', entry)));
+  userApiFetch('/v2/me/scorecards', withBody('POST', entry));
 
 export const deleteScorecard = async (id: string): Promise<unknown> =>
   userApiFetch(`/v2/me/scorecards/${pathSegment(id)}`, { method: 'DELETE' });
@@ -29,6 +29,15 @@ export const deleteScorecard = async (id: string): Promise<unknown> =>
 // Fan stars
 export const voteFanStar = (boxerId: string | number, stars = 1): Promise<unknown> =>
   userApiFetch('/v2/me/fan-stars/votes', withBody('POST', { boxer_id: Number(boxerId), stars }));
+
+/** A star that the documents have already. */
+export const fanStar = outgoing('fan star', {
+  label: 'fan_stars:mysql',
+  params: v.object({ boxerId: v.number() }),
+  subjectOf: ({ boxerId }) => `star:${boxerId}`,
+  send: ({ boxerId }) => voteFanStar(boxerId),
+  isCounted: true,
+});
 
 // News impressions
 const impressionsPath = (newsId: string): string => `/v2/news/${pathSegment(newsId)}/impressions`;

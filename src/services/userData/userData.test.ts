@@ -12,7 +12,6 @@ import {
   recordFailureThrottled,
   syncDeviceTheme,
   toQuery,
-  unfollowEvent,
   userApiFetch,
   writeUserData,
 } from '.';
@@ -94,32 +93,6 @@ test('a document write without a connection is waited for ten seconds: the devic
   refuse(new Error('refused after all'));
   await write.catch(() => {});
   expect(logged().at(-1)?.text).toContain('refused after all');
-});
-
-test('changes of one follow go out in the order made, and none for somebody else', async () => {
-  const { fetch } = globalThis;
-  const answers: (() => void)[] = [];
-  globalThis.fetch = async (...request) => {
-    const answer = await fetch(...request);
-    await new Promise<void>((resolve) => answers.push(resolve));
-    return answer;
-  };
-  service.answer = () => ({ body: { data: {} } });
-  const tick = () => new Promise((resolve) => setTimeout(resolve, 0));
-  const sent = () => service.requests.map(({ method, url }) => `${method} ${url.split('/').at(-1)}`);
-
-  const calls = [followEvent(7), unfollowEvent(7), followEvent(8)];
-  await tick();
-  expect(sent()).toEqual(['PUT 7', 'PUT 8']);
-  answers[0]?.();
-  await tick();
-  expect(sent()).toEqual(['PUT 7', 'PUT 8', 'DELETE 7']);
-  const late = followEvent(7);
-  signIn('tom');
-  for (const answer of answers) answer();
-  await Promise.all(calls);
-  await expect(late).rejects.toThrow('Somebody else');
-  expect(sent()).toHaveLength(3);
 });
 
 test('failures of one kind are recorded once a minute', () => {

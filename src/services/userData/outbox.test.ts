@@ -1,0 +1,139 @@
+import * as v from 'valibot';
+import { createKeyValueStore } from '@/platform/keyValue';
+import { setSession, type Session } from '@/platform/localServices/session';
+import { UserDataApiError } from './client';
+import { dropOutgoingOf, outgoing } from './outbox';
+
+const signIn = (uid: string) =>
+  setSession({ account: { uid, isAnonymous: false }, idToken: uid, refreshToken: '', expiresAt: Infinity } as Session);
+
+const kept = createKeyValueStore('outbox');
+const error = (status: number) => new UserDataApiError(status, undefined, `HTTP ${status}`);
+const LOST = new TypeError('Failed to fetch');
+
+/** What the service was told, and how each call ends; without an end it stays under way. */
+let told: string[];
+let ends: ((failure?: Error) => void)[];
+
+const send = ({ of, value }: { of: string; value: number }) => {
+  told.push(`${of}${value}`);
+  return new Promise<string>((resolve, reject) => {
+    ends.push((failure) => (failure ? reject(failure) : resolve(`${of}${value}`)));
+  });
+};
+const kind = {
+  label: 'test',
+  params: v.object({ of: v.string(), value: v.number() }),
+  subjectOf: ({ of }: { of: string }) => of,
+  send,
+};
+const choice = outgoing('choice', { ...kind, join: (_earlier, later) => later });
+const post = outgoing('post', { ...kind, subjectOf: ({ of }) => `post ${of}` });
+const vote = outgoing('vote', { ...kind, subjectOf: ({ of }) => `vote ${of}`, isCounted: true });
+
+const pass = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
+const end = async (index: number, failure?: Error) => {
+  ends[index]!(failure);
+  await pass();
+};
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  told = [];
+  ends = [];
+  signIn('mia');
+});
+afterEach(() => {
+  dropOutgoingOf('mia');
+  dropOutgoingOf('tom');
+  expect(kept.getAllKeys()).toEqual([]);
+  jest.useRealTimers();
+});
+
+test('changes of one subject go out in order, the last in the place of those that still waited', async () => {
+  const changes = [1, 2, 3].map((value) => choice.keep({ of: 'a', value }));
+  const posts = [1, 2].map((value) => post.keep({ of: 'a', value }));
+  expect([told, kept.getAllKeys().length]).toEqual([['a1', 'a1'], 4]);
+  for (const index of [0, 1, 2, 3]) await end(index);
+  expect(told).toEqual(['a1', 'a1', 'a3', 'a2']);
+  expect(await Promise.all([...changes, ...posts])).toEqual(['a1', 'a3', 'a3', 'a1', 'a2']);
+});
+
+test.each([
+  [400, false],
+  [403, false],
+  [401, true],
+  [408, true],
+  [429, true],
+  [503, true],
+  ['no answer', true],
+])('after %s a call is tried again: %s', async (failure, isRepeated) => {
+  const settled = jest.fn();
+  post.keep({ of: 'a', value: 1 }).then(settled, settled);
+  const cause = typeof failure === 'number' ? error(failure) : LOST;
+  await end(0, cause);
+  expect(settled).toHaveBeenCalledTimes(isRepeated ? 0 : 1);
+  await pass(2_000);
+  expect(told).toHaveLength(isRepeated ? 2 : 1);
+  if (!isRepeated) return;
+  // The pauses grow, but nobody waits for the end of one once there is something new.
+  await end(1, cause);
+  await pass(3_999);
+  expect(told).toHaveLength(2);
+  void post.keep({ of: 'a', value: 2 });
+  await end(2);
+  expect([told, settled.mock.calls]).toEqual([['a1', 'a1', 'a1', 'a2'], [['a1']]]);
+});
+
+test('nobody sends what another has made; it waits for them', async () => {
+  void post.keep({ of: 'a', value: 1 });
+  await end(0, LOST);
+  signIn('tom');
+  await pass(60_000);
+  void post.keep({ of: 'a', value: 2 });
+  expect([told, post.waiting()]).toEqual([['a1', 'a2'], [{ of: 'a', value: 2 }]]);
+  signIn('mia');
+  await pass();
+  expect(told).toEqual(['a1', 'a2', 'a1']);
+});
+
+test('who is told of a failure has one try, which waits for nothing that hangs', async () => {
+  void post.keep({ of: 'a', value: 1 });
+  const first = post.tryNow({ of: 'a', value: 2 });
+  await end(0, LOST);
+  await expect(first).rejects.toBe(LOST);
+  const second = post.tryNow({ of: 'a', value: 3 });
+  await end(1);
+  await end(2, error(503));
+  await expect(second).rejects.toMatchObject({ status: 503 });
+  await pass(60_000);
+  expect(told).toEqual(['a1', 'a1', 'a3']);
+});
+
+test('what has to wait for another store goes with it', async () => {
+  let settle = (_isWritten: boolean) => {};
+  const write = () =>
+    new Promise<void>((resolve, reject) => {
+      settle = (isWritten) => (isWritten ? resolve() : reject(new Error('refused')));
+    });
+  const refused = post.keep({ of: 'a', value: 1 }, write());
+  expect([told, kept.getAllKeys().length]).toEqual([[], 1]);
+  settle(false);
+  await expect(refused).rejects.toThrow('refused');
+  void post.keep({ of: 'a', value: 2 }, write());
+  settle(true);
+  await pass();
+  expect(told).toEqual(['a2']);
+});
+
+test('what the service would count twice is repeated only when it said no', async () => {
+  const star = vote.keep({ of: 'a', value: 1 });
+  expect(kept.getAllKeys()).toEqual([]);
+  await end(0, error(503));
+  expect(kept.getAllKeys()).toHaveLength(1);
+  await pass(2_000);
+  await end(1, LOST);
+  await expect(star).rejects.toBe(LOST);
+  await pass(60_000);
+  expect(told).toHaveLength(2);
+});
