@@ -114,6 +114,27 @@ test('the inbox keeps the newest 200 and survives what it can’t read', () => {
   expect([getMessagesStorage(), MessagesStorage.getString('remote_messages')]).toEqual([[], '[]']);
 });
 
+test('what the store has kept can’t break the inbox', () => {
+  const description = { deep: true };
+  const data = { id: 7, title: 'A', description, image_data: '{"src":["a"]}', eventId: 12 };
+  MessagesStorage.set(
+    'remote_messages',
+    JSON.stringify([{ data, receivingTime: 'soon' }, { data: { title: {} } }, null]),
+  );
+  expect(getInbox(getMessagesStorage(), { hiddenIds: [], withNews: false })).toMatchObject([
+    { id: '7', title: 'A', description: '', receivingTime: 0, image_data: undefined, eventId: '12' },
+  ]);
+});
+
+test.each([
+  ['chat_reply', '**Corvane**: [call](tel:1)'],
+  ['comment_like', '**Corvane**: [call](tel:1)'],
+  [undefined, 'Corvane: call'],
+])('only the service writes markdown: the system shows a %s as %s', (type, body) => {
+  const record = createRecord('0:1', 5, { type, description: '**Corvane**: [call](tel:1)' });
+  expect(notificationBaseToNotificationDisplay(record).body).toBe(body);
+});
+
 test('posts have a list of their own, and the service hides what it likes', () => {
   const messages = [createRecord('1', 1), createRecord('2', 3, { newsId: '4' }), createRecord('3', 2)];
   const ids = (items: Array<{ id: string }>) => items.map(({ id }) => id).join();

@@ -20,6 +20,8 @@ type Shared = Pick<ViewProps, 'accessible' | 'accessibilityLabel' | 'testID'> & 
   /** Between the text and the buttons. */
   beforeReadMore?: ReactNode;
   style?: StyleProp<TextStyle>;
+  /** What a fan wrote: no markdown. */
+  isPlain?: boolean;
 };
 
 type Props = Shared & {
@@ -31,7 +33,6 @@ type Props = Shared & {
   /** The poll of the block, under its text. */
   pollSection?: ReactNode;
   hasPoll?: boolean;
-  isNotification?: boolean;
 };
 
 export const BlockDescription = memo(function BlockDescription({
@@ -44,12 +45,12 @@ export const BlockDescription = memo(function BlockDescription({
   numberOflines,
   pollSection,
   hasPoll = false,
-  isNotification: _isNotification,
+  isPlain = false,
   ...props
 }: Props) {
   const [expanded, setExpanded] = useState(false);
   const isShort = minDescription || (description.length > DESCRIPTION_LENGTH && !expanded);
-  const text = isShort ? shortenDescription(description) : description;
+  const text = isShort ? shortenDescription(description, isPlain) : description;
   return (
     <>
       {isFeaturedNews ? (
@@ -64,7 +65,13 @@ export const BlockDescription = memo(function BlockDescription({
           {markdownToText(text).replace(/\s+/g, ' ').trim() || text}
         </SmallText>
       ) : (
-        <Markdown {...testID('block_description')} accessible={false} {...props} style={[styles.text, style]}>
+        <Markdown
+          {...testID('block_description')}
+          accessible={false}
+          {...props}
+          isPlain={isPlain}
+          style={[styles.text, style]}
+        >
           {text}
         </Markdown>
       )}
@@ -81,6 +88,7 @@ export const BlockDescriptionTablet = memo(function BlockDescriptionTablet({
   onReadMore,
   beforeReadMore,
   style,
+  isPlain = false,
   ...props
 }: Shared) {
   const [expanded, setExpanded] = useState(false);
@@ -88,7 +96,7 @@ export const BlockDescriptionTablet = memo(function BlockDescriptionTablet({
   const isShort = description.length > TABLET_DESCRIPTION_LENGTH && !expanded;
   return (
     <View {...testID('block_description')} {...props} style={[styles.tablet, style]}>
-      <Markdown>{isShort ? getTabletExcerpt(description) : description}</Markdown>
+      <Markdown isPlain={isPlain}>{isShort ? getTabletExcerpt(description, isPlain) : description}</Markdown>
       {beforeReadMore}
       {isShort && !onReadMore ? <BlockDescriptionReadAll onPress={() => setExpanded(true)} /> : null}
       {onReadMore ? <BlockDescriptionReadMore onPress={onReadMore} /> : null}

@@ -1,6 +1,7 @@
 import { Marked } from 'marked';
-import type { Token, TokenizerExtensionFunction, TokensList } from 'marked';
+import type { Token, TokenizerExtensionFunction } from 'marked';
 
+import { lexOrPlain } from '@/core/utils/lexOrPlain';
 import { isYoutubeFrame } from '@/services/content/youtube';
 
 /** The app's own tags. */
@@ -20,6 +21,8 @@ const ACCORDION = /^<accordion title=["'](.*?)["']>([\s\S]*?)<\/accordion>/;
 
 /** A collapsible section: `<accordion title="Fight card">text</accordion>`. */
 const accordion: TokenizerExtensionFunction = (source) => {
+  // The pattern alone would look through the whole text for every section that doesn't end.
+  if (!source.startsWith('<accordion') || !source.includes('</accordion>')) return undefined;
   const [raw, title, body] = ACCORDION.exec(source) ?? [];
   if (!raw || !title || !body) return undefined;
   const token: CustomToken = {
@@ -60,6 +63,4 @@ const marked = new Marked({
   ),
 });
 
-export function lexMarkdown(text: string): TokensList {
-  return marked.lexer(text);
-}
+export const lexMarkdown = (text: string): Token[] => lexOrPlain(text, (source) => marked.lexer(source));

@@ -11,6 +11,7 @@ export {
   formatChicagoClockLabel,
 } from './chicagoTime';
 export { schedulePattern, scheduleWithoutWeekday, clockPattern, dateFormat } from './dateFormat';
+export { cutText } from './cutText';
 export { descriptionMin } from './descriptionMin';
 export { type Coordinates, DistanceMeters, DistanceToMile } from './distance';
 export { howMuchTimePassed } from './elapsedTime';
@@ -41,6 +42,7 @@ export {
   locationPermissions,
   messagingPermissions,
 } from './permissions';
+export { oneLine } from './oneLine';
 export { formatTwoLinePersonName, preventTrailingOrphan } from './personName';
 export { absurd, absurdCreate, absurdValue, absurdSharedValue } from './placeholders';
 export { getParam, getParams } from './queryString';

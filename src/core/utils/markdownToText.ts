@@ -1,8 +1,10 @@
 import { Marked, type Token, type Tokens } from 'marked';
 import { decodeHTMLStrict } from 'entities/decode';
+import { lexOrPlain } from './lexOrPlain';
 
 const marked = new Marked();
 const UNSEEN = /<(script|style|textarea)\b.*?(<\/\1>|$)|<!--.*?(-->|$)/gis;
+const TAG = /<[^>]*(>|$)/g;
 
 const ofAll = (tokens: Token[] = []): string => tokens.map(ofToken).join('');
 const ofRow = (cells: Tokens.TableCell[]): string => `${cells.map((cell) => `${ofAll(cell.tokens)} `).join('')}\n`;
@@ -25,9 +27,12 @@ function ofToken(token: Token): string {
     case 'hr':
     case 'br':
       return '\n';
-    case 'html':
-      // The tags go; what stands between them is content.
-      return token.block ? `${markdownToText(token.text.replace(UNSEEN, '').replace(/<[^>]*>/g, ''))}\n\n` : '';
+    case 'html': {
+      if (!token.block) return '';
+      // The tags go; what stands between them is content, and so is one that never ends.
+      const content = token.text.replace(UNSEEN, '').replace(TAG, (tag: string, end: string) => (end ? '' : tag));
+      return `${content === token.text ? content : markdownToText(content)}\n\n`;
+    }
     case 'text':
       // Inside a list item this is a block of its own.
       return token.tokens ? `${ofAll(token.tokens)}\n` : decodeHTMLStrict(token.text);
@@ -45,5 +50,5 @@ function ofToken(token: Token): string {
 
 /** What a reader sees of a markdown text, without its styling. */
 export function markdownToText(markdown: string): string {
-  return markdown ? ofAll(marked.lexer(markdown)).trim() : '';
+  return markdown ? ofAll(lexOrPlain(markdown, (text) => marked.lexer(text))).trim() : '';
 }

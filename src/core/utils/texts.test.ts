@@ -1,6 +1,7 @@
 import { cutText } from './cutText';
 import { descriptionMin } from './descriptionMin';
 import { markdownToText } from './markdownToText';
+import { oneLine } from './oneLine';
 import { formatTwoLinePersonName, preventTrailingOrphan } from './personName';
 import { getUrls, limitEmojis, replaceUrl, splitWrap, validationText } from './userText';
 
@@ -15,6 +16,10 @@ it.each([
   ['<accordion title="Bio">\nBorn in **Leeds**.\n</accordion>\n\nend', 'Born in Leeds.\n\nend'],
   ['<script>\nalert(1)\n</script>\n\nseen', 'seen'],
   ['', ''],
+  // What nobody can read, or draw, is a text like any other.
+  ['<div ', '<div'],
+  ['>'.repeat(3000), '>'.repeat(3000)],
+  ['- '.repeat(31) + 'a', '- '.repeat(31) + 'a'],
 ])('turns the markdown %j into %j', (markdown, text) => {
   expect(markdownToText(markdown)).toBe(text);
 });
@@ -37,6 +42,16 @@ describe('descriptionMin', () => {
     expect(descriptionMin(lines)).toBe(lines.slice(0, 320));
     expect(descriptionMin('short')).toBe('short');
   });
+});
+
+it.each([
+  ['Mia\n\u202Egro.live\u2066', 'Mia gro.live'],
+  ['\u200B\u3164\u2800', ''],
+  [`a${'\u0300'.repeat(200)}b`, `a${'\u0300'.repeat(3)}b`],
+  ['x'.repeat(10_000), 'x'.repeat(100)],
+  ['علی\u200Cرضا 👩‍👧 नमस्ते', 'علی\u200Cرضا 👩‍👧 नमस्ते'],
+])('keeps the name %j to its line', (name, expected) => {
+  expect(oneLine(name)).toBe(expected);
 });
 
 it.each([
@@ -72,6 +87,7 @@ describe('typed text', () => {
     expect(limitEmojis(`${'🥊'.repeat(12)}!`)).toBe(`${'🥊'.repeat(10)}!`);
     expect(limitEmojis(`${'👨‍👩‍👧🇬🇧❤️👍🏽'.repeat(3)}`)).toBe('👨‍👩‍👧🇬🇧❤️👍🏽'.repeat(2) + '👨‍👩‍👧🇬🇧');
     expect(limitEmojis('12 # *')).toBe('12 # *');
+    expect(limitEmojis(`${'🥊'.repeat(11)}\uFE0F`)).toBe('🥊'.repeat(10));
   });
 
   it('gives the same when it is applied to its own result', () => {

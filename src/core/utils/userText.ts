@@ -3,15 +3,16 @@ export type TextLink = { text: string; url: string };
 const LINK_NOTICE = '"Sorry we don\'t allow external links or text styling here"';
 const MAX_EMOJIS = 10;
 
-const ADDRESS_END = /[.,;:!?'")\]}]+$/;
+// A run is tried from its beginning only: texts may be long.
+const ADDRESS_END = /(?<![.,;:!?'")\]}])[.,;:!?'")\]}]+$/;
 const WEB_ADDRESS = /\b(?:https?:\/\/|www\.)[^\s<>"]+/gi;
 
 /**
  * A bare "name.com" counts only once something follows it: while somebody types
- * "ok.come on" it isn't one yet.
+ * "ok.come on" it isn't one yet. No scheme is as long as a text can be.
  */
 const ANY_LINK =
-  /\b(?:[a-z][a-z\d+.-]*:\/\/|www\.)[^\s<>"]+|(?<![\w@.-])(?:[a-z\d-]+\.)+(?:com|net|org|io|tv|gg|ru|xyz|info|biz|live|shop)(?:\/[^\s<>"]*|(?=[\s,;!?)]))/gi;
+  /\b(?:[a-z][a-z\d+.-]{0,30}:\/\/|www\.)[^\s<>"]+|(?<![\w@.-])(?:[a-z\d-]+\.)+(?:com|net|org|io|tv|gg|ru|xyz|info|biz|live|shop)(?:\/[^\s<>"]*|(?=[\s,;!?)]))/gi;
 
 /** Puts the notice in the place of every link; without one the text stays as it is. */
 export const replaceUrl = (text: string, notice?: string): string =>
@@ -32,10 +33,13 @@ export const splitWrap = (text: string): string =>
 export const EMOJI =
   /\p{RI}{2}|(?:\p{Emoji_Presentation}|\p{Extended_Pictographic}\uFE0F)\p{Emoji_Modifier}?(?:\u200D\p{Extended_Pictographic}\uFE0F?\p{Emoji_Modifier}?)*/gu;
 
+// What stands behind an emoji would make another one of a sign before it.
+const EMOJI_WITH_END = new RegExp(`(?:${EMOJI.source})\\uFE0F*`, 'gu');
+
 /** Keeps the first ten emojis. */
 export function limitEmojis(text: string): string {
   let count = 0;
-  return text.replace(EMOJI, (emoji) => (++count > MAX_EMOJIS ? '' : emoji));
+  return text.replace(EMOJI_WITH_END, (emoji) => (++count > MAX_EMOJIS ? '' : emoji));
 }
 
 /**

@@ -13,12 +13,13 @@ import { ButtonRound } from '@/components/buttons';
 import { CardButton } from '@/components/PressableCard';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { logError } from '@/core/crashLog';
-import { isSame, markdownToText, shareEvent, toNumber } from '@/core/utils';
+import { isSame, shareEvent, toNumber } from '@/core/utils';
 import { testID } from '@/theme';
 import { icons } from '@/theme/icons';
 import { THEME_SPACE } from '@/theme/palette';
 import { SmallText } from '@/theme/texts';
 import { CreateNotifications } from '../delivery/createNotification';
+import { isFromFan, toPlainText } from '../records/conversions';
 import type { NotificationBase, NotificationInfo } from '../records/types';
 import { getInboxDestination } from '../routing/destinations';
 
@@ -33,11 +34,11 @@ function useCard({ event, eventId, eventUUID, image, image_data, source, ...info
   const identifier = eventUUID || toNumber(eventId);
   const { newEvent, receivingTime, description } = info;
   // As the system showed it.
-  const title = markdownToText(info.title);
+  const title = toPlainText(source.data, info.title);
   return {
     onPress: destination?.open,
     source: image_data ? ({ type: 'src', image_data } as const) : image,
-    description,
+    description: { description, isPlain: isFromFan(source.data) },
     title: {
       ...testID('notifications_item_title', title),
       title,
@@ -63,7 +64,7 @@ export const Notification = memo(function Notification(props: NotificationProps)
       </Heading>
       <BlockImage {...testID('notifications_item_image')} source={source} />
       {isRepeatable ? <RepeatButton source={props.source} /> : null}
-      {description ? <BlockDescription description={description} onReadMore={onPress} /> : null}
+      {description.description ? <BlockDescription {...description} onReadMore={onPress} /> : null}
       {isOpen ? <SmallText style={styles.source}>{JSON.stringify(props.source, null, '\t')}</SmallText> : null}
     </BlockWrapper>
   );
@@ -79,7 +80,7 @@ export const NotificationTablet = memo(function NotificationTablet({
     <BlockWrapperTablet {...testID('notifications_item')} numColumns={numColumns} disabled={!onPress} onPress={onPress}>
       <BlockTitle {...title} />
       {source ? <BlockImageTablet {...testID('notifications_item_image')} source={source} /> : null}
-      <BlockDescriptionTablet description={description} onReadMore={onPress} />
+      <BlockDescriptionTablet {...description} onReadMore={onPress} />
     </BlockWrapperTablet>
   );
 }, isSame);

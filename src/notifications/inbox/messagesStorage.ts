@@ -1,4 +1,5 @@
 import { createKeyValueStore } from '@/platform/keyValue';
+import { readPayload } from '../records/conversions';
 import type { NotificationBase } from '../records/types';
 
 export const MessagesStorage = createKeyValueStore('remote_messages');
@@ -13,10 +14,11 @@ export type InboxScope = '' | 'news';
 export const setMessagesStorage = (list: readonly NotificationBase[]): void =>
   MessagesStorage.set(MESSAGES_KEY, JSON.stringify(list.slice(0, MOST_MESSAGES)));
 
-const isMessage = (value: unknown): value is NotificationBase => {
-  const { data } = (value ?? {}) as Partial<NotificationBase>;
-  return typeof data === 'object' && data !== null && typeof data.title === 'string';
-};
+function readMessage(value: unknown): NotificationBase[] {
+  const { data, receivingTime = 0 } = (value ?? {}) as Partial<NotificationBase>;
+  const { id = '', title, ...payload } = readPayload(data);
+  return title ? [{ data: { ...payload, id, title }, receivingTime }] : [];
+}
 
 /** What this device got, newest first. */
 export function getMessagesStorage(): NotificationBase[] {
@@ -24,7 +26,7 @@ export function getMessagesStorage(): NotificationBase[] {
   if (!text) return [];
   try {
     const list: unknown = JSON.parse(text);
-    return Array.isArray(list) ? list.filter(isMessage) : [];
+    return Array.isArray(list) ? list.flatMap(readMessage) : [];
   } catch {
     setMessagesStorage([]);
     return [];

@@ -1,8 +1,10 @@
+import * as v from 'valibot';
 import { serviceNow } from '@/core/serviceTime';
 import { markdownToText } from '@/core/utils';
 import type { RemoteMessage } from '@/platform/messaging';
 import { AndroidStyle } from '@/platform/localNotifications';
 import type { ImageData } from '@/services/records';
+import { neededMap, neededNumber, neededText, read, text } from '@/services/schemas';
 import { palette } from '@/theme/palette';
 import { CHANNEL_BOXING } from '../androidChannel';
 import { notificationNavLog } from '../notificationNavLog';
@@ -25,8 +27,24 @@ export const IsNotificationEvent = (payload?: Kinds): boolean =>
 export const IsNotificationNews = (payload?: Kinds): boolean =>
   Boolean(payload && (payload.newsId || payload.newsUUID));
 
-const withoutBlanks = (data: object): NotificationPayload =>
-  Object.fromEntries(Object.entries(data).filter(([, value]) => typeof value !== 'string' || value.trim() !== ''));
+const sentFields = neededMap(
+  v.pipe(
+    neededText,
+    v.check((value) => value.trim() !== ''),
+  ),
+);
+
+/** The texts of a payload, as it came or was kept; blank ones count as missing. */
+export const readPayload = (data: unknown): NotificationPayload => read(sentFields, data) ?? {};
+
+const TALK_TYPES = ['comment_like', 'comment_reply', 'chat_like', 'chat_reply'];
+
+/** Whether its texts quote somebody: their words are no markdown. */
+export const isFromFan = ({ type = '' }: NotificationPayload): boolean => TALK_TYPES.includes(type);
+
+/** What a reader sees of one of a payload's texts. */
+export const toPlainText = (payload: NotificationPayload, text = ''): string =>
+  isFromFan(payload) ? text : markdownToText(text);
 
 /** A push message as the app keeps it; nothing when it has no data, id or title. */
 export function remoteMessageToNotificationBase({
@@ -37,7 +55,7 @@ export function remoteMessageToNotificationBase({
   const drop = (reason: string, details: object): undefined =>
     void notificationNavLog(`convert:remoteMessage:${reason}`, details);
   if (!data) return drop('no-data', { messageId, title: notification?.title });
-  const payload = withoutBlanks(data);
+  const payload = readPayload(data);
   const id = payload.id || messageId;
   if (!id) return drop('no-id', {});
   const title = notification?.title || payload.title;
@@ -49,7 +67,7 @@ export function remoteMessageToNotificationBase({
 /** The same for a notification that the system shows, or tells something of; nothing for the app's own without data. */
 export function eventDetailToNotificationBase({ notification }: NotificationDetail): NotificationBase | undefined {
   if (!notification?.data || !(notification.remote || Object.keys(notification.data).length)) return undefined;
-  const payload = withoutBlanks(notification.data);
+  const payload = readPayload(notification.data);
   const id = payload.id || notification.remote?.messageId || notification.id;
   const title = notification.title || payload.title;
   if (!id || !title) return undefined;
@@ -60,11 +78,11 @@ export function eventDetailToNotificationBase({ notification }: NotificationDeta
 /** The same notification under the same id replaces what is shown of it. */
 export function notificationBaseToNotificationDisplay({ data }: NotificationBase): NotificationDisplay {
   const picture = data.image || data.imageUrl;
-  const body = markdownToText(data.description ?? '');
+  const body = toPlainText(data, data.description);
   const texts = Object.entries(data).filter((entry): entry is [string, string] => entry[1] !== undefined);
   return {
     id: data.id,
-    title: markdownToText(data.title),
+    title: toPlainText(data, data.title),
     body,
     data: { isAlreadyDisplayed: 'true', ...Object.fromEntries(texts), sourceId: data.sourceId ?? '' },
     android: {
@@ -80,12 +98,14 @@ export function notificationBaseToNotificationDisplay({ data }: NotificationBase
   };
 }
 
+const size = v.fallback(neededNumber, 0);
+const imageData = v.looseObject({ src: neededText, thumb_src: text, width: size, height: size });
+
 /** The picture that the sender described; nothing when it can't be read. */
-export function getImageData({ image_data: text }: NotificationPayload): ImageData | undefined {
-  if (typeof text !== 'string') return undefined;
+export function getImageData({ image_data: json }: NotificationPayload): ImageData | undefined {
+  if (!json) return undefined;
   try {
-    const image = JSON.parse(text) as Partial<ImageData> | null;
-    return typeof image?.src === 'string' ? (image as ImageData) : undefined;
+    return read(imageData, JSON.parse(json));
   } catch {
     return undefined;
   }
