@@ -1,8 +1,10 @@
 import * as v from 'valibot';
+import { cutText, oneLine } from '@/core/utils';
 import type { UserPrivate, UserPublic, User } from '@/core/shared/userState';
-import { neededList, neededText, optional, read, sentText, text } from '@/services/schemas';
+import { neededList, neededText, optional, read, sent, sentText, text } from '@/services/schemas';
 
 export const USER_DEFAULT_NAME = 'Anonymous';
+export const MAX_BIO = 350;
 
 const isOptionalText = (value: unknown): boolean => value == null || typeof value === 'string';
 
@@ -13,15 +15,30 @@ export function isUserPublic(value: unknown): value is UserPublic {
   return isOptionalText(name) && isOptionalText(photo) && isStars;
 }
 
-const publicFields = v.looseObject({
-  bio: sentText,
+const line = sent(v.pipe(v.string(), v.transform(oneLine)));
+const end = sent(v.number());
+
+/** Its owner may write anything into it: a field that can't be read counts as missing, and hides none of the others. */
+const publicRecord = v.object({
+  name: line,
+  photo: sent(v.string()),
+  bio: sent(
+    v.pipe(
+      v.string(),
+      v.transform((bio) => cutText(bio, MAX_BIO)),
+    ),
+  ),
   memberSince: sentText,
+  fanStarsAvailable: optional(v.pipe(v.number(), v.minValue(0))),
   votedBoxers: optional(neededList(v.object({ boxerId: neededText, votedAt: text }))),
+  mute: end,
+  ban: end,
+  lockSendChat: end,
+  lockSendComment: end,
 });
 
-/** A stored public record with fields that can be relied on; nothing for what is none. */
-export const readUserPublic = (value: unknown): UserPublic | undefined =>
-  isUserPublic(value) ? read(publicFields, value) : undefined;
+/** What can be relied on of a stored public record; nothing where there is none. */
+export const readUserPublic = (value: unknown): UserPublic | undefined => read(publicRecord, value);
 
 export function isUserPrivate(value: unknown): value is UserPrivate {
   if (value === null || typeof value !== 'object') return false;

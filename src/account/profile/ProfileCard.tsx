@@ -11,10 +11,10 @@ import { isModerationActive } from '@/core/utils';
 import { useDateText } from '@/events/eventTexts';
 import { createThemeStyles, palette, testID, useThemeStyles } from '@/theme';
 import { BodyText, H2, H4, SmallText } from '@/theme/texts';
-import { USER_DEFAULT_NAME } from '../userRecord';
+import { MAX_BIO, USER_DEFAULT_NAME } from '../userRecord';
 import { EditButton } from './EditButton';
 import { useDraft } from './useDraft';
-import { MAX_BIO, useUserUpdateBio, useUserUpdateName } from './userUpdates';
+import { useUserUpdateBio, useUserUpdateName } from './userUpdates';
 
 const PHOTO = 56;
 const MAX_NAME = 30;

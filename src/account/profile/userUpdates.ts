@@ -3,11 +3,10 @@ import { userPublicSelect, type UserPublic } from '@/core/shared/userState';
 import { store } from '@/core/store';
 import { updateDoc } from '@/platform/documents';
 import { writtenOrKept } from '@/services/userData';
+import { MAX_BIO } from '../userRecord';
 import { useUserRef } from '../useUserRef';
 
 // What the signed-in user changes about how others see them. The own record follows by itself.
-
-export const MAX_BIO = 350;
 
 function useUpdate() {
   const { userPublicRef } = useUserRef();

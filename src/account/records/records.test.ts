@@ -90,6 +90,16 @@ test('a mute and a ban show at once, also for who had read the record before; no
   });
 });
 
+test('whatever a fan writes into the own record, a ban still shows', async () => {
+  const [nora, salma, mia] = [await openFan('nora'), await openFan('salma'), await openFan('mia')];
+  await nora.app.moderateUser('salma', 'ban', true);
+  const hostile = { name: { a: 1 }, photo: 5, bio: ['x'], fanStarsAvailable: 0, votedBoxers: 'all', memberSince: {} };
+  const fields = { ...hostile, lockSendChat: 'x', more: 'y'.repeat(10_000) };
+  await salma.documents.updateDoc(profileOf(salma, 'salma'), fields);
+  const record = await mia.app.store.get(mia.app.select('salma'));
+  expect(record).toEqual({ fanStarsAvailable: 0, ban: expect.any(Number) });
+});
+
 const always = () => false;
 
 test('a new user gets a record, an older one what it lacks', async () => {
