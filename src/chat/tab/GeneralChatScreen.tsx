@@ -19,7 +19,7 @@ import { LiveChat } from '../room/LiveChat';
 import { useIsRoomClosed } from '../room/useIsRoomClosed';
 import { getChatRooms } from '../sending/chatRooms';
 import { useCanEnterChat } from '../useChatAccess';
-import { arrangeRooms, type LiveChatEvent, roomFromParams, useLiveChatEvents } from './liveChatEvents';
+import { arrangeRooms, type LiveChatEvent, roomFromParams, useLiveChatEvents, useTitled } from './liveChatEvents';
 import { useLiveFeed } from './useLiveFeed';
 
 /** The Chat tab: the general room, those of the live events, and the others. */
@@ -83,7 +83,7 @@ function Rooms() {
 
   const live = useLiveChatEvents(true);
   const feed = useLiveFeed(live);
-  const { events, others } = arrangeRooms(live, choice.opened, useServerRooms());
+  const { events, others } = arrangeRooms(live, useTitled(choice.opened), useServerRooms());
 
   const event = events.find(({ roomId }) => roomId === choice.roomId);
   const other = others.find(({ slug }) => slug === choice.roomId);
@@ -92,12 +92,12 @@ function Rooms() {
 
   const select = (roomId: string, opened: LiveChatEvent | undefined = events.find((room) => room.roomId === roomId)) =>
     setChoice({ ...choice, roomId, opened: opened ?? choice.opened });
-  const openSource = ({ idCollection, title, hideInputTime = 0 }: MessageSource) =>
+  const openSource = ({ idCollection, hideInputTime = 0 }: MessageSource) =>
     select(
       idCollection,
       live.some(({ roomId }) => roomId === idCollection)
         ? choice.opened
-        : { roomId: idCollection, title, hideInputTime },
+        : { roomId: idCollection, title: '', hideInputTime },
     );
 
   return (

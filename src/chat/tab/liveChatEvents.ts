@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo, useSyncExternalStore } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
+import { useTranslate } from '@/core/shared/text';
 import { times } from '@/core/times';
 import { api } from '@/services/api';
 import { IsEventNow } from '@/services/lists';
@@ -12,6 +13,7 @@ import type { ChatRouteParams } from '../feature';
 /** An event's room in the Chat tab. */
 export type LiveChatEvent = {
   roomId: string;
+  /** Empty while nobody who knows has told it. */
   title: string;
   /** When the room stops taking messages. */
   hideInputTime: number;
@@ -58,7 +60,19 @@ export function useLiveChatEvents(enabled: boolean): LiveChatEvent[] {
 export function roomFromParams(params: ChatRouteParams | undefined): LiveChatEvent | undefined {
   if (!params?.roomId || params.roomId === GENERAL_CHAT_ID) return undefined;
   const { roomId, title, hideInputTime = 0 } = params;
-  return { roomId, title: title?.trim() || roomId, hideInputTime };
+  return { roomId, title: title?.trim() ?? '', hideInputTime };
+}
+
+/** The opened room under its event's title: what led there may come from anybody, and tells none. */
+export function useTitled(opened: LiveChatEvent | undefined): LiveChatEvent | undefined {
+  const t = useTranslate();
+  const mode = useAdminApiMode();
+  const { data: title } = useQuery({
+    queryKey: ['chat room title', opened?.roomId, mode.stage, mode.vultr, mode.local],
+    queryFn: async () => (await api.eventsId(opened?.roomId ?? '', mode)).title,
+    enabled: opened?.title === '',
+  });
+  return opened && { ...opened, title: opened.title || title || t('chat.title') };
 }
 
 /** The rooms of events, with one that was opened from elsewhere, and the others, each in one place. */

@@ -43,6 +43,7 @@ test.each([
     'BottomNavigator > Chat',
     { roomId: '120', focusMessageId: 'm' },
   ],
+  ['corvane://bottom-navigation/chat?roomId=Call%20our%20support', 'BottomNavigator > Chat', undefined],
   ['corvane://bottom-navigation/chat?roomId=1&roomId=2', 'BottomNavigator > Chat', undefined],
 ])('%s opens %s', (link, route, params) => {
   expect(opened(link)).toEqual([route, params]);

@@ -75,11 +75,11 @@ const PATH_PARAMS: Partial<Record<RouteName, [name: string, isValid: (value: unk
 };
 
 /** All that a screen takes from a link's query: anybody can write one. */
-const QUERY_PARAMS: Partial<Record<RouteName, string[]>> = {
-  Chat: ['roomId', 'focusMessageId'],
-  MagicLinkSignIn: ['token'],
-  Map: ['placeType'],
-  Shop: ['category'],
+const QUERY_PARAMS: Partial<Record<RouteName, Record<string, (value: unknown) => boolean>>> = {
+  Chat: { roomId: isRecordId, focusMessageId: isRecordId },
+  MagicLinkSignIn: { token: isText },
+  Map: { placeType: isText },
+  Shop: { category: isText },
 };
 
 export type LinkState = NonNullable<ReturnType<typeof getStateFromPath>>;
@@ -92,7 +92,8 @@ function takeParams(state: LinkState): LinkState | undefined {
     const given = new Map<string | undefined, unknown>(Object.entries(params));
     const [record, isValid] = PATH_PARAMS[name] ?? [];
     if (isValid && !isValid(given.get(record))) return undefined;
-    const taken = [record, ...(QUERY_PARAMS[name] ?? [])].filter((key) => isText(given.get(key)));
+    const queried = Object.entries(QUERY_PARAMS[name] ?? {}).filter(([key, isTaken]) => isTaken(given.get(key)));
+    const taken = [...(record ? [record] : []), ...queried.map(([key]) => key)];
     routes.push({
       ...route,
       params: taken.length > 0 ? Object.fromEntries(taken.map((key) => [key, given.get(key)])) : undefined,
