@@ -18,9 +18,8 @@ export function getFirstDayOfWeek(): number {
   return FIRST_DAYS.find(([, countries]) => country && countries.split(' ').includes(country))?.[0] ?? MONDAY;
 }
 
-/** Local midnight at which the current week began. */
-export function getFirstDayOfWeekDate(): Date {
-  const today = new Date();
+/** Local midnight at which the week of that day began, today's by default. */
+export function getFirstDayOfWeekDate(today = new Date()): Date {
   const passed = (today.getDay() - getFirstDayOfWeek() + 7) % 7;
   return new Date(today.getFullYear(), today.getMonth(), today.getDate() - passed);
 }

@@ -54,9 +54,9 @@ const SECTIONS: Record<FightsType, Bucket[]> = {
 export const createFilterDates = (type: FightsType): FilterDate[] =>
   OPTIONS[type].map((id) => ({ id, checked: id === 'all_time' }));
 
-function createSpans(): Record<SpanId, Span> {
-  const today = dayjs();
-  const week = dayjs(getFirstDayOfWeekDate());
+function createSpans(now: number): Record<SpanId, Span> {
+  const today = dayjs(now);
+  const week = dayjs(getFirstDayOfWeekDate(today.toDate()));
   const span = (unit: 'day' | 'month' | 'year', distance: number): Span => {
     const start = today.startOf(unit).add(distance, unit);
     return [start.valueOf(), (distance === 0 ? start.add(1, unit) : start.endOf(unit)).valueOf()];
@@ -78,9 +78,8 @@ function createSpans(): Record<SpanId, Span> {
 }
 
 /** In the order in which an event is tried against them. Plain numbers: a long list asks thousands of times. */
-function createRules(): Rule[] {
-  const now = Date.now();
-  const spans = createSpans();
+function createRules(now: number): Rule[] {
+  const spans = createSpans(now);
   const isLive = ({ start, finish }: FightEvent) => start.valueOf() < now && finish.valueOf() > now;
   const isWithin = (time: Dayjs, [from, to]: Span) => time.valueOf() > from && time.valueOf() < to;
   const starts = (id: SpanId): Rule => [id, ({ start }) => isWithin(start, spans[id])];
@@ -111,9 +110,10 @@ export function areDatesLoaded(
   events: readonly FightEvent[],
   options: readonly FilterDate[],
   type: FightsType,
+  now = Date.now(),
 ): boolean {
   const last = events.at(-1)?.start.valueOf() ?? NaN;
-  const spans: Partial<Record<FilterDateId, Span>> = createSpans();
+  const spans: Partial<Record<FilterDateId, Span>> = createSpans(now);
   const chosen = options.filter(({ checked }) => checked);
   return (
     chosen.length > 0 &&
@@ -124,19 +124,31 @@ export function areDatesLoaded(
   );
 }
 
-/** The date sections of a list as of now; under a filter, events outside its options are left out. */
+/** When the next event starts or ends, or the next day begins: until then every event stays in its section. */
+export function getNextChange(events: readonly FightEvent[], now: number): number {
+  let next = dayjs(now).add(1, 'day').startOf('day').valueOf();
+  for (const { start_at, finish_at } of events) {
+    if (start_at > now && start_at < next) next = start_at;
+    if (finish_at > now && finish_at < next) next = finish_at;
+  }
+  return next;
+}
+
+/** The date sections of a list; under a filter, events outside its options are left out, as is what is over from those to come. */
 export function filterFightsEventsByDates(
   events: readonly FightEvent[],
   options: readonly FilterDate[],
   translate: Translate = t,
   type: FightsType = 'upcoming',
+  now = Date.now(),
 ): FightsSectionData[] {
   const chosen = new Set(options.filter(({ checked }) => checked).map(({ id }) => id));
   const isOpen = options.length === 0 || chosen.has('all_time');
-  const rules = createRules().filter(([bucket]) => isOpen || chosen.has(bucket));
+  const rules = createRules(now).filter(([bucket]) => isOpen || chosen.has(bucket));
 
   const buckets = new Map<Bucket, FightEvent[]>();
   for (const event of events) {
+    if (type === 'upcoming' && event.finish.valueOf() < now) continue;
     const [bucket] = rules.find(([, holds]) => holds(event)) ?? [];
     if (!bucket) continue;
     const data = buckets.get(bucket);

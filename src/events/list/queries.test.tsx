@@ -1,12 +1,15 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
+import dayjs from 'dayjs';
 import type { ReactNode } from 'react';
 import { store } from '@/core/store';
 import { api } from '@/services/api';
+import { useFightsCheckTimerRun } from '@/services/lists';
 import { fightsDatesFilterState, fightsTypeState } from '../state';
 import { sampleEvent } from '@/testing/sampleEvent';
 import { eventsListKey, useGetEvents } from '../useGetEvents';
 import { useClassicEvents } from './useClassicEvents';
+import { useFightsEventsFilterDates } from './useFightsEventsFilterDates';
 import { useLastYearPaging } from './useLastYearPaging';
 
 function withCache() {
@@ -40,6 +43,30 @@ test('classic events are asked for on other back-ends than production only', asy
   const { result } = renderHook(() => useClassicEvents('past'), withCache());
   await act(() => Promise.resolve());
   expect([events.mock.calls.length, result.current.events]).toEqual([0, []]);
+});
+
+test('events move to another section when they start and end, and at midnight', () => {
+  const time = (text: string) => new Date(`2026-05-04T${text}`).valueOf();
+  jest.useFakeTimers({ now: time('21:00:00') });
+  const lasting = (id: number, start: string, finish: string) => {
+    const [start_at, finish_at] = [time(start), time(finish)];
+    return sampleEvent(id, 0, { start: dayjs(start_at), start_at, finish: dayjs(finish_at), finish_at });
+  };
+  const tonight = [lasting(1, '20:00:00', '22:00:30'), lasting(2, '21:30:00', '23:30:00')];
+  const fightsEvents = [...tonight, sampleEvent(3, 20)];
+  const { result } = renderHook(() => {
+    useFightsCheckTimerRun();
+    return useFightsEventsFilterDates({ type: 'upcoming', fightsEvents }).sectionData;
+  });
+  const sectionsAt = (moment: number) => {
+    act(() => jest.advanceTimersByTime(moment - Date.now()));
+    return result.current.map(({ id, data }) => `${id}: ${data.map((event) => event.id).join()}`);
+  };
+  expect(sectionsAt(time('21:30:00'))).toEqual(['live: 1', 'today: 2', 'tomorrow: 3']);
+  expect(sectionsAt(time('21:30:01'))).toEqual(['live: 1,2', 'tomorrow: 3']);
+  expect(sectionsAt(time('22:00:31'))).toEqual(['live: 2', 'tomorrow: 3']);
+  expect(sectionsAt(time('23:59:59') + 2000)).toEqual(['today: 3']);
+  jest.useRealTimers();
 });
 
 test('last year is paged to the end, one page at a time, and a failure stops it', async () => {
