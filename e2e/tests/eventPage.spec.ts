@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test, type Services } from '../services';
+import { expect, openAs, test, type Services } from '../services';
 
 type EventItem = { id: number; uuid: string; title: string; location: string; finish_at: string };
 
@@ -53,6 +53,25 @@ test('leads from the calendar to the boxers and the results, and back to where o
   await page.getByTestId('back_button').first().click();
   await expect(page.getByTestId('fight_screen')).toHaveCount(0);
   expect(await card.boundingBox()).toEqual(place);
+});
+
+test('live results that came while somebody looked are there again', async ({ page, services }) => {
+  const { id } = await eventWithResults(services, 'upcoming');
+  await openAs(page, 'june', `/events/${id}?permissions=granted`);
+  const results = page.getByTestId('event_results');
+  const open = async () => {
+    await page.getByTestId('fight_see_results').click();
+    await expect(results).toBeVisible();
+  };
+  await open();
+  await services.control('content', { events: [{ id, event_results: 'The main event is over' }] });
+  const follow = page.getByTestId('follow_live_button');
+  if ((await follow.textContent()) === 'Get Real-Time Results') await follow.click();
+  await expect(results).toContainText('The main event is over');
+  await results.getByTestId('back_button').first().click();
+  await expect(results).toHaveCount(0);
+  await open();
+  await expect(results).toContainText('The main event is over');
 });
 
 test('an event that is slow to come pushes nothing away', async ({ page, services }) => {

@@ -59,6 +59,13 @@ test('polls after three seconds and then every five minutes; only new results ar
   expect([poll.mock.calls.length, onMarkdownChange.mock.calls.length]).toEqual([3, 1]);
 });
 
+test('whoever follows later isn’t told of the time before', () => {
+  const { result, rerender } = open(false);
+  jest.setSystemTime(Date.now() + minute);
+  rerender({ isFocused: true, subscribed: true });
+  expect(result.current.secondsUntilNextPoll).toBe(3);
+});
+
 test('the moment of the next poll outlives the screen and the foreground, until nobody follows', async () => {
   const first = open();
   await pass(3 * second);

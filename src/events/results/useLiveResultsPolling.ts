@@ -18,15 +18,19 @@ type LiveResultsPolling = {
   onMarkdownChange: (results: string) => void;
 };
 
+const countTo = (at: number | null) => ({ at, now: Date.now() });
+
 /** The whole seconds until a moment; none without one. */
 function useSecondsUntil(at: number | null): number | null {
-  const [now, setNow] = useState(Date.now);
+  const [shown, setShown] = useState(() => countTo(at));
+  // Another moment is counted from now on, not from the last look at the clock.
+  if (shown.at !== at) setShown(countTo(at));
   useEffect(() => {
     if (at === null) return undefined;
-    const timer = setInterval(() => setNow(Date.now()), second / 4);
+    const timer = setInterval(() => setShown(countTo(at)), second / 4);
     return () => clearInterval(timer);
   }, [at]);
-  return at === null ? null : Math.max(0, Math.ceil((at - now) / second));
+  return at === null ? null : Math.max(0, Math.ceil((at - shown.now) / second));
 }
 
 /** Keeps the results of a live event fresh while they are in front, and tells of what is new in them. */
