@@ -18,6 +18,8 @@ it('reads what the content mapper writes', () => {
         title: 'Prelims',
         bouts: [
           { boxer1: side('Dan Eze', 'u4'), boxer2: { type: 'text', name: 'TBA' }, rounds: 6, result: 'Eze W | UD; 6' },
+          { boxer1: side('Hal Ito', 'u8'), boxer2: null, rounds: 4 },
+          { boxer2: side('Ian Jo', 'u9') },
           { boxer1: side('', 'U-6'), boxer2: side('Gus Hart', 'u7'), is_live: true },
         ],
       },
@@ -55,6 +57,8 @@ it('reads what the content mapper writes', () => {
       result: 'Eze W / UD, 6',
       isLive: false,
     },
+    { fighter1: 'Hal Ito', fighter2: '', ids: ['u8', ''], rounds: '4' },
+    { fighter1: '', fighter2: 'Ian Jo', ids: ['', 'u9'] },
     { fighter1: '', fighter2: 'Gus Hart', ids: ['U-6', 'u7'], rounds: '', result: '', isLive: true },
   ]);
   expect(info.mainCard).toMatchObject([

@@ -32,8 +32,9 @@ export type UndercardInfo = {
 };
 
 const SECTION_HEADER = /\*\*(.*?)\*\*/;
-// Looking back keeps a long run of blanks from being tried again at each of them.
-const BETWEEN_SIDES = /(?<!\s)\s+vs\.\s+/i;
+// Nothing stands before or behind it where a side is open. Looking back keeps a long run of blanks from being tried again
+// at each of them.
+const BETWEEN_SIDES = /(?:^|(?<!\s)\s+)vs\.(?:\s+|$)/i;
 const BOXER_ID = /ID:([A-Z\d-]+)/i;
 
 export const isMainSectionTitle = (title: string): boolean => title.toLowerCase().includes('main');

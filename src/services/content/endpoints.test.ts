@@ -128,8 +128,8 @@ test('an event loses only what can’t be read of it', async () => {
   });
   expect(found.quizzes?.map(({ relations }) => relations.options.length)).toEqual([1]);
   expect(found.posts).toHaveLength(1);
-  expect(found.boxers?.map((one) => one?.attributes.last_name)).toEqual(['Smith', undefined]);
-  expect(found.undercard_information).toBe('**Main Card**ID:B;Al');
+  expect(found.boxers?.map((one) => one?.attributes.last_name)).toEqual([undefined, 'Smith']);
+  expect(found.undercard_information).toBe('**Main Card**vs. ID:B;Al vs.');
 });
 
 test('memorable events need both videos, are never stored and never fail', async () => {

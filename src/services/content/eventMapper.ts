@@ -54,7 +54,7 @@ export const memorableToFightEvent = (event: MobileEventListItem): FightEvent =>
   boxers: [null, null],
 });
 
-const mainBoxer = (boxer: MobileMainBoxer | undefined): BoxerEvent | null =>
+const mainBoxer = (boxer: MobileMainBoxer | null | undefined): BoxerEvent | null =>
   boxer ? { attributes: mainBoxerAttributes(boxer), relations: { tags: [], posts: [], events: [] } } : null;
 
 export const mobileEventToFightEvent = (event: MobileEvent): FightEvent => ({

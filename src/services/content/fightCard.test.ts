@@ -48,7 +48,11 @@ test.each<[string, MobileCardSection[] | null, string | null]>([
   ['no card', null, null],
   ['no bout that can be written', [section('Main', {}, { boxer1: guest(' ') })], null],
   ['a bout without details', [section('Main', pair)], '**Main**A vs. B'],
-  ['one side', [section('Main', { boxer2: boxer('B') })], '**Main**B'],
+  [
+    'open sides',
+    [section('Main', { boxer2: boxer('B') }, { boxer1: boxer('C', 'u'), rounds: 8 })],
+    '**Main**vs. B;C ID:u vs. | 8 |  | ',
+  ],
   [
     'a live bout with a plan',
     [section('Main', { ...pair, rounds: 4, is_live: 1 })],
@@ -59,8 +63,8 @@ test.each<[string, MobileCardSection[] | null, string | null]>([
   ['no title later', [section('Prelims', pair), section('', pair)], '**Prelims**A vs. B;A vs. B'],
   [
     'names and titles with the card’s own marks',
-    [section('**Night; One@@ | X', { boxer1: guest('Kid:Bo | C; **D**'), boxer2: boxer('Team vs. Rest', 'u') })],
-    '**Night, One / X**Kid: Bo / C, D vs. Team vs Rest ID:u',
+    [section('**Night; One@@ | X', { boxer1: guest('vs. Kid:Bo | C; **D**'), boxer2: boxer('Team vs. Rest', 'u') })],
+    '**Night, One / X**vs Kid: Bo / C, D vs. Team vs Rest ID:u',
   ],
 ])('writes a card with %s', (_name, sections, text) => {
   expect(mobileCardToUndercardInformation({ sections })).toBe(text);

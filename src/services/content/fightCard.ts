@@ -22,7 +22,7 @@ const unmark = (text: Sent): string =>
 /** A name also stands next to the marks between sides and before ids. */
 const unmarkName = (name: Sent): string =>
   unmark(name)
-    .replace(/(\svs)\.(?=\s|$)/gi, '$1')
+    .replace(/((?:^|\s)vs)\.(?=\s|$)/gi, '$1')
     .replace(/(id:)(?=[a-z\d-])/gi, '$1 ');
 
 /** A title lies on one line, between the marks of its header and before a start time. */
@@ -62,8 +62,9 @@ export function mobileCardToUndercardInformation(card: MobileCard | null | undef
   const lines: string[] = [];
   for (const section of card?.sections ?? []) {
     const bouts = section.bouts.flatMap((bout) => {
-      const sides = [writeSide(bout.boxer1), writeSide(bout.boxer2)].filter(Boolean);
-      return sides.length ? [sides.join(' vs. ') + writeDetails(bout)] : [];
+      const sides = [writeSide(bout.boxer1), writeSide(bout.boxer2)];
+      // Where an opponent isn't known yet, the mark between the sides still tells that this is a bout.
+      return sides.some(Boolean) ? [sides.join(' vs. ').trim() + writeDetails(bout)] : [];
     });
     if (!bouts.length) continue;
     bouts[0] = writeHeader(section, !lines.length) + bouts[0];

@@ -133,7 +133,8 @@ export const mobileEvent = v.object({
   main_network_alias: sentText,
   quizzes: list(mobileQuiz),
   related_posts: list(mobileRelatedPost),
-  main_boxers: list(mobileMainBoxer),
+  // In the order of their sides; one that isn't known yet is null.
+  main_boxers: list(v.nullable(mobileMainBoxer)),
   card: sent(mobileCard),
 });
 export type MobileEvent = v.InferOutput<typeof mobileEvent>;
