@@ -117,6 +117,15 @@ test('a star moves the ranking on every device, and is given once', async ({ pag
   await hiro.context().close();
 });
 
+test('a star that can’t be given says so', async ({ page, context, expectFailedRequests }) => {
+  expectFailedRequests();
+  await openBoxers(page);
+  await context.setOffline(true);
+  await list(page).getByTestId('boxer_vote_star').first().click();
+  await page.getByRole('button', { name: 'Give Star' }).click();
+  await expect(page.getByText('The star wasn’t given')).toBeVisible();
+});
+
 test('everybody by letter, by division and by name', async ({ page, services }) => {
   const shown = async (type = 'all') => (await shownNames(page, type)).slice(0, 3);
   await openBoxers(page);

@@ -8,12 +8,13 @@ import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { useBoxerVoteContext, type BoxerVoteContextValue } from './BoxerVoteProvider';
 
-type Refusal = 'already_given' | 'permanent' | 'limit_reached';
+type Refusal = 'already_given' | 'permanent' | 'limit_reached' | 'error';
 
 const REFUSALS: Record<Refusal, [title: TextKey, message: TextKey]> = {
   already_given: ['boxers.vote.alreadyVotedTitle', 'boxers.vote.alreadyVotedMessage'],
   permanent: ['boxers.vote.permanentTitle', 'boxers.vote.permanentMessage'],
   limit_reached: ['boxers.vote.limitTitle', 'boxers.vote.limitMessage'],
+  error: ['boxers.vote.failedTitle', 'boxers.vote.failedMessage'],
 };
 
 /** The star that a fan gives a boxer, once and for good. */
@@ -43,7 +44,7 @@ function VoteButton({ boxerId, votes }: { boxerId: string; votes: BoxerVoteConte
     const { reason } = result;
     analytics.log('boxer_vote_failed', { boxerId, reason });
     if (reason === 'not_signed_in') openSignIn();
-    else if (reason !== 'error') explain(reason);
+    else explain(reason);
   };
   const onPress = () => {
     analytics.log('boxer_vote_tap', { boxerId, isVoted });

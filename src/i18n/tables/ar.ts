@@ -49,6 +49,8 @@ export const ar: TranslationTable<'zero' | 'two' | 'few' | 'many'> = {
     'أنت على وشك منح هذا الملاكم نجمة مشجع. هذا التصويت نهائي ولا يمكن تغييره. نقدّر تصويتك، أحسنت! ألغِ الأمر إن لم تكن متأكدًا.',
   'boxers.vote.confirmPlace': 'منح النجمة',
   'boxers.vote.confirmTitle': 'هل تمنح نجمة مشجع؟',
+  'boxers.vote.failedMessage': 'تحقق من اتصالك وحاول مرة أخرى.',
+  'boxers.vote.failedTitle': 'لم تُمنح النجمة',
   'boxers.vote.limitMessage': 'لقد منحت كل نجوم المشجع المتاحة لك.',
   'boxers.vote.limitTitle': 'لم تبقَ نجوم',
   'boxers.vote.permanentMessage': 'لقد منحت نجمة المشجع هذه قبل أكثر من ساعة، لذلك لم يعد تغييرها ممكنًا.',

@@ -50,6 +50,8 @@ export const de: TranslationTable = {
     'Du bist dabei, diesem Boxer einen Fan-Stern zu geben. Diese Stimme ist endgültig und lässt sich nicht mehr ändern. Danke für deine Stimme – stark! Brich ab, wenn du dir nicht sicher bist.',
   'boxers.vote.confirmPlace': 'Stern vergeben',
   'boxers.vote.confirmTitle': 'Fan-Stern vergeben?',
+  'boxers.vote.failedMessage': 'Prüfe deine Verbindung und versuche es noch einmal.',
+  'boxers.vote.failedTitle': 'Stern nicht vergeben',
   'boxers.vote.limitMessage': 'Du hast alle deine Fan-Sterne bereits vergeben.',
   'boxers.vote.limitTitle': 'Keine Sterne mehr',
   'boxers.vote.permanentMessage':

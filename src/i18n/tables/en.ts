@@ -48,6 +48,8 @@ export const en = {
     "You're about to give a Fan Star to this boxer. This vote is permanent and cannot be changed. We appreciate your vote — way to go! Cancel if you're not sure.",
   'boxers.vote.confirmPlace': 'Give Star',
   'boxers.vote.confirmTitle': 'Give a Fan Star?',
+  'boxers.vote.failedMessage': 'Check your connection and try again.',
+  'boxers.vote.failedTitle': 'The star wasn’t given',
   'boxers.vote.limitMessage': 'All of your Fan Stars are already placed.',
   'boxers.vote.limitTitle': 'No stars left',
   'boxers.vote.permanentMessage': 'You gave this Fan Star more than an hour ago, so it can no longer be changed.',

@@ -50,6 +50,8 @@ export const es: TranslationTable<'many'> = {
     'Vas a darle una estrella de la afición a este boxeador. El voto es definitivo y no se puede cambiar. Gracias por votar, ¡así se hace! Cancela si no lo tienes claro.',
   'boxers.vote.confirmPlace': 'Dar estrella',
   'boxers.vote.confirmTitle': '¿Dar una estrella de la afición?',
+  'boxers.vote.failedMessage': 'Comprueba tu conexión e inténtalo de nuevo.',
+  'boxers.vote.failedTitle': 'No se ha dado la estrella',
   'boxers.vote.limitMessage': 'Ya has otorgado todas tus estrellas de la afición.',
   'boxers.vote.limitTitle': 'No te quedan estrellas',
   'boxers.vote.permanentMessage':

@@ -50,6 +50,8 @@ export const fr: TranslationTable<'many'> = {
     'Vous allez attribuer une étoile de fan à ce boxeur. Ce vote est définitif et ne peut pas être modifié. Merci pour votre vote, bravo ! Annulez si vous hésitez.',
   'boxers.vote.confirmPlace': 'Attribuer l’étoile',
   'boxers.vote.confirmTitle': 'Attribuer une étoile de fan ?',
+  'boxers.vote.failedMessage': 'Vérifiez votre connexion et réessayez.',
+  'boxers.vote.failedTitle': 'Étoile non attribuée',
   'boxers.vote.limitMessage': 'Toutes vos étoiles de fan sont déjà attribuées.',
   'boxers.vote.limitTitle': 'Plus d’étoiles',
   'boxers.vote.permanentMessage':

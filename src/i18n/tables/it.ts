@@ -50,6 +50,8 @@ export const it: TranslationTable<'many'> = {
     'Stai per dare una stella dei fan a questo pugile. Il voto è definitivo e non si può cambiare. Grazie per il tuo voto, grande! Annulla se non sei sicuro.',
   'boxers.vote.confirmPlace': 'Dai la stella',
   'boxers.vote.confirmTitle': 'Dare una stella dei fan?',
+  'boxers.vote.failedMessage': 'Controlla la connessione e riprova.',
+  'boxers.vote.failedTitle': 'Stella non assegnata',
   'boxers.vote.limitMessage': 'Hai già assegnato tutte le tue stelle dei fan.',
   'boxers.vote.limitTitle': 'Stelle finite',
   'boxers.vote.permanentMessage': "Hai dato questa stella dei fan più di un'ora fa, quindi non si può più cambiare.",

@@ -49,6 +49,8 @@ export const ja: TranslationTable = {
     'この選手にファンスターを贈ります。この投票は確定すると変更できません。投票ありがとうございます！迷っている場合はキャンセルしてください。',
   'boxers.vote.confirmPlace': 'スターを贈る',
   'boxers.vote.confirmTitle': 'ファンスターを贈りますか？',
+  'boxers.vote.failedMessage': '接続を確認して、もう一度お試しください。',
+  'boxers.vote.failedTitle': 'スターを贈れませんでした',
   'boxers.vote.limitMessage': 'ファンスターはすべて贈り終わっています。',
   'boxers.vote.limitTitle': 'スターが残っていません',
   'boxers.vote.permanentMessage': 'このファンスターは贈ってから1時間以上たっているため、もう変更できません。',

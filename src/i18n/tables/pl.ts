@@ -50,6 +50,8 @@ export const pl: TranslationTable<'few' | 'many'> = {
     'Za chwilę przyznasz temu bokserowi gwiazdkę kibica. Ten głos jest ostateczny i nie można go zmienić. Dziękujemy za głos, brawo! Anuluj, jeśli nie masz pewności.',
   'boxers.vote.confirmPlace': 'Przyznaj gwiazdkę',
   'boxers.vote.confirmTitle': 'Przyznać gwiazdkę kibica?',
+  'boxers.vote.failedMessage': 'Sprawdź połączenie i spróbuj ponownie.',
+  'boxers.vote.failedTitle': 'Nie przyznano gwiazdki',
   'boxers.vote.limitMessage': 'Wszystkie twoje gwiazdki kibica są już przyznane.',
   'boxers.vote.limitTitle': 'Brak gwiazdek',
   'boxers.vote.permanentMessage':

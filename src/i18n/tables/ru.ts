@@ -50,6 +50,8 @@ export const ru: TranslationTable<'few' | 'many'> = {
     'Вы собираетесь отдать этому боксёру звезду фаната. Голос окончательный, изменить его нельзя. Спасибо за голос, так держать! Если сомневаетесь, нажмите «Отмена».',
   'boxers.vote.confirmPlace': 'Отдать звезду',
   'boxers.vote.confirmTitle': 'Отдать звезду фаната?',
+  'boxers.vote.failedMessage': 'Проверьте соединение и попробуйте ещё раз.',
+  'boxers.vote.failedTitle': 'Звезда не отдана',
   'boxers.vote.limitMessage': 'Все ваши звёзды фаната уже отданы.',
   'boxers.vote.limitTitle': 'Звёзд не осталось',
   'boxers.vote.permanentMessage': 'Вы отдали эту звезду фаната больше часа назад, поэтому изменить её уже нельзя.',

@@ -49,6 +49,8 @@ export const uk: TranslationTable<'few' | 'many'> = {
     'Ви збираєтеся віддати цьому боксеру зірку фаната. Голос остаточний, змінити його не можна. Дякуємо за голос, так тримати! Якщо сумніваєтеся, натисніть «Скасувати».',
   'boxers.vote.confirmPlace': 'Віддати зірку',
   'boxers.vote.confirmTitle': 'Віддати зірку фаната?',
+  'boxers.vote.failedMessage': 'Перевірте з’єднання та спробуйте ще раз.',
+  'boxers.vote.failedTitle': 'Зірку не віддано',
   'boxers.vote.limitMessage': 'Усі ваші зірки фаната вже віддано.',
   'boxers.vote.limitTitle': 'Зірок не лишилося',
   'boxers.vote.permanentMessage': 'Ви віддали цю зірку фаната понад годину тому, тож змінити її вже не можна.',
