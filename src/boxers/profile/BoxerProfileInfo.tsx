@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Rect } from 'react-native-svg';
 import { SkeletonBase } from '@/components/skeletons';
 import { useTranslate } from '@/core/shared/text';
+import { localizeWeightLabel } from '@/events/localizeWeightLabel';
 import type { BoxerAttributes } from '@/services/records';
 import { testID } from '@/theme';
 import { BodyText, H5 } from '@/theme/texts';
@@ -35,7 +36,7 @@ export const BoxerProfileInfo = memo(function BoxerProfileInfo({ attributes, isL
       <View key={key} {...testID(`boxer_profile_${key}`, `${t(key)} ${value}`)} style={styles.row}>
         <H5 style={styles.label}>{t(key)}</H5>
         <BodyText style={[styles.value, key === DIVISION && styles.division]}>
-          {key === DIVISION ? formatDivision(value) : value}
+          {key === DIVISION ? localizeWeightLabel(formatDivision(value), t) : value}
         </BodyText>
       </View>
     );
@@ -46,5 +47,5 @@ const styles = StyleSheet.create({
   row: { alignItems: 'flex-start', flexDirection: 'row', gap: 8, justifyContent: 'space-between' },
   label: { flexShrink: 1 },
   value: { maxWidth: '60%', textAlign: 'right' },
-  division: { fontStyle: 'italic', fontWeight: '600', textTransform: 'capitalize' },
+  division: { fontStyle: 'italic', fontWeight: '600' },
 });

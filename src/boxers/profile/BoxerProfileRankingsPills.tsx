@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/core/shared/text';
+import { localizeWeightLabel } from '@/events/localizeWeightLabel';
 import type { BoxerAttributes } from '@/services/records';
 import { testID } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
@@ -19,7 +20,10 @@ export const BoxerProfileRankingsPills = memo(function BoxerProfileRankingsPills
   const fanPlace = orderedIds.indexOf(String(id)) + 1;
   const pills = [
     division && division_place
-      ? t('boxerProfile.rankings.division', { place: division_place, division: formatDivision(division) })
+      ? t('boxerProfile.rankings.division', {
+          place: division_place,
+          division: localizeWeightLabel(formatDivision(division), t),
+        })
       : null,
     fanPlace ? t('boxerProfile.rankings.fan', { place: fanPlace }) : null,
     p4p_place ? t('boxerProfile.rankings.p4p', { place: p4p_place }) : null,

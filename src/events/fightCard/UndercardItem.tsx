@@ -9,8 +9,9 @@ import { createThemeStyles, useThemeStyles } from '@/theme';
 import { assets } from '@/theme/assets';
 import { H4, SmallText } from '@/theme/texts';
 import { FightLive } from '../FightLive';
+import { localizeWeightLabel } from '../localizeWeightLabel';
 import { getBoxerKey } from './cardBoxers';
-import { formatBoutStartTime, localizeRoundsLabel, localizeWeightLabel } from './labels';
+import { formatBoutStartTime, localizeRoundsLabel } from './labels';
 import { secondaryOpacity } from './secondaryOpacity';
 import { UndercardTaleOfTheTape } from './UndercardTaleOfTheTape';
 

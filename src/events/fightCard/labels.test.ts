@@ -1,12 +1,12 @@
 import dayjs from 'dayjs';
 import { t } from '@/core/shared/text';
+import { localizeWeightLabel } from '../localizeWeightLabel';
 import {
   formatBoutStartTime,
   formatSectionStart,
   getSectionAnchor,
   localizeCardSectionTitle,
   localizeRoundsLabel,
-  localizeWeightLabel,
 } from './labels';
 
 const winter = Date.parse('2027-01-10T01:00:00Z'); // 7 pm in Chicago, on the 9th

@@ -11,38 +11,10 @@ const SECTION_TITLES = new Map<string, TextKey>([
   ['early prelims', 'boxersUndercard.earlyPrelims'],
 ]);
 
-const WEIGHTS = new Map<string, TextKey>([
-  ['minimumweight', 'fight.weight.minimumweight'],
-  ['strawweight', 'fight.weight.strawweight'],
-  ['light flyweight', 'fight.weight.lightFlyweight'],
-  ['flyweight', 'fight.weight.flyweight'],
-  ['super flyweight', 'fight.weight.superFlyweight'],
-  ['bantamweight', 'fight.weight.bantamweight'],
-  ['super bantamweight', 'fight.weight.superBantamweight'],
-  ['featherweight', 'fight.weight.featherweight'],
-  ['super featherweight', 'fight.weight.superFeatherweight'],
-  ['lightweight', 'fight.weight.lightweight'],
-  ['super lightweight', 'fight.weight.superLightweight'],
-  ['light welterweight', 'fight.weight.superLightweight'],
-  ['welterweight', 'fight.weight.welterweight'],
-  ['super welterweight', 'fight.weight.superWelterweight'],
-  ['light middleweight', 'fight.weight.superWelterweight'],
-  ['middleweight', 'fight.weight.middleweight'],
-  ['super middleweight', 'fight.weight.superMiddleweight'],
-  ['light heavyweight', 'fight.weight.lightHeavyweight'],
-  ['cruiserweight', 'fight.weight.cruiserweight'],
-  ['bridgerweight', 'fight.weight.bridgerweight'],
-  ['heavyweight', 'fight.weight.heavyweight'],
-]);
-
-function localize(text: string, keys: Map<string, TextKey>, t: Translate): string {
-  const key = keys.get(text.trim().toLowerCase());
-  return key ? t(key) : text;
+export function localizeCardSectionTitle(title: string, t: Translate): string {
+  const key = SECTION_TITLES.get(title.trim().toLowerCase());
+  return key ? t(key) : title;
 }
-
-export const localizeCardSectionTitle = (title: string, t: Translate): string => localize(title, SECTION_TITLES, t);
-
-export const localizeWeightLabel = (text: string, t: Translate): string => localize(text, WEIGHTS, t);
 
 export function localizeRoundsLabel(text: string, t: Translate): string {
   const [, count] = /^(\d+)(?:\s*rounds?)?$/i.exec(text.trim()) ?? [];
