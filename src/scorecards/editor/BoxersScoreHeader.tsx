@@ -55,7 +55,7 @@ function BoxerScore({ id, name, photo, score, other }: BoxerScoreProps) {
   const { text, ground } = score >= other ? colours.ahead : colours.behind;
   return (
     <View style={styles.side}>
-      <PhotoRound name={id} size={40} source={photo ? { uri: photo } : assets.Strovik} />
+      <PhotoRound name={id} size={40} source={photo ? { uri: photo } : assets.BoxerImg} />
       <H4 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7} style={styles.name}>
         {name}
       </H4>
