@@ -9,6 +9,7 @@ export const topicsStorage = createKeyValueStore('topics');
 const TOKEN_KEY = 'topic';
 const WANTED_KEY = 'wanted_';
 const DEFAULT_KEY = 'default_';
+const INSTALLATION_KEY = 'installation';
 
 /** On until somebody switches them off. */
 export const FREE_DEFAULT_ON_TOPICS: readonly Topic[] = [
@@ -55,6 +56,17 @@ export function getFollowedTopicIds(kind: 'events' | 'fighters'): string[] {
     .getAllKeys()
     .filter((key) => key.startsWith(start) && topicsStorage.getBoolean(key) === true)
     .map((key) => key.slice(start.length));
+}
+
+/** On a phone that was set up from another one's backup, the push service knows nothing of what is stored as on. */
+export function noteInstallation(id: string): void {
+  const known = topicsStorage.getString(INSTALLATION_KEY);
+  if (known === id) return;
+  topicsStorage.set(INSTALLATION_KEY, id);
+  if (known === undefined) return;
+  const start = getTopicKey('');
+  for (const key of topicsStorage.getAllKeys())
+    if (key.startsWith(start) && topicsStorage.getBoolean(key)) setWanted(key.slice(start.length), true);
 }
 
 /** What a topic should be, while the push service hasn't confirmed it yet. */

@@ -64,7 +64,7 @@ async function subscribe(topic: Topic, changer: TopicChanger): Promise<void> {
 }
 
 async function switchOn(topic: Topic, changer: TopicChanger): Promise<void> {
-  const wasOff = hasTopicPreference(topic) && !getTopic(topic);
+  const before = hasTopicPreference(topic) ? getTopic(topic) : undefined;
   const wanted = getWanted(topic);
   // Stored first, so that a second tap doesn't subscribe again; wanted until it is confirmed, also over a restart.
   topicSubscribeStorage(topic, true);
@@ -73,8 +73,8 @@ async function switchOn(topic: Topic, changer: TopicChanger): Promise<void> {
     await subscribe(topic, changer);
     setWanted(topic, undefined);
   } catch (error) {
-    if (changer === 'person' || wasOff) topicSubscribeStorage(topic, false);
-    else topicsStorage.delete(getTopicKey(topic));
+    if (changer === 'person' || before === false) topicSubscribeStorage(topic, false);
+    else if (before === undefined) topicsStorage.delete(getTopicKey(topic));
     if (changer === 'person') {
       setWanted(topic, wanted);
       void topicAsShown.keep({ topic });

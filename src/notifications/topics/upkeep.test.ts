@@ -3,6 +3,7 @@ import { subscribeTokensState } from '@/core/shared/appAtoms';
 import { store } from '@/core/store';
 import * as messaging from '@/platform/messaging';
 import { os } from '@/platform/os';
+import { deviceControls } from '@/platform/standIns/deviceControls';
 import { getPermission, setPermission } from '@/platform/standIns/permissionsStandIn';
 import { systemUi } from '@/platform/standIns/systemUi';
 import { standInContentService } from '@/testing/contentService';
@@ -106,6 +107,21 @@ test('what the push service refuses is tried again at every start, unless the pe
   refuses = () => false;
   await keepTopics();
   expect([subscribedTopics(), getWantedTopics(true)]).toEqual([without('boxing_tv'), []]);
+});
+
+test('a phone that is set up from a backup subscribes to all that was on, at a later start if need be', async () => {
+  await keepTopics();
+  await setTopic('subscribe_17', true);
+  await setTopic('boxing_tv', false);
+  const before = subscribedTopics();
+  subscribed.clear();
+  deviceControls.restoreBackup();
+  refuses = () => true;
+  await keepTopics();
+  expect([subscribedTopics(), getTopic('subscribe_17')]).toEqual([[], true]);
+  refuses = () => false;
+  await keepTopics();
+  expect(subscribedTopics()).toEqual(before);
 });
 
 test('who allows notifications later finds the choices made before', async () => {

@@ -2,12 +2,21 @@ import { subscribeTokensState } from '@/core/shared/appAtoms';
 import { store } from '@/core/store';
 import { inOrder } from '@/core/utils';
 import { os } from '@/platform/os';
+import { getInstallationId } from '@/services/api/apiMode';
 import {
   enableAllFreeNotificationTopics,
   FREE_DEFAULTS_ON_KEY,
   SCOPE_V1_MIGRATION_KEY,
 } from '../enableAllFreeNotificationTopics';
-import { getTopic, getWanted, getWantedTopics, hasTopicPreference, topicsStorage, type Topic } from '../topicsStorage';
+import {
+  getTopic,
+  getWanted,
+  getWantedTopics,
+  hasTopicPreference,
+  noteInstallation,
+  topicsStorage,
+  type Topic,
+} from '../topicsStorage';
 import { keepTopic } from '../useTopic';
 import {
   followingTopicFor,
@@ -98,6 +107,7 @@ const MIGRATIONS: ReadonlyArray<[key: string, migrate: () => Promise<unknown>]> 
 ];
 
 async function keepTopicsNow(): Promise<void> {
+  noteInstallation(getInstallationId());
   await Promise.all(getWantedTopics(false).map((topic) => keepTopic(topic, false)));
   await switchOn([os, ...getWantedTopics(true)]);
   if (!store.get(subscribeTokensState)) {
