@@ -5,6 +5,7 @@ import { expect, openAs, test, type Services } from '../services';
 type Device = {
   setAppState(status: string): void;
   setPermission(subject: string, status: string): void;
+  restoreBackup(): void;
   crashLog(): Array<{ text: string }>;
 };
 
@@ -64,6 +65,16 @@ for (const os of ['android', 'ios']) {
     await expect(page.getByTestId('notifications_item_title')).toHaveText([/Fight night/, /[^*]Tonight$/]);
   });
 }
+
+test('a phone that is set up from a backup gets the messages of its topics', async ({ page, services }) => {
+  const getsNews = () =>
+    services.push({ topic: 'breaking_news', message: { notification: { title: 'Just in' } }, arrival: 'background' });
+  await openAs(page, 'mia', '/?permissions=granted');
+  await getsNews();
+  await onDevice(page, (device) => device.restoreBackup());
+  await page.goto('/?permissions=granted');
+  await getsNews();
+});
 
 test('the inbox asks for the permission first, and marks what is new for as long as it is open', async ({
   page,

@@ -1,5 +1,6 @@
 import type { Feature } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
+import { createChannelAndroid } from './androidChannel';
 import { handleInBackground } from './delivery/backgroundEvents';
 import { NotificationsProvider } from './inbox/NotificationsProvider';
 import { NotificationsBadge } from './NewsListBadge';
@@ -23,7 +24,11 @@ export const notifications: Feature<NotificationsScreens> = {
     },
   },
   tabs: {},
-  onEntry: handleInBackground,
+  onEntry() {
+    handleInBackground();
+    // Messages that the system shows by itself need it, too.
+    return createChannelAndroid();
+  },
   Provider: NotificationsProvider,
   Background,
   news: { notificationsBadge: NotificationsBadge },

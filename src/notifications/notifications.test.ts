@@ -2,7 +2,9 @@ import * as navigation from '@/core/shared/navigation';
 import { day, second } from '@/core/times';
 import { crashlytics } from '@/platform/crashlytics';
 import { localNotifications } from '@/platform/localNotifications';
+import { shownNotifications } from '@/platform/standIns/localNotifications';
 import { CreateNotifications } from './delivery/createNotification';
+import { addDisplayNotifications } from './inbox/addMessage';
 import { getInbox, getLastTimeNotifications, getNewsNotifications } from './inbox/inboxLists';
 import { getMessagesStorage, MessagesStorage, setMessagesStorage } from './inbox/messagesStorage';
 import { consumePendingNotificationPress, stashPendingNotificationPress } from './pendingPress';
@@ -103,6 +105,13 @@ test('the very first push has its channel; one that comes again is shown once an
   await CreateNotifications.create(createRecord('0:1', 500, { title: 'Changed' }));
   expect(order.at(-1)).toBe('show Changed');
   expect(getMessagesStorage()[1]).toMatchObject({ data: { title: 'Changed' }, receivingTime: 100 });
+});
+
+test('what Android lists of a push that it has shown itself is no notification of its own', async () => {
+  const data = { 'androidx.core.app.extra.COMPAT_TEMPLATE': 'BigTextStyle' };
+  shownNotifications.showPush({ id: '0', title: 'Just in', data });
+  await addDisplayNotifications();
+  expect(getMessagesStorage()).toEqual([]);
 });
 
 test('the inbox keeps the newest 200 and survives what it can’t read', () => {

@@ -6,7 +6,7 @@ import { addMessage } from '../inbox/addMessage';
 import { IsFirebaseNotification, notificationBaseToNotificationDisplay } from '../records/conversions';
 import type { NotificationBase } from '../records/types';
 
-type CreateOptions = {
+export type CreateOptions = {
   /** Whether the system shows it; iOS does that by itself. */
   display?: boolean;
   /** False shows it once more, though it was shown before. */

@@ -1,4 +1,5 @@
 import { localNotifications } from '@/platform/localNotifications';
+import { os } from '@/platform/os';
 import { eventDetailToNotificationBase } from '../records/conversions';
 import type { NotificationBase } from '../records/types';
 import { getMessagesStorage, setMessagesStorage } from './messagesStorage';
@@ -21,8 +22,9 @@ export function addMessage(record: NotificationBase): boolean {
   return true;
 }
 
-/** iOS may have shown some without telling the app. */
+/** iOS may have shown some without telling the app. Android tells of all, and lists those without their data. */
 export async function addDisplayNotifications(): Promise<void> {
+  if (os !== 'ios') return;
   const displayed = await localNotifications.getDisplayedNotifications();
   for (const detail of displayed.toReversed()) {
     const record = eventDetailToNotificationBase(detail);

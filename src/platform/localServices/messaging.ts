@@ -30,18 +30,20 @@ let isConnected = false;
 
 export const getMessaging = (): Messaging => instance;
 
-/** iOS shows what has a text by itself. */
+/** Behind other apps the system shows what has a text by itself. */
 function showBySystem(message: RemoteMessage): void {
   const { messageId = createId(), notification, data } = message;
-  if (os !== 'ios' || !notification) return;
-  const shown = { id: createId(), ...notification, data, remote: { messageId } };
-  shownNotifications.showPush({ ...shown, onPress: () => opened.emit(message) });
+  if (!notification) return;
+  const shown = { id: createId(), ...notification, onPress: () => opened.emit(message) };
+  if (os === 'ios') shownNotifications.showPush({ ...shown, data, remote: { messageId } });
+  // Of what was sent, Android's list of notifications has the texts alone.
+  else shownNotifications.showPush({ ...shown, data: { 'androidx.core.app.extra.COMPAT_TEMPLATE': 'BigTextStyle' } });
 }
 
 /** The message came while the app wasn't running, and its notification is what starts the app the next time. */
 async function playLaunch(message: RemoteMessage): Promise<void> {
   await backgroundHandler?.(message);
-  if (os === 'android' && shownNotifications.pressAtNextStart()) return;
+  if (os === 'android' && !message.notification && shownNotifications.pressAtNextStart()) return;
   store.set(LAUNCH_KEY, JSON.stringify(message));
 }
 

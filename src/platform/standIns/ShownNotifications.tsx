@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { shownNotifications } from './localNotifications';
+import { FALLBACK_CHANNEL, shownNotifications } from './localNotifications';
 import { useSystemColours } from './look';
 
 const SHOWN_FOR = 6_000;
@@ -31,6 +31,9 @@ export function ShownNotifications() {
           { backgroundColor: colours.surface, borderColor: colours.line, opacity: pressed ? 0.8 : 1 },
         ]}
       >
+        {newest.android?.channelId === FALLBACK_CHANNEL ? (
+          <Text style={[styles.channel, { color: colours.secondary }]}>{FALLBACK_CHANNEL}</Text>
+        ) : null}
         <Text numberOfLines={1} style={[styles.title, { color: colours.text }]}>
           {newest.title}
         </Text>
@@ -56,6 +59,7 @@ const styles = StyleSheet.create({
     gap: 2,
     boxShadow: '0 6px 24px rgba(0, 0, 0, 0.25)',
   },
+  channel: { fontSize: 12, lineHeight: 16 },
   title: { fontSize: 15, lineHeight: 20, fontWeight: '600' },
   body: { fontSize: 14, lineHeight: 19 },
 });

@@ -1,6 +1,7 @@
 import { appState, emitAppState } from '../appState';
 import { createListeners } from '../inner/listeners';
 import { createKeyValueStore } from '../keyValue';
+import { os } from '../os';
 import type {
   LocalNotification,
   LocalNotificationEvent,
@@ -21,6 +22,10 @@ type ShownNotification = LocalNotification &
     /** Of a push that the system shows by itself; the app hears nothing else of it. */
     onPress?: () => void;
   };
+
+/** Where Android puts pushes that it shows by itself (firebase.json), and where else when nobody made that one. */
+const PUSH_CHANNEL = 'boxing';
+export const FALLBACK_CHANNEL = 'Miscellaneous';
 
 const LAUNCH_KEY = 'launch_notification';
 
@@ -91,7 +96,9 @@ export const shownNotifications = {
     emitAppState('active');
   },
   showPush(notification: ShownNotification): void {
-    if (!isRefused('notifications')) show([notification, ...shown]);
+    if (isRefused('notifications')) return;
+    const channelId = channels.contains(PUSH_CHANNEL) ? PUSH_CHANNEL : FALLBACK_CHANNEL;
+    show([os === 'android' ? { ...notification, android: { channelId } } : notification, ...shown]);
   },
   /** Starts the app the next time; false when nothing is shown. */
   pressAtNextStart(): boolean {

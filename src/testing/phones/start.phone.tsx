@@ -31,6 +31,7 @@ it('starts with the phone’s SDKs, and shows the first card', async () => {
   expect(isCalled('RNFBAuthModule.signInAnonymously')).toBe(true);
   expect(isCalled('RNAppsFlyer.initSdkWithPromise')).toBe(true);
   expect(isCalled('FBSettings.initializeSDK')).toBe(Platform.OS === 'android');
+  expect(isCalled('NotifeeApiModule.createChannel')).toBe(Platform.OS === 'android');
   const ofDatabase = calls.map(([name]) => name).filter((name) => name.startsWith('RNFBDatabase'));
   expect(ofDatabase[0]).toBe('RNFBDatabaseModule.setPersistenceEnabled');
   expect(calls).toContainEqual([
