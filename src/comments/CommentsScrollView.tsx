@@ -4,12 +4,13 @@ import Animated from 'react-native-reanimated';
 import { InputFixedContainer, InputFixedHeight, useInputFixedScroll, useInputFixedShow } from '@/components/InputFixed';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { ShowPerformanceComponent } from '@/components/ShowPerformanceComponent';
+import { useScrollBeginDrag } from '@/platform/scrollBeginDrag';
 import type { CommentCollection } from '@/services/records';
 import { CommentsInputFixedProvider } from './input/CommentsInputFixedProvider';
 
 type ScrollView = ComponentRef<typeof Animated.ScrollView>;
 
-type Props = Omit<ScrollViewProps, 'onScroll' | 'onLayout'> & {
+type Props = Omit<ScrollViewProps, 'onScroll'> & {
   ref?: RefObject<ScrollView | null>;
   /** Of the screen's docked input. */
   name: string;
@@ -34,26 +35,31 @@ export function CommentsScrollView({ ref, name, uuid, commentsCollection, childr
   );
 }
 
-function Page({ ref, uuid, children, ...props }: Omit<Props, 'name' | 'commentsCollection'>) {
+function Page({
+  ref,
+  uuid,
+  children,
+  onScrollBeginDrag,
+  keyboardDismissMode,
+  ...props
+}: Omit<Props, 'name' | 'commentsCollection'>) {
   const own = useRef<ScrollView>(null);
+  const drag = useScrollBeginDrag({ onScrollBeginDrag, keyboardDismissMode });
   const scroll = useInputFixedScroll<ScrollView>({ ref: ref ?? own });
-  const { scrollRef, scrollOffset, onScroll, onScrollLayout, onScrollOffset, ScrollTop, ScrollBottom } = scroll;
-  const markers = useInputFixedShow();
-  const { InputFixedShow, InputFixedScrollRelativeY, InputFixedAreaBottom, InputFixedKeyboardHeight } = markers;
-  const { inputFixedShowTop, inputFixedScrollRelativeY, inputFixedAreaBottom } = markers;
+  const { scrollRef, onScroll, onScrollOffset, ScrollTop, ScrollBottom } = scroll;
+  const { InputFixedShow, InputFixedAreaBottom, InputFixedKeyboardHeight, ...markers } = useInputFixedShow();
   return (
     <>
       <ScrollTop />
       <Animated.ScrollView
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
+        {...drag}
         {...props}
         ref={scrollRef}
         onScroll={onScroll}
-        onLayout={onScrollLayout}
       >
         <CommentsTopContext.Provider value={<InputFixedShow />}>{children}</CommentsTopContext.Provider>
-        <InputFixedScrollRelativeY />
         <InputFixedAreaBottom enabled>
           <SafeAreaBottomInset />
         </InputFixedAreaBottom>
@@ -62,9 +68,7 @@ function Page({ ref, uuid, children, ...props }: Omit<Props, 'name' | 'commentsC
       </Animated.ScrollView>
       <ScrollBottom />
       <ShowPerformanceComponent key={uuid}>
-        <InputFixedContainer
-          {...{ scrollOffset, onScrollOffset, inputFixedShowTop, inputFixedScrollRelativeY, inputFixedAreaBottom }}
-        />
+        <InputFixedContainer {...markers} onScrollOffset={onScrollOffset} />
       </ShowPerformanceComponent>
     </>
   );

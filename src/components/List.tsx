@@ -42,6 +42,7 @@ export function List<Item>({
   recycle = false,
   keyExtractor,
   onScrollBeginDrag,
+  keyboardDismissMode,
   onRowsHeld,
   ...props
 }: ListProps<Item>) {
@@ -50,7 +51,7 @@ export function List<Item>({
   useImperativeHandle(ref, () => list.current as ListRef<Item>);
   const keys = useMemo(() => keyExtractor && uniqueKeys(data ?? [], keyExtractor), [data, keyExtractor]);
   const uniqueKeyExtractor = useMemo(() => keys && ((_item: Item, index: number) => keys[index] ?? ''), [keys]);
-  const drag = useScrollBeginDrag(onScrollBeginDrag);
+  const drag = useScrollBeginDrag({ onScrollBeginDrag, keyboardDismissMode });
   const onCommitLayoutEffect = useHeldRows(list, (distance) => {
     onRowsHeld?.(distance);
     // At the very top the reader waits for what is new, and the list stays there.

@@ -1,7 +1,6 @@
 import type { ScrollViewProps } from 'react-native';
 
-export type ScrollBeginDrag = ScrollViewProps['onScrollBeginDrag'];
-type ScrollBeginDragProps = Pick<ScrollViewProps, 'onScrollBeginDrag'>;
+export type ScrollBeginDragProps = Pick<ScrollViewProps, 'onScrollBeginDrag' | 'keyboardDismissMode'>;
 
-/** The properties by which a scroll view reports the start of every drag. */
-export const useScrollBeginDrag = (onScrollBeginDrag: ScrollBeginDrag): ScrollBeginDragProps => ({ onScrollBeginDrag });
+/** The properties by which a scroll view reports the start of every drag, and sends the keyboard away with it. */
+export const useScrollBeginDrag = (props: ScrollBeginDragProps): ScrollBeginDragProps => props;

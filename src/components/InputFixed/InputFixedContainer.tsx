@@ -10,12 +10,13 @@ import { createThemeStyles, useThemeStyles } from '@/theme/styles';
 import { InputFixed } from './InputFixed';
 import { InputFixedHeader } from './InputFixedHeader';
 import { useDock, type DockOptions } from './useDock';
-import { OPENING, useDockMotion, type DockPlace } from './useDockMotion';
+import { OPENING, useDockMotion } from './useDockMotion';
 import type { RevealRequest } from './useInputFixedScroll';
+import type { InputFixedMarkers } from './useInputFixedShow';
 import { useKeyboardRise } from './useKeyboardRise';
 
 type Props = Omit<ComponentProps<typeof InputFixed>, 'value' | 'onFocus' | 'ref'> &
-  DockPlace &
+  Partial<InputFixedMarkers> &
   Omit<DockOptions, 'onReveal'> & {
     /** Of the screen's `useInputFixedScroll`. */
     onScrollOffset: (request: RevealRequest) => Promise<void>;
@@ -38,9 +39,7 @@ export function InputFixedContainer({
   onFocus,
   lockSend,
   LockSendElement,
-  scrollOffset,
   inputFixedShowTop,
-  inputFixedScrollRelativeY,
   inputFixedAreaBottom,
   isModal = false,
   rootSendId,
@@ -72,8 +71,7 @@ export function InputFixedContainer({
     },
   });
   const { target, isLocked, isReply, reset, field } = dock;
-  const place = { scrollOffset, inputFixedShowTop, inputFixedScrollRelativeY, inputFixedAreaBottom };
-  const { outerStyle, innerHeight, isOpening, onInnerLayout } = useDockMotion(dock.isOpen, place, rise);
+  const { outerStyle, innerHeight, isOpening, onInnerLayout } = useDockMotion(dock.isOpen, inputFixedAreaBottom, rise);
   const areaStyle = useAnimatedStyle(() => ({ height: inputFixedAreaBottom?.get() ?? 0 }));
   const sheetStyle = useAnimatedStyle(() => {
     const lift = dock.focused ? rise.get() : 0;

@@ -93,10 +93,12 @@ export function useDock(options: DockOptions) {
 
   useEffect(() => {
     if (!isOpen) return;
-    if (keyboard.isVisible()) reveal(false);
+    const hadKeyboard = keyboard.isVisible();
     focusInPlace(fieldRef.current);
+    // A keyboard that comes reveals the target itself. Where none does, the dock may still cover who is being answered.
+    if (hadKeyboard || (latest.isReply && !keyboard.isVisible())) reveal(false);
     // Also when the same target is picked once more.
-  }, [target, isOpen, reveal]);
+  }, [target, isOpen, latest, reveal]);
 
   useEffect(() => {
     if (!focused) return undefined;

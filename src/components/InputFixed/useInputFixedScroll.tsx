@@ -1,7 +1,5 @@
 import { createRef, useCallback, useMemo, useRef, useState, type ComponentRef, type RefObject } from 'react';
-import { View, type LayoutChangeEvent, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
-import { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
+import { View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { getLayoutMeasure } from '@/core/utils/layoutMeasure';
 
 /** A scroll view, or a list that scrolls by offset. */
@@ -17,8 +15,6 @@ type Options<View> = {
   offsetBottom?: number;
   /** The dock covers nothing of the scrolling view. */
   withoutInputHeight?: boolean;
-  /** "js" for a scrolling view that takes no worklet. */
-  mode?: 'worklet' | 'js';
 };
 
 export type RevealRequest = {
@@ -59,36 +55,15 @@ export function useInputFixedScroll<Scroll extends object>({
   offsetTop = 8,
   offsetBottom = 8,
   withoutInputHeight = false,
-  mode = 'worklet',
 }: Options<Scroll> = {}) {
   const ownRef = useRef<Scroll>(null);
   const scrollRef = ref ?? ownRef;
   const [top] = useState(createMarker);
   const [bottom] = useState(createMarker);
   const contentOffset = useRef(0);
-  /** Where in the content the visible part ends. */
-  const scrollOffset = useSharedValue(0);
-
-  const noteOffset = useCallback((y: number) => {
-    contentOffset.current = y;
+  const onScroll = useCallback(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    contentOffset.current = nativeEvent.contentOffset.y;
   }, []);
-  const onScrollWorklet = useAnimatedScrollHandler((event) => {
-    scrollOffset.set(event.contentOffset.y + event.layoutMeasurement.height);
-    scheduleOnRN(noteOffset, event.contentOffset.y);
-  });
-  const onScrollJS = useCallback(
-    ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-      noteOffset(nativeEvent.contentOffset.y);
-      scrollOffset.set(nativeEvent.contentOffset.y + nativeEvent.layoutMeasurement.height);
-    },
-    [noteOffset, scrollOffset],
-  );
-
-  /** For the scrolling view too: it may never be scrolled. */
-  const onScrollLayout = useCallback(
-    ({ nativeEvent }: LayoutChangeEvent) => scrollOffset.set(contentOffset.current + nativeEvent.layout.height),
-    [scrollOffset],
-  );
 
   const onScrollOffset = useCallback(
     async ({ ref: element, inputHeight, onlyTop, maxScrollY = Infinity }: RevealRequest): Promise<void> => {
@@ -112,17 +87,7 @@ export function useInputFixedScroll<Scroll extends object>({
   );
 
   return useMemo(
-    () => ({
-      scrollRef,
-      scrollOffset,
-      onScrollWorklet,
-      onScrollJS,
-      onScroll: mode === 'js' ? onScrollJS : onScrollWorklet,
-      onScrollLayout,
-      ScrollTop: top.Marker,
-      ScrollBottom: bottom.Marker,
-      onScrollOffset,
-    }),
-    [scrollRef, scrollOffset, onScrollWorklet, onScrollJS, mode, onScrollLayout, top, bottom, onScrollOffset],
+    () => ({ scrollRef, onScroll, ScrollTop: top.Marker, ScrollBottom: bottom.Marker, onScrollOffset }),
+    [scrollRef, onScroll, top, bottom, onScrollOffset],
   );
 }

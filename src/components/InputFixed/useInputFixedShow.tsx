@@ -7,8 +7,6 @@ import { useKeyboardRise } from './useKeyboardRise';
 export type InputFixedMarkers = {
   /** The top of the comments. */
   inputFixedShowTop: SharedValue<number | null>;
-  /** The end of the content. */
-  inputFixedScrollRelativeY: SharedValue<number | null>;
   /** How high the safe area below the content is. */
   inputFixedAreaBottom: SharedValue<number>;
 };
@@ -37,10 +35,9 @@ function createBlock(size: SharedValue<number>) {
 }
 
 function createMarkerViews(markers: InputFixedMarkers) {
-  const { inputFixedShowTop, inputFixedScrollRelativeY, inputFixedAreaBottom } = markers;
+  const { inputFixedShowTop, inputFixedAreaBottom } = markers;
   return {
     InputFixedShow: createLine(inputFixedShowTop),
-    InputFixedScrollRelativeY: createLine(inputFixedScrollRelativeY),
     InputFixedAreaBottom: createBlock(inputFixedAreaBottom),
     /** Room for the keyboard at the end of the content. */
     InputFixedKeyboardHeight() {
@@ -53,13 +50,12 @@ function createMarkerViews(markers: InputFixedMarkers) {
   };
 }
 
-/** Markers and spacers for the content of a screen over whose end a docked input rides. */
+/** Markers and spacers for the content of a screen over which a docked input lies. */
 export function useInputFixedShow() {
   const inputFixedShowTop = useSharedValue<number | null>(null);
-  const inputFixedScrollRelativeY = useSharedValue<number | null>(null);
   const inputFixedAreaBottom = useSharedValue(0);
   const [all] = useState(() => {
-    const markers = { inputFixedShowTop, inputFixedScrollRelativeY, inputFixedAreaBottom };
+    const markers = { inputFixedShowTop, inputFixedAreaBottom };
     return { ...markers, ...createMarkerViews(markers) };
   });
   return all;

@@ -44,10 +44,9 @@ function Root({ onSay }: { onSay: Say }) {
 /** A page with a docked input over its end; what begins with "no" can't be sent. */
 export default function DockedInput() {
   const [said, setSaid] = useState<string[]>([]);
-  const { scrollRef, onScroll, onScrollLayout, ScrollTop, ScrollBottom, scrollOffset, onScrollOffset } =
+  const { scrollRef, onScroll, ScrollTop, ScrollBottom, onScrollOffset } =
     useInputFixedScroll<ComponentRef<typeof Animated.ScrollView>>();
-  const { InputFixedShow, InputFixedScrollRelativeY, InputFixedAreaBottom, InputFixedKeyboardHeight, ...markers } =
-    useInputFixedShow();
+  const { InputFixedShow, InputFixedAreaBottom, InputFixedKeyboardHeight, ...markers } = useInputFixedShow();
   const onSay = useCallback(async (text: string) => {
     await timeout(300);
     if (text.startsWith('no')) throw new Error('Refused');
@@ -59,7 +58,6 @@ export default function DockedInput() {
       <Animated.ScrollView
         ref={scrollRef}
         onScroll={onScroll}
-        onLayout={onScrollLayout}
         scrollEventThrottle={16}
         keyboardShouldPersistTaps="handled"
         style={Styles.flex}
@@ -77,7 +75,6 @@ export default function DockedInput() {
           ))}
           <Root onSay={onSay} />
         </Card>
-        <InputFixedScrollRelativeY />
         <InputFixedAreaBottom enabled>
           <SafeAreaBottomInset />
         </InputFixedAreaBottom>
@@ -85,7 +82,7 @@ export default function DockedInput() {
         <InputFixedHeight />
       </Animated.ScrollView>
       <ScrollBottom />
-      <InputFixedContainer {...markers} scrollOffset={scrollOffset} onScrollOffset={onScrollOffset} />
+      <InputFixedContainer {...markers} onScrollOffset={onScrollOffset} />
     </InputFixedProvider>
   );
 }
