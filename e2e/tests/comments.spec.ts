@@ -1,15 +1,14 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, openAs, test, writeStores, type Services } from '../services';
 
-/** An event that people talk about. */
-async function talkedAboutEvent(services: Services): Promise<{ id: number }> {
+/** An event or a post that people talk about. */
+async function talkedAbout(services: Services, type: 'event' | 'post'): Promise<{ id: number }> {
   const api = `${services.url}/live/api/v2`;
-  const { data } = (await (await fetch(`${api}/mobile/events?lang=en&upcoming=1`)).json()) as {
-    data: { id: number; uuid: string }[];
-  };
-  for (const event of data) {
-    const answer = await fetch(`${api}/comments?target_type=event&target_id=${event.uuid}`);
-    if (((await answer.json()) as { data: unknown[] }).data.length > 2) return event;
+  const list = type === 'event' ? 'mobile/events?lang=en&upcoming=1' : 'mobile/posts?lang=en&limit=20&posttype=all';
+  const { data } = (await (await fetch(`${api}/${list}`)).json()) as { data: { id: number; uuid: string }[] };
+  for (const subject of data) {
+    const answer = await fetch(`${api}/comments?target_type=${type}&target_id=${subject.uuid}`);
+    if (((await answer.json()) as { data: unknown[] }).data.length > 2) return subject;
   }
   throw new Error('Nobody talks');
 }
@@ -82,8 +81,39 @@ for (const os of ['android', 'ios']) {
   });
 }
 
+test('without an on-screen keyboard the field rests at the bottom edge, wherever the page is scrolled to', async ({
+  page,
+  services,
+}) => {
+  const { id } = await talkedAbout(services, 'event');
+  await openAs(page, 'mia', `/events/${id}?permissions=denied`);
+  await page.getByRole('button', { name: 'Write a comment...' }).tap();
+  // Somebody types before the field has come up.
+  await page.keyboard.type('First bell!');
+  const field = page.getByRole('textbox');
+  await expect(field).toHaveValue('First bell!');
+  await expect(field).toBeInViewport({ ratio: 1 });
+  const place = await field.boundingBox();
+  const poster = page.getByTestId('fight_image');
+  await page.mouse.move(200, 300);
+  await page.mouse.wheel(0, -9000);
+  await expect(poster).toBeInViewport();
+  await page.keyboard.type(' Ready?');
+  await expect(field).toHaveValue('First bell! Ready?');
+  expect(await field.boundingBox()).toEqual(place);
+});
+
+test('the keyboard stays while a post brings into view who is being answered', async ({ page, services }) => {
+  const { id } = await talkedAbout(services, 'post');
+  await openAs(page, 'mia', `/posts/${id}?keyboard=on&permissions=denied`);
+  const comment = page.getByTestId('comment').first();
+  await comment.scrollIntoViewIfNeeded();
+  await replyTo(comment);
+  await expectInSight(page, page.getByPlaceholder('Write a reply...'), comment);
+});
+
 test('two people talk below an event, and a moderator ends it', async ({ page: mia, browser, services }) => {
-  const { id } = await talkedAboutEvent(services);
+  const { id } = await talkedAbout(services, 'event');
   const viewport = mia.viewportSize();
   const [hiro, nora] = await Promise.all(
     ['hiro', 'nora'].map(async () => (await browser.newContext({ viewport })).newPage()),
