@@ -36,6 +36,35 @@ test('without a network the events of an hour ago are still there', async ({ pag
   expect(failed).toBeGreaterThan(0);
 });
 
+test('a slow service: first the events of an hour ago, then its answer', async ({ page, services }) => {
+  const response = await fetch(`${services.url}/live/api/v2/mobile/events?lang=en&upcoming=1`);
+  // The first ones may be over in an hour.
+  const event = ((await response.json()) as { data: { id: number; title: string }[] }).data[4]!;
+  const list = page.getByTestId('fights_list_upcoming');
+  await page.goto('/');
+  await page.getByTestId('tab_bar_events').click();
+  await expect(list.getByText(event.title)).toBeVisible();
+
+  await services.control('content', { events: [{ id: event.id, title: 'Late vs. Never' }] });
+  const { promise: isTime, resolve: answer } = Promise.withResolvers<void>();
+  let asked = 0;
+  await page.route(/\/events\?upcoming=1&offset=0&limit=20&lang/, async (route) => {
+    asked += 1;
+    await isTime;
+    await route.continue();
+  });
+  await page.clock.install({ time: Date.now() + 3_600_000 });
+  await page.reload();
+  await page.getByTestId('tab_bar_events').click();
+  await expect.poll(() => asked).toBeGreaterThan(0);
+  await page.clock.fastForward(10_000);
+  await expect(list.getByText(event.title)).toBeVisible();
+  await page.clock.fastForward(15_000);
+  answer();
+  await expect(list.getByText('Late vs. Never')).toBeVisible();
+  expect(asked).toBe(1);
+});
+
 test('records that can’t be read cost only themselves', async ({ page, services }) => {
   type Item = { id: number; title?: string; name?: string };
   const listOf = async (path: string) => {

@@ -12,5 +12,8 @@ export const times = { second, minute, hour, day, week, month, year } as const;
 /** How long the start waits for a service before it goes on with what the device knows. */
 export const startPatience = 3 * second;
 
-/** How long the content and the user-data service may take to answer. */
+/** How long the content and the user-data service may take to answer, before the app shows what it has. */
 export const answerPatience = 10 * second;
+
+/** An answer that takes longer won't come any more. */
+export const longestPatience = minute;

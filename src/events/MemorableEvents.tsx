@@ -6,6 +6,7 @@ import { ProcessingDots } from '@/components/processing';
 import { Section, useSectionInset } from '@/components/Section';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { useLatest } from '@/core/hooks';
+import { patiently } from '@/core/hooks/patiently';
 import { useTranslate } from '@/core/shared/text';
 import { api } from '@/services/api';
 import type { FightEvent } from '@/services/records';
@@ -64,12 +65,12 @@ export function MemorableEvents({ refreshKey = 0 }: { refreshKey?: number }) {
   } = useQuery<FightEvent[]>({
     queryKey: load,
     // A failure answers with nothing: then those that are there stay, or it is tried again.
-    queryFn: async () => {
-      const found = await api.eventsMemorable({ stage, vultr, local, limit: LIMIT });
+    queryFn: patiently(async ({ signal }) => {
+      const found = await api.eventsMemorable({ stage, vultr, local, limit: LIMIT, abortController: { signal } });
       const known = found.length > 0 ? found : latest.events;
       if (known.length === 0) throw new Error('No data');
       return known;
-    },
+    }),
     placeholderData: (known, query) =>
       String(query?.queryKey.slice(1, 4)) === String([stage, vultr, local]) ? known : undefined,
     // Every opening of Home has its own choice.

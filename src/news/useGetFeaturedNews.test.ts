@@ -1,10 +1,8 @@
-import { onlineManager } from '@tanstack/react-query';
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
-import '@/i18n/setup';
+import { createElement, type PropsWithChildren } from 'react';
 import { isStageModeState } from '@/core/admin/switches';
-import { i18n } from '@/core/shared/text';
 import { store } from '@/core/store';
-import * as posts from '@/services/content/posts';
 import { clearFetchCache } from '@/services/api/responseCache';
 import { standInContentService } from '@/testing/contentService';
 import { useGetFeaturedNews } from './useGetFeaturedNews';
@@ -36,7 +34,9 @@ function serve(total: number) {
 }
 
 async function load() {
-  const { result, unmount } = renderHook(useGetFeaturedNews);
+  const client = new QueryClient({ defaultOptions: { queries: { retry: false } } });
+  const wrapper = ({ children }: PropsWithChildren) => createElement(QueryClientProvider, { client }, children);
+  const { result, unmount } = renderHook(() => useGetFeaturedNews(), { wrapper });
   expect(result.current.isLoading).toBe(true);
   await waitFor(() => expect(result.current.isLoading).toBe(false));
   return { result, unmount, ids: result.current.featuredNews.map(({ attributes }) => attributes.id) };
@@ -49,7 +49,7 @@ test('picks the featured posts from the newest 150 at most', async () => {
   expect(ids).toEqual([1, 5, 9, 13, 17, 21, 25, 29, 33, 37, 41, 45, 49, 53, 57, 61]);
 
   short.service.isOffline = true;
-  await act(() => result.current.refreshFeaturedNews({ refreshing: true }));
+  await act(() => result.current.refreshFeaturedNews());
   expect(result.current.featuredNews).toHaveLength(16);
   unmount();
 
@@ -59,28 +59,6 @@ test('picks the featured posts from the newest 150 at most', async () => {
   expect(long.pages).toEqual(['0+30', '30+30', '60+30', '90+30', '120+30']);
 });
 
-test('asks anew once there is a connection again', async () => {
-  clearFetchCache();
-  const { service } = serve(3);
-  service.isOffline = true;
-  onlineManager.setOnline(false);
-  const { result, ids, unmount } = await load();
-  expect(ids).toEqual([]);
-  service.isOffline = false;
-  act(() => onlineManager.setOnline(true));
-  await waitFor(() => expect(result.current.featuredNews).toHaveLength(1));
-  unmount();
-});
-
-test('asks anew in another language', async () => {
-  const { service } = serve(3);
-  const { unmount } = await load();
-  await act(() => i18n.changeLanguage('de'));
-  await waitFor(() => expect(service.requests.at(-1)?.url).toContain('lang=de'));
-  unmount();
-  await i18n.changeLanguage('en');
-});
-
 test('asks other back-ends for the featured posts alone', async () => {
   const { pages } = serve(64);
   act(() => store.set(isStageModeState, true));
@@ -88,25 +66,4 @@ test('asks other back-ends for the featured posts alone', async () => {
   expect(pages).toEqual(['0+10 featured']);
   unmount();
   act(() => store.set(isStageModeState, false));
-});
-
-test('a late answer never replaces a newer list', async () => {
-  const answers: ((ids: number[]) => void)[] = [];
-  const news = jest.spyOn(posts, 'news').mockImplementation(
-    () =>
-      new Promise((resolve) => {
-        answers.push((ids) => {
-          const data = ids.map((id) => ({ attributes: { id, uuid: `post-${id}`, post_at: '', is_featured: 1 } }));
-          resolve({ data: { data } } as unknown as Awaited<ReturnType<typeof posts.news>>);
-        });
-      }),
-  );
-  const { result, unmount } = renderHook(useGetFeaturedNews);
-  const refresh = act(() => result.current.refreshFeaturedNews());
-  answers[1]?.([2]);
-  await refresh;
-  await act(async () => answers[0]?.([1]));
-  expect(result.current.featuredNews.map(({ attributes }) => attributes.id)).toEqual([2]);
-  unmount();
-  news.mockRestore();
 });

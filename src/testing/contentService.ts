@@ -12,6 +12,8 @@ export function standInContentService() {
     isOffline: false,
     /** Requests stay without an answer. */
     isSilent: false,
+    /** How long an answer takes, in ms. */
+    delay: 0,
     /** Gives the answer's status and JSON body. */
     answer: (_path: string): { status?: number; body: unknown } => ({ status: 404, body: { error: 'Not found' } }),
     /** What was asked for, without host and language. */
@@ -22,6 +24,7 @@ export function standInContentService() {
     requests.push({ url, ...init } as (typeof requests)[number]);
     if (service.isOffline) throw new TypeError('Failed to fetch');
     if (service.isSilent) await new Promise(() => {});
+    if (service.delay) await new Promise((resolve) => setTimeout(resolve, service.delay));
     const { status = 200, body } = service.answer(new URL(url).pathname);
     const text = JSON.stringify(body);
     return { status, statusText: '', ok: status >= 200 && status < 300, json: async () => JSON.parse(text) };

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo, useSyncExternalStore } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
+import { patiently } from '@/core/hooks/patiently';
 import { useTranslate } from '@/core/shared/text';
 import { times } from '@/core/times';
 import { api } from '@/services/api';
@@ -37,7 +38,10 @@ export function useLiveChatEvents(enabled: boolean): LiveChatEvent[] {
   const mode = useAdminApiMode();
   const { data: events = NO_EVENTS } = useQuery({
     queryKey: ['general-chat-live', mode.stage, mode.vultr, mode.local],
-    queryFn: async () => (await api.events({ type: 'upcoming', offset: 0, limit: 50 }, mode)).data.data,
+    queryFn: patiently(async ({ signal }) => {
+      const options = { ...mode, abortController: { signal } };
+      return (await api.events({ type: 'upcoming', offset: 0, limit: 50 }, options)).data.data;
+    }),
     enabled,
     refetchInterval: times.minute,
   });

@@ -1,6 +1,8 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
+import { second } from '../times';
+import { timeout } from '../utils/timeout';
 import { useGetMessageErrorFromQueryList } from './useGetMessageErrorFromQueryList';
 import { useQueryItem } from './useQueryItem';
 import { useQueryList } from './useQueryList';
@@ -92,6 +94,51 @@ it('a refresh doesn’t wait for the next try, and brings what else is missing',
   await act(() => result.current[0].onRefresh());
   await waitFor(() => expect(result.current.map(({ data }) => data)).toEqual(['here', 'here']));
   expect(getFetch).toHaveBeenCalledTimes(4);
+});
+
+describe('a load that takes longer than ten seconds', () => {
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => jest.useRealTimers());
+  const wait = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * second + 1));
+
+  it.each(['yesterday', undefined])('shows what is stored (%s), and the answer once it comes', async (stored) => {
+    const getFetch = jest.fn(async ({ signal }: { signal: AbortSignal }) => {
+      if (!signal.aborted) return timeout(25 * second, 'today');
+      return stored ?? Promise.reject(new Error('Nothing stored'));
+    });
+    const { result } = renderHook(() => useQueryItem(['fight'], { getFetch }), { wrapper: withCache(4) });
+    const seen = () => [result.current.data, result.current.isLoading, result.current.query.failureCount];
+    await wait(9);
+    expect(seen()).toEqual([undefined, true, 0]);
+    await wait(1);
+    expect(seen()).toEqual(stored ? [stored, false, 0] : [undefined, true, 1]);
+    await wait(15);
+    expect(seen()).toEqual(['today', false, 0]);
+
+    // Who pulls needn't look at its progress for longer, and keeps what is there.
+    const refresh = result.current.onRefresh();
+    await wait(9);
+    expect(seen()).toEqual(['today', true, 0]);
+    await wait(1);
+    await refresh;
+    expect(seen()).toEqual(['today', false, 0]);
+    expect(getFetch.mock.calls.filter(([{ signal }]) => !signal.aborted)).toHaveLength(2);
+  });
+
+  it('adds the stored page to a list, then the answer in its place', async () => {
+    const getFetch = async ({ pageParam, signal }: { pageParam: number; signal: AbortSignal }) => {
+      if (signal.aborted) return { data: { ...page(1).data, data: ['stored'] } };
+      return timeout(pageParam * 12 * second, page(pageParam));
+    };
+    const { result } = renderHook(() => useQueryList(['fights'], { getFetch }), { wrapper: withCache() });
+    const items = () => result.current.data?.pages.flatMap(({ data }): unknown[] => data.data);
+    await wait(0);
+    act(() => void result.current.onEndReached());
+    await wait(10);
+    expect([items(), result.current.isFetchingNextPage]).toEqual([[0, 1, 'stored'], true]);
+    await wait(2);
+    expect([items(), result.current.isFetchingNextPage]).toEqual([[0, 1, 2, 3], false]);
+  });
 });
 
 it('never keeps an empty answer as a record', async () => {

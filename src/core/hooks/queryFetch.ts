@@ -1,5 +1,7 @@
 import { type Query, type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useRef } from 'react';
+import { answerPatience } from '../times';
+import { withTimeout } from '../utils/timeout';
 
 export type FetchContext = {
   signal: AbortSignal;
@@ -14,7 +16,7 @@ export function assertAnswer<T>(answer: T): NonNullable<T> {
 }
 
 const hasFailed = ({ state }: Query) =>
-  state.fetchStatus === 'idle' ? state.status === 'error' : state.fetchFailureCount > 0;
+  state.fetchStatus === 'idle' ? state.status === 'error' : state.fetchFailureReason !== null;
 
 /** Asks again for whatever the screens still lack; at once, also where the next try was due later. */
 export function retryFailed(queries: QueryClient): void {
@@ -25,20 +27,16 @@ export function retryFailed(queries: QueryClient): void {
   }
 }
 
-/** Marks the loads that a refresh starts; several refreshes may overlap. */
+/** Marks the loads that a refresh starts; several refreshes may overlap. Who pulled waits for ten seconds at most. */
 export function useRefreshing(refetch: () => Promise<unknown>) {
   const queries = useQueryClient();
   const running = useRef(0);
   const isRefreshing = useCallback(() => running.current > 0, []);
   const onRefresh = useCallback(async (): Promise<void> => {
     running.current += 1;
-    try {
-      const refreshed = refetch();
-      retryFailed(queries);
-      await refreshed;
-    } finally {
-      running.current -= 1;
-    }
+    const refreshed = refetch().finally(() => (running.current -= 1));
+    retryFailed(queries);
+    await withTimeout(refreshed, answerPatience);
   }, [queries, refetch]);
   return { isRefreshing, onRefresh };
 }

@@ -1,4 +1,5 @@
 import { keepPreviousData, useQuery, type QueryKey } from '@tanstack/react-query';
+import { isLoadSeen, patiently } from './patiently';
 import { assertAnswer, useRefreshing, type FetchContext } from './queryFetch';
 
 export type QueryItemOptions<T> = {
@@ -16,7 +17,7 @@ export function useQueryItem<T>(
 ) {
   const query = useQuery({
     queryKey,
-    queryFn: async ({ signal }) => assertAnswer(await getFetch({ signal, refreshing: isRefreshing() })),
+    queryFn: patiently(async ({ signal }) => assertAnswer(await getFetch({ signal, refreshing: isRefreshing() }))),
     enabled,
     placeholderData: keepPrevious ? keepPreviousData : undefined,
     networkMode: 'always',
@@ -26,8 +27,8 @@ export function useQueryItem<T>(
   return {
     query,
     data: query.data,
-    /** True during every load, a refresh included. */
-    isLoading: query.isFetching,
+    /** True during a load, a refresh included. */
+    isLoading: isLoadSeen(query),
     isError: query.isError,
     onRefresh,
   };

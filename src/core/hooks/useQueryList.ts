@@ -1,6 +1,7 @@
 import { useInfiniteQuery, type QueryKey } from '@tanstack/react-query';
 import { useCallback } from 'react';
 import type { Pagination } from '@/services/records';
+import { isLoadSeen, patiently } from './patiently';
 import { assertAnswer, useRefreshing, type FetchContext } from './queryFetch';
 import { useLatest } from './useLatest';
 
@@ -29,9 +30,10 @@ export function useQueryList<Page extends ListAnswer>(
 ) {
   const query = useInfiniteQuery({
     queryKey,
-    queryFn: async ({ pageParam, signal }) =>
+    queryFn: patiently(async ({ pageParam, signal }: Omit<FetchContext, 'refreshing'> & { pageParam: number }) =>
       // The first page drops every stored one, so the others are fresh without dropping it again.
       assertAnswer(await getFetch({ pageParam, signal, refreshing: pageParam === 0 && isRefreshing() })),
+    ),
     initialPageParam: 0,
     getNextPageParam,
     enabled,
@@ -53,7 +55,7 @@ export function useQueryList<Page extends ListAnswer>(
     data: query.data,
     /** Before the first page has come another one may follow. */
     hasNextPage: query.data === undefined || query.hasNextPage,
-    isLoading: query.isFetching && !isFetchingNextPage,
+    isLoading: isLoadSeen(query) && !isFetchingNextPage,
     isFetchingNextPage,
     isError: query.isError,
     onEndReached,

@@ -6,6 +6,7 @@ import { useAccordionExpand } from '@/components/Accordion';
 import { ProcessingDots } from '@/components/processing';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { analytics } from '@/core/analytics';
+import { patiently } from '@/core/hooks/patiently';
 import { useTranslate } from '@/core/shared/text';
 import { api } from '@/services/api';
 import type { BoxerAttributes, BoxerEvent } from '@/services/records';
@@ -44,7 +45,7 @@ function useTapeBoxer(boxer: BoxerAttributes | undefined) {
   const id = getBoxerKey(boxer);
   const { data, isLoading } = useQuery({
     queryKey: [UNDERCARD_TAPE_QUERY_KEY, id, stage, vultr, local],
-    queryFn: ({ signal }) => api.boxersId(id ?? '', { stage, vultr, local, abortController: { signal } }),
+    queryFn: patiently(({ signal }) => api.boxersId(id ?? '', { stage, vultr, local, abortController: { signal } })),
     enabled: id !== undefined,
     staleTime: Infinity,
     gcTime: Infinity,

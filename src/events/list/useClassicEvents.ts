@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useAdminApiMode } from '@/core/admin/flags';
+import { patiently } from '@/core/hooks/patiently';
 import { times } from '@/core/times';
 import { api } from '@/services/api';
 import type { FightsType } from '../state';
@@ -15,7 +16,12 @@ export function useClassicEvents(type: FightsType) {
   const { stage, vultr, local } = useAdminApiMode();
   const { data, isLoading } = useQuery({
     queryKey: [...classicEventsQueryKey(type), stage, vultr, local],
-    queryFn: () => api.events({ type, offset: 0, limit: LIMIT, event_type: 'classic' }, { stage, vultr, local }),
+    queryFn: patiently(({ signal }) =>
+      api.events(
+        { type, offset: 0, limit: LIMIT, event_type: 'classic' },
+        { stage, vultr, local, abortController: { signal } },
+      ),
+    ),
     enabled: type === 'past' && (stage || vultr || local),
     staleTime: 2 * times.minute,
     networkMode: 'always',

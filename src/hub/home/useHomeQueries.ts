@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { useEventByAppActiveAfterDuration, useShowPerformanceComponent } from '@/core/hooks';
+import { isLoadSeen, patiently } from '@/core/hooks/patiently';
 import { useRefreshing } from '@/core/hooks/queryFetch';
 import { minute } from '@/core/times';
 import { useGetFeaturedNews } from '@/news/useGetFeaturedNews';
@@ -36,8 +37,9 @@ export function useHomeQueries() {
   const { stage, vultr, local } = useAdminApiMode();
   const ask = <T>(name: string, load: (options: ContentOptions) => Promise<T>, ...more: string[]) => ({
     queryKey: [name, stage, vultr, local, ...more],
-    queryFn: ({ signal }: { signal: AbortSignal }) =>
+    queryFn: patiently(({ signal }) =>
       load({ stage, vultr, local, refreshing: isRefreshing(), abortController: { signal } }),
+    ),
     refetchOnWindowFocus: false,
   });
   const upcoming = useQuery(ask('home-upcoming', loadUpcoming));
@@ -68,7 +70,7 @@ export function useHomeQueries() {
       ...[upcoming, settings, places, news, polls].map(({ refetch }) => refetch()),
       soonEvents.length > 0 && soonBoxers.refetch(),
       featuredEvents.refresh(),
-      featuredNews.refreshFeaturedNews({ refreshing: true }),
+      featuredNews.refreshFeaturedNews(),
     ]),
   );
   // Yesterday's events are no news.
@@ -81,7 +83,7 @@ export function useHomeQueries() {
   };
   // Whoever pulled needn't watch what fails being tried again.
   const isAsking = [upcoming, settings, places, news, polls].some(
-    ({ isFetching, failureCount }) => isFetching && failureCount === 0,
+    (query) => isLoadSeen(query) && query.failureCount === 0,
   );
 
   return {

@@ -63,7 +63,7 @@ export function NewsList() {
   if (!isReady && ((!isLoading && isFeaturedKnown) || errorMessage)) setReady(true);
 
   const refreshAll = useCallback(async () => {
-    await Promise.all([onRefresh(), refreshFeaturedNews({ refreshing: true })]);
+    await Promise.all([onRefresh(), refreshFeaturedNews()]);
   }, [onRefresh, refreshFeaturedNews]);
   useEventByAppActiveAfterDuration({ duration: minute, onEvent: refreshAll });
   useEffect(() => {

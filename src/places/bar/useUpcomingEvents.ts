@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useAdminApiMode } from '@/core/admin/flags';
+import { patiently } from '@/core/hooks/patiently';
 import { times } from '@/core/times';
 import { api } from '@/services/api';
 import type { FightEvent } from '@/services/records';
@@ -9,8 +10,9 @@ export function useUpcomingEvents(name: string, enabled = true): FightEvent[] | 
   const { stage, vultr, local } = useAdminApiMode();
   const { data } = useQuery({
     queryKey: [name, stage, vultr, local],
-    queryFn: ({ signal }) =>
+    queryFn: patiently(({ signal }) =>
       api.events({ type: 'upcoming', offset: 0, limit: 50 }, { stage, vultr, local, abortController: { signal } }),
+    ),
     enabled,
     staleTime: times.minute,
     // Without a network the stored answers are asked for.

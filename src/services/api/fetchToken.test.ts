@@ -41,15 +41,63 @@ test('answers from the store while fresh, and with an answer of any age without 
   await expect(read(`${events}&offset=20`)).rejects.toThrow('Failed to fetch');
 });
 
-test('gives a silent service up after ten seconds', async () => {
-  await read();
-  pass(day);
-  service.isSilent = true;
-  const stored = read();
-  const [unknown] = await Promise.allSettled([read(`${events}&offset=20`), jest.advanceTimersByTimeAsync(10 * second)]);
-  expect(await stored).toEqual({ data: [1] });
-  expect(unknown.status).toBe('rejected');
-  expect(service.requests.map(({ signal }) => signal?.aborted)).toEqual([false, true, true]);
+describe('a slow service', () => {
+  const wait = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+  const ask = () => {
+    const abortController = new AbortController();
+    return { answer: read(events, { abortController }), leave: () => abortController.abort() };
+  };
+  const aborted = () => service.requests.map(({ signal }) => signal?.aborted);
+
+  test('is answered for after ten seconds, and its answer kept when it comes', async () => {
+    await read();
+    pass(day);
+    service.delay = 12 * second;
+    const answers = Promise.allSettled([read(), read(`${events}&offset=20`)]);
+    await wait(10 * second);
+    expect(await answers).toMatchObject([{ value: { data: [1] } }, { status: 'rejected' }]);
+    await wait(2 * second);
+    expect([await read(), await read(`${events}&offset=20`)]).toEqual([{ data: [2] }, { data: [3] }]);
+    expect(service.requests).toHaveLength(3);
+  });
+
+  test('is asked once for all who wait, also when they give up and ask again', async () => {
+    service.delay = 25 * second;
+    const gone = [ask(), ask()];
+    const givenUp = Promise.allSettled(gone.map(({ answer }) => answer));
+    await wait(9 * second);
+    for (const { leave } of gone) leave();
+    const { answer } = ask();
+    await wait(16 * second);
+    expect([await answer, service.requests.length]).toEqual([{ data: [1] }, 1]);
+    expect(await givenUp).toMatchObject([{ status: 'rejected' }, { status: 'rejected' }]);
+  });
+
+  test('is left alone when nobody waits any more, unless somebody did for ten seconds', async () => {
+    service.delay = 12 * second;
+    for (const patience of [9 * second, 11 * second]) {
+      const { answer, leave } = ask();
+      const givenUp = expect(answer).rejects.toThrow();
+      await wait(patience);
+      leave();
+      await givenUp;
+      await wait(second);
+    }
+    expect([await read(), aborted()]).toEqual([{ data: [2] }, [true, false]]);
+  });
+
+  test('that lost a request gets another one when somebody asks again, and both have its answer', async () => {
+    service.isSilent = true;
+    const first = ask();
+    await wait(9 * second);
+    const early = ask();
+    await wait(second);
+    service.isSilent = false;
+    const again = ask();
+    await wait(0);
+    expect(await Promise.all([first.answer, early.answer, again.answer])).toEqual(Array(3).fill({ data: [1] }));
+    expect(aborted()).toEqual([true, false]);
+  });
 });
 
 test('hands an error status on and keeps the older answer', async () => {

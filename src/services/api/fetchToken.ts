@@ -1,7 +1,8 @@
-import { answerPatience } from '@/core/times';
+import { answerPatience, longestPatience } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
 import type { FetchTokenOptions, FetchTokenResult } from '../records/list';
 import { serviceFetch } from '../serviceFetch';
+import { askTogether } from './askTogether';
 import { createHeaders, LOCAL_API, STAGE_API, VULTR_API, withContentLang } from './apiMode';
 import { isRecord, isSuccess } from './listBody';
 import { getCache, getFamilyKey, nextTurn, removeKeyFamily, setCache } from './responseCache';
@@ -55,30 +56,34 @@ function keep(key: string, data: FetchTokenResult, { liveTime = 0, refreshing, a
 /**
  * Reads from the content service: a fresh stored answer at once, else the network, and without a
  * usable answer a stored one of any age. An error status comes back as it is; neither it nor what
- * can't be used is ever stored.
+ * can't be used is ever stored. Whoever brings a signal waits until it is aborted (see `patiently`),
+ * anybody else for ten seconds; the answer is stored even then.
  */
 export async function fetchToken(
   url: string,
   options: FetchTokenOptions & { read?: ReadBody } = {},
 ): Promise<FetchTokenResult> {
   const { refreshing, skipLiveTime, skipStore, abortController, read } = options;
+  const signal = abortController?.signal;
   const key = withContentLang(url);
   const stored = refreshing ? undefined : await fetchTokenCache(key, { skipLiveTime, read }).catch(() => undefined);
   if (stored) return stored;
+  if (signal?.aborted) return fetchTokenCache(key, { skipLiveTime: true, read });
 
   const asked = nextTurn();
-  let answer: FetchTokenResult;
+  const use = (answer: FetchTokenResult) => {
+    if (!isSuccess(answer.status)) return answer;
+    const usable = readAnswer(answer, read);
+    if (!usable) return fetchTokenCache(key, { skipLiveTime: true, read }).catch(() => ({ ...answer, data: null }));
+    if (!skipStore) keep(key, usable, { ...options, asked });
+    return usable;
+  };
+  const patience = signal ? longestPatience : answerPatience;
   try {
-    answer = await answerWithin(answerPatience, (signal) => request(key, signal), abortController?.signal);
+    return await askTogether(key, request, (answer) => answerWithin(patience, () => answer.then(use), signal));
   } catch (error) {
     return fetchTokenCache(key, { skipLiveTime: true, read }).catch(() => {
       throw error;
     });
   }
-  if (!isSuccess(answer.status)) return answer;
-
-  const usable = readAnswer(answer, read);
-  if (!usable) return fetchTokenCache(key, { skipLiveTime: true, read }).catch(() => ({ ...answer, data: null }));
-  if (!skipStore) keep(key, usable, { ...options, asked });
-  return usable;
 }

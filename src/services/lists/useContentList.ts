@@ -1,6 +1,7 @@
 import { useQuery, type UseQueryResult } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
+import { patiently } from '@/core/hooks/patiently';
 import type { ContentOptions } from '../records';
 
 interface ContentList<Entry> {
@@ -28,7 +29,7 @@ export function useContentList<Entry>(
   const mode = useAdminApiMode();
   const query = useQuery({
     queryKey: [name, mode.stage, mode.vultr, mode.local],
-    queryFn: ({ signal }) => fetchList({ ...mode, abortController: { signal } }),
+    queryFn: patiently(({ signal }) => fetchList({ ...mode, abortController: { signal } })),
     enabled,
     // Without a network the stored answers are asked for.
     networkMode: 'always',

@@ -16,10 +16,13 @@ export const soonEventNames = (upcoming: readonly FightEvent[]): string[] =>
 const keyOf = ({ uuid, id }: BoxerAttributes): string => String(uuid || id || '').toLowerCase();
 
 /** Fills in the fights won, lost and drawn where an event didn't tell them. */
-async function withRecords(entries: SoonBoxer[], { stage, vultr, local }: ContentOptions): Promise<SoonBoxer[]> {
+async function withRecords(
+  entries: SoonBoxer[],
+  { stage, vultr, local, abortController }: ContentOptions,
+): Promise<SoonBoxer[]> {
   const unknown = entries.flatMap(({ boxer }) => ((boxer.lost ?? boxer.draw) == null ? [keyOf(boxer)] : []));
   if (unknown.length === 0) return entries;
-  const summaries = await api.boxerSummaries(unknown, { stage, vultr, local }).catch(() => []);
+  const summaries = await api.boxerSummaries(unknown, { stage, vultr, local, abortController }).catch(() => []);
   const known = new Map(summaryAttributes(unknown, summaries).map((boxer) => [boxer._requestedUuid, boxer]));
   return entries.map((entry) => {
     const { boxer } = entry;

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
-import { useCallback, useRef } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
+import { patiently } from '@/core/hooks/patiently';
+import { useRefreshing } from '@/core/hooks/queryFetch';
 import { times } from '@/core/times';
 import type { FightsType } from '@/events/state';
 import { api } from '@/services/api';
@@ -14,21 +15,17 @@ const featuredEventsQueryKey = (type: FightsType) => ['fights-featured', type] a
 /** The events that the editors picked. */
 export function useFeaturedEvents(type: FightsType) {
   const { stage, vultr, local } = useAdminApiMode();
-  const isRefreshing = useRef(false);
   const { data, isPending, refetch } = useQuery({
     queryKey: [...featuredEventsQueryKey(type), stage, vultr, local],
-    queryFn: ({ signal }) =>
+    queryFn: patiently(({ signal }) =>
       api.events(
         { type, offset: 0, limit: LIMIT, featured: true },
-        { stage, vultr, local, refreshing: isRefreshing.current, abortController: { signal } },
+        { stage, vultr, local, refreshing: isRefreshing(), abortController: { signal } },
       ),
+    ),
     staleTime: 2 * times.minute,
     refetchOnWindowFocus: false,
   });
-  const refresh = useCallback(async (): Promise<void> => {
-    isRefreshing.current = true;
-    await refetch();
-    isRefreshing.current = false;
-  }, [refetch]);
-  return { events: data?.data.data ?? NONE, isLoading: isPending, refresh };
+  const { isRefreshing, onRefresh } = useRefreshing(refetch);
+  return { events: data?.data.data ?? NONE, isLoading: isPending, refresh: onRefresh };
 }

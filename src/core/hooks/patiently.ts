@@ -1,0 +1,56 @@
+import type { QueryClient, QueryKey } from '@tanstack/react-query';
+import { answerPatience } from '../times';
+
+type Asked = { signal: AbortSignal; pageParam?: unknown };
+type Asker = { client: QueryClient; queryKey: QueryKey };
+type Pages = { pages: unknown[]; pageParams: unknown[] };
+
+function hasAnswer(known: unknown, { pageParam }: Asked): boolean {
+  if (pageParam === undefined) return known !== undefined;
+  return (known as Pages | undefined)?.pageParams.includes(pageParam) ?? false;
+}
+
+function addAnswer(known: unknown, answer: unknown, { pageParam }: Asked): unknown {
+  if (pageParam === undefined) return answer;
+  const { pages, pageParams } = (known as Pages | undefined) ?? { pages: [], pageParams: [] };
+  return { pages: [...pages, answer], pageParams: [...pageParams, pageParam] };
+}
+
+function abortedSignal(): AbortSignal {
+  const controller = new AbortController();
+  controller.abort();
+  return controller.signal;
+}
+
+/**
+ * Slow isn't dead: a load that takes longer than ten seconds goes on. Meanwhile what is stored shows, which the content
+ * service's client gives to a signal that is aborted; without that the load counts as failed.
+ */
+export const patiently =
+  <Context extends Asked, Answer>(load: (context: Context) => Promise<Answer>) =>
+  async (context: NoInfer<Context> & Asker): Promise<Answer> => {
+    const { client, queryKey, signal } = context;
+    const query = client.getQueryCache().find({ queryKey, exact: true });
+    let isOver = false;
+
+    const showStored = async () => {
+      const isThere = () => hasAnswer(query?.state.data, context);
+      const stored = isThere() ? null : await load({ ...context, signal: abortedSignal() }).catch(() => null);
+      if (isOver || signal.aborted) return;
+      if (stored !== null && !isThere()) {
+        client.setQueryData(queryKey, (known) => addAnswer(known, stored, context), { updatedAt: 0 });
+      }
+      query?.setState({ fetchFailureCount: isThere() ? 0 : 1, fetchFailureReason: new Error('No answer yet') });
+    };
+    const timer = setTimeout(() => void showStored(), answerPatience);
+    try {
+      return await load(context);
+    } finally {
+      isOver = true;
+      clearTimeout(timer);
+    }
+  };
+
+/** Whether a load can be seen. One that is slow, or that failed and is tried again, goes on unseen beside what is there. */
+export const isLoadSeen = (query: { isFetching: boolean; data: unknown; failureReason: unknown }): boolean =>
+  query.isFetching && (query.data === undefined || query.failureReason === null);
