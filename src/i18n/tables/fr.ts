@@ -493,7 +493,7 @@ export const fr: TranslationTable<'many'> = {
   'userProfile.bioPlaceholder': 'Parlez de vous aux fans...',
   'userProfile.bioTitle': 'BIO DU FAN',
   'userProfile.fanStarsPlaced': 'Étoiles de fan attribuées : {{count}}',
-  'userProfile.memberSince': 'Membre depuis le {{date}}',
+  'userProfile.memberSince': 'Membre depuis {{date}}',
   'userProfile.noStarredBoxers': 'Aucun boxeur n’a encore reçu d’étoile.',
   'userProfile.scorecardUntitled': 'Événement',
   'userProfile.scorecardViewTitle': 'FEUILLE DE SCORE',

@@ -488,7 +488,7 @@ export const it: TranslationTable<'many'> = {
   'userProfile.bioPlaceholder': 'Racconta ai fan qualcosa di te...',
   'userProfile.bioTitle': 'BIO DEL FAN',
   'userProfile.fanStarsPlaced': 'Stelle dei fan assegnate: {{count}}',
-  'userProfile.memberSince': 'Membro dal {{date}}',
+  'userProfile.memberSince': 'Membro da {{date}}',
   'userProfile.noStarredBoxers': 'Ancora nessun pugile con la stella.',
   'userProfile.scorecardUntitled': 'Evento',
   'userProfile.scorecardViewTitle': 'SCORECARD',

@@ -486,7 +486,7 @@ export const ru: TranslationTable<'few' | 'many'> = {
   'userProfile.bioPlaceholder': 'Расскажите фанатам о себе...',
   'userProfile.bioTitle': 'О ФАНАТЕ',
   'userProfile.fanStarsPlaced': 'Отдано звёзд фаната: {{count}}',
-  'userProfile.memberSince': 'С нами с {{date}}',
+  'userProfile.memberSince': 'Регистрация: {{date}}',
   'userProfile.noStarredBoxers': 'Пока нет боксёров со звездой.',
   'userProfile.scorecardUntitled': 'Событие',
   'userProfile.scorecardViewTitle': 'СУДЕЙСКАЯ КАРТОЧКА',
