@@ -64,6 +64,32 @@ test('fans see each other’s new name and photo after a refresh', async ({ page
   await mia.context().close();
 });
 
+test('whoever leaves the profile keeps what they wrote, and waits for no upload', async ({ page }) => {
+  await page.clock.install();
+  await openAs(page, 'hiro');
+  await openMenu(page);
+  await page.getByTestId('sign_in_username').click();
+  await page.getByTestId('user_profile_bio_edit').click();
+  await page.getByTestId('user_profile_bio_input').fill('Southpaw since 1999');
+
+  await page.route('**/storage/files/**', () => {});
+  await page.getByRole('button', { name: 'Upload new photo' }).click();
+  const sheet = page.getByTestId('upload_image_actions');
+  const chooser = page.waitForEvent('filechooser');
+  await sheet.getByRole('button', { name: 'Upload new photo' }).click();
+  const upload = page.waitForRequest('**/storage/files/**');
+  await (await chooser).setFiles('assets/splash-icon.png');
+  await upload;
+  await expect(sheet.getByRole('button', { name: 'Cancel' })).toBeDisabled();
+  await page.clock.fastForward(10_000);
+  await sheet.getByRole('button', { name: 'Cancel' }).click();
+  await expect(sheet).toHaveCount(0);
+
+  await profileOf(page).getByRole('button', { name: 'Back' }).first().click();
+  await page.getByTestId('sign_in_username').click();
+  await expect(profileOf(page)).toContainText('Southpaw since 1999');
+});
+
 test('a link by e-mail signs in where it was asked for; a removed account is gone', async ({
   page,
   services,

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonTitle, ButtonTitleDanger, ButtonTitleSecondary } from '@/components/buttons';
 import { Card } from '@/components/Card';
@@ -8,6 +8,7 @@ import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { errorText, logLine } from '@/core/crashLog';
 import { useProcessingRun } from '@/core/processing';
 import { useTranslate, type TextKey } from '@/core/shared/text';
+import { answerPatience } from '@/core/times';
 import { cameraPermissions, galleryPermissions } from '@/core/utils';
 import { compressPicture, pickPicture, type PictureSource } from '@/platform/pictures';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
@@ -33,21 +34,37 @@ export function UploadImage({ visible, fileName, onPhoto, onPhotoRemove, onPress
   const { run } = useProcessingRun();
   const { onUploadPhoto, onRemovePhoto } = useUploadPhoto();
   const [isBusy, setBusy] = useState(false);
+  const [isLocked, setLocked] = useState(false);
+  const cancelled = useRef<AbortController>(undefined);
 
-  async function whileBusy(name: TextKey, label: string, work: () => Promise<void>) {
+  async function whileBusy(name: TextKey, label: string, work: (signal: AbortSignal) => Promise<void>) {
     const task = run(t(name));
+    const unlock = () => {
+      task.stop();
+      setLocked(false);
+    };
+    cancelled.current = new AbortController();
     setBusy(true);
-    await work().catch((error: unknown) => logLine(`${label} ${errorText(error)}`));
+    setLocked(true);
+    // Who waits for long may leave.
+    const timer = setTimeout(unlock, answerPatience);
+    await work(cancelled.current.signal).catch((error: unknown) => logLine(`${label} ${errorText(error)}`));
+    clearTimeout(timer);
+    unlock();
     setBusy(false);
-    task.stop();
   }
+
+  const leave = () => {
+    cancelled.current?.abort();
+    onPressOutside();
+  };
 
   async function upload(source: PictureSource) {
     await (source === 'gallery' ? galleryPermissions : cameraPermissions).request();
     const picture = await pickPicture(source).catch(() => undefined);
     if (!picture) return;
-    await whileBusy('uploadImage.upload', 'onUploadImage', async () => {
-      const { url } = await onUploadPhoto(fileName, await compressPicture(picture, MAX_SIZE));
+    await whileBusy('uploadImage.upload', 'onUploadImage', async (signal) => {
+      const { url } = await onUploadPhoto(fileName, await compressPicture(picture, MAX_SIZE), signal);
       if (url) await onPhoto(url);
     });
   }
@@ -65,15 +82,20 @@ export function UploadImage({ visible, fileName, onPhoto, onPhotoRemove, onPress
       role="alert"
       visible={visible}
       style={styles.backdrop}
-      locked={isBusy}
-      onPressOutside={onPressOutside}
+      locked={isLocked}
+      onPressOutside={leave}
     >
       <Card {...testID('upload_image_actions')} cardTop cardBottom style={styles.card}>
         <ButtonTitle {...shared} title={t('uploadImage.uploadNewPhoto')} onPress={() => upload('gallery')} />
         <ButtonTitle {...shared} title={t('uploadImage.takeAPhoto')} onPress={() => upload('camera')} />
         {onPhotoRemove ? <ButtonTitleDanger {...shared} title={t('uploadImage.removePhoto')} onPress={remove} /> : null}
         <View style={styles.gap}>{isBusy ? <ProcessingDots /> : null}</View>
-        <ButtonTitleSecondary {...shared} title={t('uploadImage.cancel')} onPress={onPressOutside} />
+        <ButtonTitleSecondary
+          disabled={isLocked}
+          style={styles.button}
+          title={t('uploadImage.cancel')}
+          onPress={leave}
+        />
       </Card>
       <SafeAreaBottomInset />
     </Modal>

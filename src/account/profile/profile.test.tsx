@@ -36,6 +36,7 @@ test.each([
   ['onUserUpdateName', 'Ann Provider', [{ name: 'Ann Provider' }]],
   ['onUserUpdateName', 'Annie', []],
   ['onUserUpdateName', '', []],
+  ['onUserUpdateName', '   ', []],
   ['onUserUpdateBio', 'x'.repeat(400), [{ bio: 'x'.repeat(350) }]],
   ['onUserUpdateBio', ' ', [{ bio: ' ' }]],
   ['onUserUpdateBio', '', [{ bio: null }]],

@@ -1,20 +1,23 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { useLatest } from '@/core/hooks';
 
-/** A text that its owner opens to change, and saves by closing it. */
+/** A text that its owner opens to change, and saves by closing it or leaving the screen. */
 export function useDraft(value: string, save: (text: string) => Promise<void>) {
   const [draft, setDraft] = useState<string | null>(null);
-  const isEditing = draft !== null;
+  const latest = useLatest({
+    saveDraft() {
+      // Refused: the old text is shown again.
+      if (draft !== null) save(draft).catch(() => {});
+    },
+  });
+  useEffect(() => () => latest.saveDraft(), [latest]);
   return {
-    isEditing,
+    isEditing: draft !== null,
     text: draft ?? value,
     setText: setDraft,
     toggle() {
-      if (isEditing) {
-        save(draft).catch(() => {
-          // Refused: the old text is shown again.
-        });
-      }
-      setDraft(isEditing ? null : value);
+      latest.saveDraft();
+      setDraft(draft === null ? value : null);
     },
   };
 }

@@ -6,11 +6,17 @@ import { deleteObject, getDownloadURL, getStorage, putFile, ref } from '@/platfo
 const ownFile = (fileName: string) => ref(getStorage(), `usersPublic/${store.get(userAuthDocIdSelect)}/${fileName}`);
 
 const operations = {
-  /** Puts a file of the device in the place of the earlier one. */
-  async onUploadPhoto(fileName: string, localPath: string | undefined): Promise<{ url: string | null }> {
-    if (!localPath) return { url: null };
+  /** Puts a file of the device in the place of the earlier one, unless it is cancelled before. */
+  async onUploadPhoto(
+    fileName: string,
+    localPath: string | undefined,
+    signal?: AbortSignal,
+  ): Promise<{ url: string | null }> {
+    if (!localPath || signal?.aborted) return { url: null };
     const file = ownFile(fileName);
-    await putFile(file, localPath);
+    const upload = putFile(file, localPath);
+    signal?.addEventListener('abort', () => void upload.cancel());
+    await upload;
     return { url: await getDownloadURL(file) };
   },
   /** A file that isn't there is removed already. */

@@ -18,12 +18,12 @@ function useUpdate() {
   );
 }
 
-/** An empty name changes nothing. */
+/** An empty name changes nothing, nor does one of blanks. */
 export function useUserUpdateName() {
   const update = useUpdate();
   const onUserUpdateName = useCallback(
     async (name: string) => {
-      if (name && name !== store.get(userPublicSelect).name) await update({ name });
+      if (name.trim() && name !== store.get(userPublicSelect).name) await update({ name });
     },
     [update],
   );

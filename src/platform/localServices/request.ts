@@ -18,18 +18,27 @@ export const isOutOfReach = (error: unknown): boolean =>
 /** How long an answer is waited for before there counts as being none. */
 export const PATIENCE = 10_000;
 
-type Options = { token?: string | null; method?: string; body?: string | Blob; type?: string; patience?: number };
+type Options = {
+  token?: string | null;
+  method?: string;
+  body?: string | Blob;
+  type?: string;
+  patience?: number;
+  signal?: AbortSignal;
+};
 type Answer = { error?: { code?: string; message?: string } } | null;
 
 export async function requestService(
   path: string,
-  { token, method = 'POST', body, type, patience = PATIENCE }: Options,
+  { token, method = 'POST', body, type, patience = PATIENCE, signal }: Options,
 ): Promise<unknown> {
   const [service = 'services'] = path.split('/');
   const unavailable = service === 'auth' ? 'auth/network-request-failed' : `${service}/unavailable`;
   const headers = { ...(type && { 'Content-Type': type }), ...(token && { Authorization: `Bearer ${token}` }) };
   const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), patience);
+  const giveUp = () => abort.abort();
+  const timer = setTimeout(giveUp, patience);
+  signal?.addEventListener('abort', giveUp);
   let response: Response;
   let answer: Answer;
   try {
@@ -40,6 +49,7 @@ export async function requestService(
     throw new ServiceError(unavailable, 'The service can not be reached.');
   } finally {
     clearTimeout(timer);
+    signal?.removeEventListener('abort', giveUp);
   }
   if (response.ok) return answer;
   const { code, message = `HTTP ${response.status}` } = answer?.error ?? {};

@@ -1,5 +1,5 @@
 import { settings } from '../settings';
-import type { FirebaseStorage, StorageReference } from '../types/storage';
+import type { FirebaseStorage, StorageReference, UploadTask } from '../types/storage';
 import { callService, requestService, ServiceError } from './request';
 import { getViewerToken } from './session';
 
@@ -17,7 +17,7 @@ export const ref = (_storage: FirebaseStorage, path: string): StorageReference =
 const addressOf = ({ fullPath }: StorageReference) =>
   `storage/files/${fullPath.split('/').map(encodeURIComponent).join('/')}`;
 
-export async function putFile(reference: StorageReference, localPath: string): Promise<void> {
+async function upload(reference: StorageReference, localPath: string, signal: AbortSignal): Promise<void> {
   const file = await globalThis
     .fetch(localPath)
     .then((response) => response.blob())
@@ -31,7 +31,19 @@ export async function putFile(reference: StorageReference, localPath: string): P
     type: file.type || 'image/jpeg',
     token,
     patience: UPLOAD_PATIENCE,
+    signal,
   });
+}
+
+export function putFile(reference: StorageReference, localPath: string): UploadTask {
+  const abort = new AbortController();
+  let isOver = false;
+  const task = upload(reference, localPath, abort.signal).finally(() => (isOver = true));
+  const cancel = async () => {
+    abort.abort();
+    return !isOver;
+  };
+  return Object.assign(task, { cancel });
 }
 
 export async function getDownloadURL(reference: StorageReference): Promise<string> {
