@@ -1,5 +1,5 @@
 import type { Browser, Locator, Page } from '@playwright/test';
-import { expect, openAs, test, writeStores } from '../services';
+import { expect, openAs, test, writeStores, type Services } from '../services';
 
 type CorvaneDevice = { corvaneDevice: { setAppState(state: 'active' | 'background'): void } };
 
@@ -87,14 +87,37 @@ for (const mode of ['firebase', 'mysql', 'both']) {
   });
 }
 
-test('a link leads to a message, however old, and a copy to the room where it was said', async ({ page, services }) => {
+/** Hiro says "Line 1" and so on in the general room. */
+async function sayLines(services: Services, count: number): Promise<void> {
   const { session } = (await services.control('userdata', { person: 'hiro' })) as { session: { idToken: string } };
-  for (let number = 1; number <= 60; number += 1) {
+  for (let number = 1; number <= count; number += 1) {
     const message = { firestore_id: `line-${number}`, chat_id: 'general', body: `Line ${number}`, payload: {} };
     const headers = { Authorization: `Bearer ${session.idToken}` };
     const address = `${services.url}/live/api/v2/me/chat-messages`;
     await fetch(address, { method: 'POST', headers, body: JSON.stringify(message) });
   }
+}
+
+test('who returns to the chat sees its newest messages, not all the others on the way', async ({ page, services }) => {
+  await openChat(page, 'mia');
+  await page.getByTestId('tab_bar_events').click();
+  await sayLines(services, 20);
+  await page.getByTestId('chat_messages').evaluate((list) => {
+    const shown: string[] = [];
+    new MutationObserver(() => {
+      const lines = list.textContent.match(/Line \d+/g) ?? [];
+      if (lines.length > 0) shown.push(lines.at(-1)!);
+    }).observe(list, { childList: true, subtree: true });
+    Object.assign(globalThis, { shown });
+  });
+  await page.getByTestId('tab_bar_chat').click();
+  await expect(textOf(page, 'Line 20')).toBeInViewport();
+  const shown = await page.evaluate(() => (globalThis as unknown as { shown: string[] }).shown);
+  expect(new Set(shown).size).toBeLessThan(5);
+});
+
+test('a link leads to a message, however old, and a copy to the room where it was said', async ({ page, services }) => {
+  await sayLines(services, 60);
   await openAs(page, 'mia', '/bottom-navigation/chat?permissions=granted&roomId=general&focusMessageId=line-3');
   await expect(textOf(page, 'Line 3')).toBeInViewport();
 

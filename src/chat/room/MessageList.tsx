@@ -9,7 +9,7 @@ import { userAuthDocIdSelect } from '@/core/shared/authState';
 import type { ChatRoomId } from '../state';
 import { ChatMessage } from './ChatMessage';
 import { messageKey, type RoomMessage } from './roomMessages';
-import { usePaced } from './usePaced';
+import { usePaced, useTurnedAt } from './usePaced';
 
 /** A message that somebody was led to is looked for among so many older pages. */
 const MOST_PAGES = 6;
@@ -45,7 +45,8 @@ export function MessageList({
   const isPaging = useRef(false);
   const isStartSeen = useRef(false);
   const userId = useAtomValue(userAuthDocIdSelect);
-  const messages = usePaced(all, messageKey, ({ uid }) => uid === userId);
+  const turnedAt = useTurnedAt();
+  const messages = usePaced(all, messageKey, ({ uid, created_at }) => uid === userId || created_at < turnedAt);
   useOwnMessageInView(messages, userId, list);
   const startPaging = useCallback(() => {
     isPaging.current = true;

@@ -1,4 +1,7 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { useAppState } from '@/core/hooks';
+import { serviceNow } from '@/core/serviceTime';
 
 /** So many rows can be drawn without holding up a touch. */
 const STEP = 1;
@@ -33,6 +36,15 @@ export function usePaced<Item>(
   }, [isAll, next]);
 
   return isAll ? items : items.slice(0, end);
+}
+
+/** When the reader last turned to this screen, or away from it. What had been said by then needs no pace. */
+export function useTurnedAt(): number {
+  const { status } = useAppState();
+  const isLooking = useIsFocused() && status === 'active';
+  const [turn, setTurn] = useState(() => ({ isLooking, at: serviceNow() }));
+  if (turn.isLooking !== isLooking) setTurn({ isLooking, at: serviceNow() });
+  return turn.at;
 }
 
 const lastKey = <Item>(items: Item[], keyOf: (item: Item) => string): string => {
