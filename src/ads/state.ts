@@ -28,7 +28,10 @@ export const lastBannerSizeState = createLocalStorageAtom<BannerSize>('ad_banner
   getsAsync.createAsyncEffect((key) => readBannerCreativeSize(getObject(key))),
   getsAsync.setAsyncValue,
 ]);
-export const hasLastBannerFailedState = atom(false);
+export const hasLastBannerFailedState = createLocalStorageAtom<boolean>('ad_banner_failed', false, [
+  getsAsync.getAsyncBoolean,
+  getsAsync.setAsyncValue,
+]);
 
 export type SponsorPage = SponsorInterstitialEntry & {
   /** Of the request that it answers. */

@@ -1,3 +1,4 @@
+import { onlineManager } from '@tanstack/react-query';
 import { act, render, screen } from '@testing-library/react';
 import { analytics } from '@/core/analytics';
 import { orientationState } from '@/core/shared/layout';
@@ -55,6 +56,7 @@ beforeEach(() => {
   store.set(hasLastBannerFailedState, false);
 });
 afterEach(() => {
+  onlineManager.setOnline(true);
   jest.useRealTimers();
   jest.restoreAllMocks();
 });
@@ -101,34 +103,59 @@ const failAll = () => {
 
 test('six sizes are tried; then the place closes until an ad comes, which stays while no other does', () => {
   const log = jest.spyOn(analytics, 'log').mockImplementation();
-  render(banner);
+  const { rerender } = render(banner);
   expect(failAll()).toEqual(['468x60', '234x60', '320x50', '320x100', '300x50', '300x100']);
-  expect(heights).toEqual([50, 0]);
   expect(log.mock.calls.map(([, params]) => params?.name)).toEqual([
     'ad_banner_refresh',
     ...Array.from({ length: 5 }, () => 'ad_banner_retry_next_primary'),
     'ad_banner_failed_to_load',
   ]);
+  // What is below it stays where somebody reads it.
+  expect([screen.getByTestId('banner_event_6').style.height, heights]).toEqual(['0px', [50]]);
+  const look = (isFocused: boolean) => {
+    mockIsFocused = isFocused;
+    rerender(<Banner unitId="event" onSizeChange={(size) => onSizeChange(size)} />);
+  };
+  look(false);
+  look(true);
+  expect(heights).toEqual([50, 0]);
 
   later(15);
-  expect([request().adSize, heights.at(-1)]).toEqual(['468x60', 0]);
-  load(234, 60);
-  expect(heights.at(-1)).toBe(100);
   failAll();
-  expect(heights.at(-1)).toBe(100);
-});
-
-test('a closed place opens for those who come back or turn the device', () => {
-  render(banner);
-  failAll();
-  const made = mockRequests.length;
   act(() => emitAppState('background'));
   act(() => emitAppState('active'));
-  expect([heights, mockRequests.length]).toEqual([[50, 0, 50], made + 1]);
-
+  expect([request().adSize, heights]).toEqual(['468x60', [50, 0]]);
+  load(234, 60);
+  expect(heights).toEqual([50, 0, 100]);
   failAll();
+  look(false);
+  expect(heights).toEqual([50, 0, 100]);
+});
+
+test('a place that was there before others had their ads takes after them when it is opened', () => {
+  mockIsFocused = false;
+  const { rerender } = render(banner);
+  act(() => store.set(lastBannerSizeState, { width: 320, height: 100 }));
+  mockIsFocused = true;
+  rerender(<Banner unitId="event" onSizeChange={(size) => onSizeChange(size)} />);
+  expect(heights).toEqual([50, 121.88]);
+});
+
+test.each([
+  ['no ad came last time', () => store.set(hasLastBannerFailedState, true)],
+  ['there is no connection', () => onlineManager.setOnline(false)],
+])('no room is kept when %s', (_, lose) => {
+  act(lose);
+  render(banner);
+  failAll();
+  expect(heights).toEqual([0]);
+});
+
+test('a turned device asks for the first size again', () => {
+  render(banner);
+  fail();
   act(() => store.set(orientationState, 'landscape'));
-  expect([heights, request().adSize]).toEqual([[50, 0, 50, 0, 50], '468x60']);
+  expect(request().adSize).toBe('468x60');
 });
 
 test('nobody asks for ads on a covered screen', () => {

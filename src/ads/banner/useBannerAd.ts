@@ -1,11 +1,11 @@
+import { onlineManager } from '@tanstack/react-query';
 import { useAtomValue } from 'jotai';
 import { useEffect, useRef, useState } from 'react';
 import { analytics } from '@/core/analytics';
-import { useAppState, useLatest } from '@/core/hooks';
+import { useLatest } from '@/core/hooks';
 import { orientationState } from '@/core/shared/layout';
 import { store } from '@/core/store';
 import type { AdError, AdLoadEvent, AdSize } from '@/platform/AdBanner';
-import { appState } from '@/platform/appState';
 import { os } from '@/platform/os';
 import { logAd } from '../logAd';
 import { GAM_DEFAULT_BANNER_SIZE, GAM_INLINE_BANNER_SIZES } from '../placements';
@@ -27,26 +27,38 @@ export type BannerRequest = {
   primary: number;
 };
 
+/** Without an ad the room for one stays as long as somebody looks, so that nothing moves. Then it closes. */
+type Room = 'open' | 'empty' | 'closed';
+
+/** What others' ads have come to most likely holds for the next one, too. */
+const expectRoom = (): Room => (onlineManager.isOnline() && !store.get(hasLastBannerFailedState) ? 'open' : 'closed');
+
+type BannerAd = { path: string; width: number; isFocused: boolean };
+
 /**
  * Asks the ad manager at `path` for an ad, in one size after the other, and knows how big the one is
  * that came into a place of that width.
  */
-export function useBannerAd({ path, width }: { path: string; width: number }) {
+export function useBannerAd({ path, width, isFocused }: BannerAd) {
   const [request, setRequest] = useState<BannerRequest>({ attempt: 0, primary: FIRST });
   const { primary } = request;
   /** The ad on screen; it stays until the next one has come. */
   const [shown, setShown] = useState<BannerRequest>();
   const [size, setSize] = useState(() => store.get(lastBannerSizeState));
-  /** There is nothing to see, nor will there be soon. */
-  const [isClosed, setClosed] = useState(() => store.get(hasLastBannerFailedState));
+  const [room, setRoom] = useState(expectRoom);
+  // A tab is drawn long before it is opened, and others have had their ads since.
+  const [wasFocused, setWasFocused] = useState(isFocused);
+  if (wasFocused !== isFocused) {
+    setWasFocused(isFocused);
+    if (!shown) {
+      setSize(store.get(lastBannerSizeState));
+      setRoom(expectRoom);
+    }
+  }
   /** Of the ad that was asked for last; `size` stays that of the one before until this is known. */
   const known = useRef<BannerSize>(undefined);
   const { reason: runtimeReason } = useAtomValue(adRuntimeState);
 
-  const open = () => {
-    setClosed(false);
-    store.set(hasLastBannerFailedState, false);
-  };
   const ask = (index: number) => {
     known.current = undefined;
     setRequest((last) => ({ attempt: last.attempt + 1, primary: index }));
@@ -61,27 +73,14 @@ export function useBannerAd({ path, width }: { path: string; width: number }) {
     store.set(lastBannerSizeState, next);
   };
 
-  // Those who come back, or turn the device, see everything anew: the moment for a place that had closed.
-  const lastStatus = useRef(appState.current);
-  useAppState({
-    onChange(status) {
-      if (status === 'active' && lastStatus.current === 'background') open();
-      lastStatus.current = status;
-    },
-  });
-  const latest = useLatest({
-    onTurn() {
-      open();
-      if (primary !== FIRST) ask(FIRST);
-    },
-  });
+  const latest = useLatest({ onTurn: () => primary !== FIRST && ask(FIRST) });
   useEffect(() => store.sub(orientationState, () => latest.onTurn()), [latest]);
 
   return {
     request,
     shown,
     size,
-    isClosed,
+    room,
     refresh(reason: RefreshReason) {
       logEvent('ad_banner_refresh', { reason, unitId: path, focused: true });
       ask(FIRST);
@@ -89,7 +88,8 @@ export function useBannerAd({ path, width }: { path: string; width: number }) {
     onAdLoaded({ measurements, gadSize }: AdLoadEvent) {
       logAd('loading banner', path, `primary=${SIZES[primary]}`, `validSizes=${SIZES.join()}`, `platform=${os}`);
       setShown(request);
-      open();
+      setRoom('open');
+      store.set(hasLastBannerFailedState, false);
       note(measurements ? { width: measurements.adWidth, height: measurements.adHeight } : gadSize, true);
     },
     onSizeChange: (report: AdSize) => note(report),
@@ -101,7 +101,7 @@ export function useBannerAd({ path, width }: { path: string; width: number }) {
         logEvent('ad_banner_failed_to_load', { ...failure, ...tried });
         store.set(hasLastBannerFailedState, true);
         // An older ad stays, and with it everything around.
-        setClosed(shown === undefined);
+        if (!shown) setRoom((last) => (last === 'open' ? 'empty' : last));
         return;
       }
       const change = { fromPrimary: SIZES[primary], nextPrimary: SIZES[next], platform: os };
