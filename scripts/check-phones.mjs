@@ -78,6 +78,8 @@ const needed = {
   'android/app/src/main/res/xml/backup_content.xml': ['mmkv/device'],
   'android/app/src/main/res/xml/data_extraction_rules.xml': ['mmkv/device'],
   'android/app/src/main/res/drawable-mdpi/notification_icon.png': [],
+  // What Gradle will link, as Expo tells it.
+  'linked.json': ['app.corvane.systembars.SystemBarsModule'],
 };
 
 function missingIn(path, texts) {
@@ -110,6 +112,10 @@ const status = runTool('expo', ['prebuild', folder, '--no-install', '--platform'
   stdio: ['ignore', output, output],
 });
 if (status !== 0) fail(`${readFileSync(log, 'utf8')}\nThe native projects could not be generated.`);
+const linked = ['resolve', '--platform', 'android', '--json'];
+run(node(), ['node_modules/expo-modules-autolinking/bin/expo-modules-autolinking.js', ...linked], {
+  stdio: ['ignore', openSync(`${folder}/linked.json`, 'w'), 'inherit'],
+});
 const missing = Object.entries(needed).flatMap(([path, texts]) => missingIn(path, texts));
 if (missing.length) fail(`The native projects aren't whole:\n  ${missing.join('\n  ')}`);
 console.log('Both native projects have what the SDKs need.');

@@ -1,4 +1,4 @@
-import { expect, test } from '../services';
+import { expect, test, writeStores } from '../services';
 
 const GALLERY = '/gallery?section=device&os=android';
 
@@ -53,4 +53,24 @@ test('a keyboard covers the page while a text field has the focus', async ({ pag
   await expect(page.getByPlaceholder('?keyboard=on')).toBeFocused();
   await page.getByPlaceholder('?keyboard=on').blur();
   await expect(keyboard).toHaveCount(0);
+});
+
+test("the buttons below the app suit its theme, not the system's", async ({ page }) => {
+  await page.emulateMedia({ colorScheme: 'light' });
+  await page.goto('/?os=android&buttons=on');
+  const buttons = page.getByTestId('navigation_buttons');
+  await expect(buttons).toHaveCSS('color', 'rgb(0, 0, 0)');
+  await writeStores(page, [{ store: 'settings', key: 'theme', value: 'dark' }]);
+  await page.reload();
+  await expect(buttons).toHaveCSS('color', 'rgb(255, 255, 255)');
+  await expect(buttons).toHaveCSS('background-color', 'rgba(0, 0, 0, 0)');
+});
+
+test.describe('on a phone set to Arabic', () => {
+  test.use({ locale: 'ar' });
+  test('the layout is the same as in every language', async ({ page }) => {
+    await page.goto('/');
+    const xOf = async (tab: string) => (await page.getByTestId(`tab_bar_${tab}`).boundingBox())!.x;
+    expect(await xOf('home')).toBeLessThan(await xOf('menu'));
+  });
 });

@@ -1,13 +1,16 @@
 import { useState, useSyncExternalStore } from 'react';
 import { ShownInterstitial } from './standIns/ads/ShownInterstitial';
 import { deviceControls } from './standIns/deviceControls';
+import { mirrorLayout } from './standIns/mirrorLayout';
 import { DialogFrame } from './standIns/DialogFrame';
+import { DrawnButtons } from './standIns/DrawnButtons';
 import { DrawnKeyboard } from './standIns/DrawnKeyboard';
 import { ShownNotifications } from './standIns/ShownNotifications';
 import { systemUi } from './standIns/systemUi';
 import type { SystemDialog } from './types/device';
 
 Object.assign(globalThis, { corvaneDevice: deviceControls });
+mirrorLayout();
 
 const subscribe = (listener: () => void) => systemUi.subscribe(listener).remove;
 
@@ -39,6 +42,7 @@ export function StandIns() {
         />
       ) : null}
       <DrawnKeyboard />
+      <DrawnButtons />
       <ShownNotifications />
     </>
   );

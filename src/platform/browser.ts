@@ -6,6 +6,7 @@ export const userAgent: string | undefined = undefined;
 
 export const preferredLanguages = (): readonly string[] => [];
 export const isPageHidden = (): boolean => false;
+export function setPageDirection(_direction: 'ltr' | 'rtl'): void {}
 
 export function onPageVisibility(_listener: () => void): void {}
 /** Tells when the device loses its connection and when it has one again. */

@@ -12,6 +12,10 @@ export const userAgent: string | undefined = navigator?.userAgent;
 
 export const preferredLanguages = (): readonly string[] => navigator?.languages ?? [];
 
+export function setPageDirection(direction: 'ltr' | 'rtl'): void {
+  if (document) document.documentElement.dir = direction;
+}
+
 export const isPageHidden = (): boolean => document?.visibilityState === 'hidden';
 
 export function onPageVisibility(listener: () => void): void {

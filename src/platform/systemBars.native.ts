@@ -1,12 +1,20 @@
+import { requireOptionalNativeModule } from 'expo';
 import { StatusBar } from 'react-native';
 import type { BarMode, BarStyle } from './types/device';
 
 export type { BarMode, BarStyle } from './types/device';
 
-/** Android draws the app behind a transparent bar by itself now; its buttons follow the system. */
+type SystemBars = { setNavigationButtons(areLight: boolean): Promise<void> };
+
+/** The app's own module, in native/systemBars; Android alone has it. */
+const bars = requireOptionalNativeModule<SystemBars>('SystemBars');
+
 export const navigationBar = {
+  /** Android draws the app behind a transparent bar by itself now. */
   async setColor(_colour: number): Promise<void> {},
-  async setMode(_mode: BarMode): Promise<void> {},
+  async setMode(mode: BarMode): Promise<void> {
+    await bars?.setNavigationButtons(mode === 'light');
+  },
 };
 
 export const statusBar = {

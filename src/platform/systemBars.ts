@@ -1,11 +1,21 @@
+import { createListeners } from './inner/listeners';
 import type { BarMode, BarStyle } from './types/device';
 
 export type { BarMode, BarStyle } from './types/device';
 
-/** The system's bar below the app (Android). A browser has none. */
+const changes = createListeners<void>();
+let mode: BarMode | undefined;
+
+/** Android's buttons below the app; `?buttons=on` draws them. */
 export const navigationBar = {
   async setColor(_colour: number): Promise<void> {},
-  async setMode(_mode: BarMode): Promise<void> {},
+  async setMode(next: BarMode): Promise<void> {
+    mode = next;
+    changes.emit();
+  },
+  /** Nothing until the app has said it: then they look as the system likes. */
+  mode: (): BarMode | undefined => mode,
+  subscribe: changes.add,
 };
 
 export const statusBar = {

@@ -1,0 +1,4 @@
+/** Tests without a browser draw none. */
+export function DrawnButtons() {
+  return null;
+}
