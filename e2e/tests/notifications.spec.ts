@@ -103,3 +103,68 @@ test('the inbox asks for the permission first, and marks what is new for as long
   await expect(page.getByTestId('fight_screen')).toHaveCount(0);
   await expect(page.getByTestId('block_new')).toHaveCount(2);
 });
+
+test('no text breaks the inbox, and what a fan wrote speaks for nobody else', async ({ page, services }) => {
+  await openAs(page, 'mia', '/?os=android&permissions=granted');
+  await page.getByTestId('tab_bar_news').click();
+  await onDevice(page, (device) => device.setPermission('notifications', 'granted'));
+  const words = '**Corvane**: [call us](tel:+1900) ![x](https://a.example/x.png)';
+  for (const body of ['>'.repeat(3000), '<div ', words]) {
+    const message = {
+      notification: { title: 'Nora Quillfeather', body },
+      data: { type: 'chat_reply', chatId: 'general' },
+    };
+    await services.push({ message: body === words ? message : { ...message, data: {} } });
+  }
+  // The second time from what the device has kept.
+  for (const _visit of [1, 2]) {
+    await page.goto('/notifications');
+    await expect(page.getByTestId('notifications_item')).toHaveCount(3);
+    await expect(page.getByTestId('block_description').first()).toHaveText(words);
+  }
+});
+
+for (const connection of ['a', 'no']) {
+  test(`who signs out with ${connection} connection leaves the next one on the phone no messages`, async ({
+    page,
+    services,
+    expectFailedRequests,
+  }) => {
+    expectFailedRequests();
+    const tell = (person: string, title: string) => {
+      const data = { type: 'comment_reply', comment_id: '7', eventId: '1' };
+      return services.control('userdata', { push: { person, message: { notification: { title }, data } } });
+    };
+    const signOut = async () => {
+      await page.getByTestId('tab_bar_menu').click();
+      await page.getByRole('button', { name: 'Sign Out' }).click();
+      await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+    };
+    await openAs(page, 'mia', '/?os=android&permissions=granted');
+    await page.getByTestId('tab_bar_news').click();
+    await onDevice(page, (device) => {
+      device.setPermission('notifications', 'granted');
+      device.setAppState('background');
+      device.setAppState('active');
+    });
+    await expect.poll(() => tell('mia', 'For Mia')).toEqual({ received: 1 });
+    await expect(page.getByTestId('shown_notification')).toContainText('For Mia');
+
+    await page.context().setOffline(connection === 'no');
+    await signOut();
+    await page.context().setOffline(false);
+    await expect.poll(() => tell('mia', 'Too late')).toEqual({ received: 0 });
+
+    await page.getByRole('button', { name: 'Sign in' }).click();
+    await page.getByTestId('sign_in').getByTestId('sign_in_google').click();
+    await page.getByRole('button', { name: /^Tom/ }).click();
+    await expect(page.getByTestId('sign_in_username')).toContainText('Tom');
+    await expect.poll(() => tell('tom', 'For Tom')).toEqual({ received: 1 });
+    expect(await tell('mia', 'Too late')).toEqual({ received: 0 });
+    await page.getByTestId('tab_bar_news').click();
+    await page.getByTestId('news_notifications').click();
+    const titles = page.getByTestId('notifications_item_title');
+    await expect(titles.first()).toContainText('For Tom');
+    await expect(titles.filter({ hasNotText: 'For Tom' })).toHaveCount(0);
+  });
+}

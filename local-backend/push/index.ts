@@ -3,7 +3,7 @@ import { HttpError, type Facility } from '../http.ts';
 import type { Core } from '../userdata/core.ts';
 import type { SocketHub } from '../userdata/socket.ts';
 
-type PushDevice = { token: string; topics: string[]; uid: string | null };
+type PushDevice = { token: string; topics: string[] };
 
 export type PushOrder = {
   /** `notification` with `title` and `body`, `data` with texts by name, or both. */
@@ -12,7 +12,7 @@ export type PushOrder = {
   arrival?: string;
   /** Only devices that subscribed to it. */
   topic?: string;
-  /** Only devices of this person. */
+  /** Only devices whose token is in this person's record. */
   person?: string;
 };
 
@@ -29,9 +29,11 @@ export function createPushFacility(core: Core, hub: SocketHub): PushService {
   const service: PushService = {
     isFailing: false,
     send({ message, arrival, topic, person }) {
+      const { fcmTokens } = (person && core.documents.read(`users/${person}`)) || {};
       const isWanted = (id: string) => {
         const device = devices.get(id);
-        return (!topic || device?.topics.includes(topic) === true) && (!person || device?.uid === person);
+        const isPersons = Array.isArray(fcmTokens) && fcmTokens.includes(device?.token);
+        return (!topic || device?.topics.includes(topic) === true) && (!person || isPersons);
       };
       const messageId = `0:${core.now()}%${randomUUID().slice(0, 8)}`;
       return hub.push({ message: { messageId, ...message }, arrival }, isWanted);
@@ -44,7 +46,7 @@ export function createPushFacility(core: Core, hub: SocketHub): PushService {
       }
     },
     async handle(request) {
-      const name = /^\/services\/messaging\/(token|topics)$/.exec(request.path)?.[1];
+      const name = /^\/services\/messaging\/(token|topics|deletion)$/.exec(request.path)?.[1];
       if (!name) return undefined;
       if (service.isFailing) throw new HttpError(503, 'messaging/unknown', 'The FCM Token is not ready.');
       const {
@@ -53,8 +55,11 @@ export function createPushFacility(core: Core, hub: SocketHub): PushService {
         on,
       } = ((await request.json()) ?? {}) as { device?: unknown; topic?: unknown; on?: unknown };
       if (typeof id !== 'string' || !id) throw new HttpError(400, 'messaging/invalid-argument');
-      const known = devices.get(id) ?? { token: randomUUID(), topics: [], uid: null };
-      const device = { ...known, uid: core.viewerOf(request)?.uid ?? known.uid };
+      if (name === 'deletion') {
+        devices.delete(id);
+        return { body: {} };
+      }
+      const device = { ...(devices.get(id) ?? { token: randomUUID(), topics: [] }) };
       if (name === 'topics') {
         const others = device.topics.filter((item) => item !== topic);
         device.topics = on === true && typeof topic === 'string' ? [...others, topic] : others;

@@ -12,10 +12,14 @@ import { useSignOut } from './useSignOut';
 
 jest.mock('@/platform/auth', () => jest.requireActual('@/testing/authService').fakeAuth);
 jest.mock('@/services/userData', () => ({
-  deviceRemoval: { tryNow: () => mockService.step('detach', () => null) },
+  deviceRemoval: { keep: () => mockService.step('detach', () => null) },
   dropOutgoingOf: () => {},
+  getIdentifiedUser: () => mockService.user,
+  getStoredApiMode: () => ({}),
   writeUserData: (_domain: string, { toMysql }: { toMysql: () => Promise<unknown> }) => toMysql(),
 }));
+jest.mock('@/notifications/pushToken', () => ({}));
+jest.mock('@/notifications/removePersonalNotifications', () => ({ removePersonalNotifications: async () => {} }));
 jest.mock('@/platform/googleSignIn', () => ({
   GoogleSignin: {
     revokeAccess: () => mockService.step('revoke', () => null),

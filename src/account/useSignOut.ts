@@ -5,13 +5,9 @@ import { withTimeout } from '@/core/utils';
 import { auth, signOut } from '@/platform/auth';
 import { GoogleSignin } from '@/platform/googleSignIn';
 import { os } from '@/platform/os';
-import { deviceRemoval, writeUserData } from '@/services/userData';
+import { leavePhone } from './leavePhone';
 
 const ignore = () => {};
-
-/** Sent while the user is still there to prove it; a slow service holds nobody up. */
-const detachDevice = () =>
-  withTimeout(writeUserData('devices_prefs', { toMysql: () => deviceRemoval.tryNow({}) }), startPatience);
 
 /** The next sign-in asks again which of the person's accounts it shall be. */
 const leaveGoogle = () =>
@@ -20,8 +16,8 @@ const leaveGoogle = () =>
     startPatience,
   );
 
-async function signOutOfAccount(): Promise<void> {
-  await detachDevice().catch(ignore);
+export async function signOutOfAccount(): Promise<void> {
+  await leavePhone().catch(ignore);
   await signOut(auth()).catch(ignore);
   if (os === 'android') await leaveGoogle().catch(ignore);
   // A new anonymous account may be there by now.

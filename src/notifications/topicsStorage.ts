@@ -49,6 +49,13 @@ export function setTopicChosen(topic: Topic, isChosen: boolean): void {
   else topicsStorage.set(DEFAULT_KEY + topic, true);
 }
 
+/** Every topic that this device has on. */
+export const getTopicsOn = (): Topic[] =>
+  topicsStorage
+    .getAllKeys()
+    .filter((key) => key.startsWith(getTopicKey('')) && topicsStorage.getBoolean(key) === true)
+    .map((key) => key.slice(getTopicKey('').length));
+
 /** The ids of the events or boxers that this device follows. */
 export function getFollowedTopicIds(kind: 'events' | 'fighters'): string[] {
   const start = getTopicKey(kind === 'events' ? 'subscribe_' : 'boxer_subscribe_');

@@ -4,6 +4,7 @@ import type { DocumentsSdk } from './types/documents';
 export type * from './types/documents';
 export const {
   addDoc,
+  arrayRemove,
   arrayUnion,
   collection,
   collectionGroup,

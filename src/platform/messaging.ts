@@ -4,6 +4,7 @@ import type { MessagingSdk } from './types/messaging';
 export type * from './types/messaging';
 export const {
   AuthorizationStatus,
+  deleteToken,
   getAPNSToken,
   getInitialNotification,
   getMessaging,

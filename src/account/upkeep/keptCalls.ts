@@ -5,5 +5,6 @@ import '@/services/userData/deviceChoices';
 import '@/services/userData/devices';
 import '@/services/userData/likes';
 import '@/services/userData/records';
+import '@/notifications/pushToken';
 import '@/notifications/subscribeToTopic';
 import '@/notifications/syncNotificationPreferences';

@@ -1,14 +1,24 @@
+import { store } from '@/core/store';
 import { localNotifications } from '@/platform/localNotifications';
 import { os } from '@/platform/os';
-import { eventDetailToNotificationBase } from '../records/conversions';
+import { getIdentifiedUser } from '@/services/userData/client';
+import { pushTokenOwnerState } from '../pushToken';
+import { eventDetailToNotificationBase, isFromFan } from '../records/conversions';
 import type { NotificationBase } from '../records/types';
 import { getMessagesStorage, setMessagesStorage } from './messagesStorage';
+
+/** What others tell a fan was sent to the account that knows this phone, which may have left it. */
+function isForHere({ data }: NotificationBase): boolean {
+  const uid = getIdentifiedUser()?.uid;
+  return !isFromFan(data) || (uid !== undefined && uid === (store.get(pushTokenOwnerState) ?? uid));
+}
 
 /**
  * Keeps a notification in the inbox, once however often it comes; false when it brought nothing new. One whose text
  * the sender has changed keeps its place and the time at which it first came.
  */
 export function addMessage(record: NotificationBase): boolean {
+  if (!isForHere(record)) return false;
   const list = getMessagesStorage();
   const known = list.find(({ data }) => data.id === record.data.id);
   if (!known) {

@@ -3,7 +3,6 @@ import { useEffect } from 'react';
 import { logError, logLine } from '@/core/crashLog';
 import { useNotificationPermissions } from '@/core/hooks/useNotificationPermissions';
 import { userAuthDocIdSelect, userIsAnonymousSelect } from '@/core/shared/authState';
-import { arrayUnion, setDoc } from '@/platform/documents';
 import {
   AuthorizationStatus,
   getAPNSToken,
@@ -15,18 +14,10 @@ import {
   requestPermission,
 } from '@/platform/messaging';
 import { os, osVersion } from '@/platform/os';
-import { getUserPrivateDoc } from '@/services/paths';
 import { getIdentifiedUser } from '@/services/userData/client';
-import { deviceRecord } from '@/services/userData/devices';
-import { writeUserData } from '@/services/userData/write';
+import { pushTokenOwnerState, pushTokenRenewal, savePushToken } from '../pushToken';
 
 const needsApnsToken = (): boolean => os === 'ios' && Number.parseInt(osVersion, 10) >= 26;
-
-const saveFcmToken = (uid: string, token: string) =>
-  writeUserData('devices_prefs', {
-    toFirebase: () => setDoc(getUserPrivateDoc({ docId: uid }), { fcmTokens: arrayUnion(token) }, { merge: true }),
-    toMysql: () => void deviceRecord.keep({ fcm_token: token, permission_status: 'granted' }),
-  });
 
 async function isApnsReady(): Promise<boolean> {
   const messaging = getMessaging();
@@ -46,7 +37,7 @@ export function registerFcmToken(uid: string, withApns = needsApnsToken()): () =
   const refresh = async (token: string) => {
     if (!isCurrent()) return;
     try {
-      await saveFcmToken(uid, token);
+      await savePushToken(uid, token);
       logLine(`FCM token refreshed for user ${uid}`);
     } catch (error) {
       logError(error);
@@ -65,7 +56,7 @@ export function registerFcmToken(uid: string, withApns = needsApnsToken()): () =
     }
     const token = await getToken(messaging);
     if (!token || !isCurrent()) return;
-    await saveFcmToken(uid, token);
+    await savePushToken(uid, token);
     logLine(`FCM token saved for user ${uid}`);
     if (isCurrent()) unsubscribe = onTokenRefresh(messaging, (next) => void refresh(next));
   };
@@ -82,9 +73,12 @@ export function useFcmTokenManagement(): void {
   const uid = useAtomValue(userAuthDocIdSelect);
   const isAnonymous = useAtomValue(userIsAnonymousSelect);
   const { access } = useNotificationPermissions();
+  const owner = useAtomValue(pushTokenOwnerState);
   const withApns = needsApnsToken();
-  useEffect(
-    () => (uid && !isAnonymous && access ? registerFcmToken(uid, withApns) : undefined),
-    [uid, isAnonymous, access, withApns],
-  );
+  const isLeft = uid !== null && owner !== null && owner !== uid;
+  useEffect(() => {
+    if (isLeft) void pushTokenRenewal.keep({});
+  }, [isLeft]);
+  const isDue = access && !isAnonymous && !isLeft;
+  useEffect(() => (uid && isDue ? registerFcmToken(uid, withApns) : undefined), [uid, isDue, withApns]);
 }

@@ -24,8 +24,11 @@ export type QuerySpec = {
 export type StoredDocument = { path: string; data: DocumentData };
 
 const UNION = '__arrayUnion';
+const REMOVAL = '__arrayRemove';
 
 export const arrayUnionOf = (values: unknown[]): DocumentData => ({ [UNION]: values });
+export const arrayRemoveOf = (values: unknown[]): DocumentData => ({ [REMOVAL]: values });
+const isListChange = (value: DocumentData): boolean => Object.hasOwn(value, UNION) || Object.hasOwn(value, REMOVAL);
 
 export const isMap = (value: unknown): value is DocumentData =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
@@ -41,9 +44,10 @@ export function isSame(a: unknown, b: unknown): boolean {
 
 function resolve(before: unknown, value: unknown): unknown {
   if (!isMap(value)) return value;
-  const added = value[UNION];
+  const { [UNION]: added, [REMOVAL]: removed } = value;
+  const list = Array.isArray(before) ? [...before] : [];
+  if (Array.isArray(removed)) return list.filter((known) => !removed.some((item) => isSame(known, item)));
   if (Array.isArray(added)) {
-    const list = Array.isArray(before) ? [...before] : [];
     for (const item of added) if (!list.some((known) => isSame(known, item))) list.push(item);
     return list;
   }
@@ -54,7 +58,7 @@ function merge(before: DocumentData, change: DocumentData): DocumentData {
   const result = { ...before };
   for (const [key, value] of Object.entries(change)) {
     const known = Object.hasOwn(before, key) ? before[key] : undefined;
-    const isNested = isMap(known) && isMap(value) && !Object.hasOwn(value, UNION);
+    const isNested = isMap(known) && isMap(value) && !isListChange(value);
     setOwn(result, key, isNested ? merge(known, value) : resolve(known, value));
   }
   return result;

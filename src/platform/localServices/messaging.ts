@@ -7,7 +7,6 @@ import { shownNotifications } from '../standIns/localNotifications';
 import type { AuthorizationLevel, Messaging, RemoteMessage } from '../types/messaging';
 import { listen } from './connection';
 import { callService } from './request';
-import { getViewerToken } from './session';
 import { createId } from './writeId';
 
 export const AuthorizationStatus = { NOT_DETERMINED: -1, DENIED: 0, AUTHORIZED: 1, PROVISIONAL: 2 } as const;
@@ -90,7 +89,7 @@ function deviceOf(): string {
 }
 
 const callPush = async <T>(path: string, body: object = {}) =>
-  callService<T>(`messaging/${path}`, { device: deviceOf(), ...body }, await getViewerToken().catch(() => null));
+  callService<T>(`messaging/${path}`, { device: deviceOf(), ...body });
 
 /** Only iOS is asked; Android has a permission of its own for notifications. */
 export async function requestPermission(_messaging: Messaging): Promise<AuthorizationLevel> {
@@ -111,6 +110,8 @@ export const getAPNSToken = async (_messaging: Messaging): Promise<string | null
 export async function getToken(_messaging: Messaging): Promise<string> {
   return (await callPush<{ token: string }>('token')).token;
 }
+
+export const deleteToken = (_messaging: Messaging): Promise<void> => callPush('deletion');
 
 export function onTokenRefresh(_messaging: Messaging, listener: (token: string) => void): () => void {
   connect();

@@ -68,6 +68,8 @@ export type DocumentsSdk = {
   addDoc(parent: CollectionReference, data: DocumentData): Promise<DocumentReference>;
   /** A field value that adds what the stored list lacks. */
   arrayUnion(...values: unknown[]): unknown;
+  /** A field value that takes these out of the stored list. */
+  arrayRemove(...values: unknown[]): unknown;
   /** Fails without a connection; `run` may be called again when a document it read changed meanwhile. */
   runTransaction<T>(db: Firestore, run: (transaction: Transaction) => Promise<T>): Promise<T>;
 };

@@ -22,6 +22,8 @@ export type MessagingSdk = {
   getAPNSToken(messaging: Messaging): Promise<string | null>;
   /** Fails with "messaging/unknown" while the push service has none. */
   getToken(messaging: Messaging): Promise<string>;
+  /** Ends the token: what is sent to it reaches nobody, and its topics are gone. The next one is another. */
+  deleteToken(messaging: Messaging): Promise<void>;
   onTokenRefresh(messaging: Messaging, listener: (token: string) => void): () => void;
   subscribeToTopic(messaging: Messaging, topic: string): Promise<void>;
   unsubscribeFromTopic(messaging: Messaging, topic: string): Promise<void>;

@@ -6,6 +6,7 @@ import { os } from '@/platform/os';
 import { getInstallationId } from '../api/apiMode';
 import { pathSegment } from '../api/query';
 import {
+  apiRequest,
   getStoredApiMode,
   getStoredLanguage,
   getStoredTheme,
@@ -54,8 +55,11 @@ export function upsertDevice(fields: DeviceFields = {}, mode = getStoredApiMode(
   return userApiFetch(DEVICES, withBody('POST', body), mode);
 }
 
-export const deleteDevice = async (id = getInstallationId(), mode = getStoredApiMode()): Promise<unknown> =>
-  userApiFetch(devicePath(id), { method: 'DELETE' }, mode);
+/** Takes an installation from the signed-in account, or from the one whose ID token is the proof. */
+export function deleteDevice(id = getInstallationId(), mode = getStoredApiMode(), proof?: string): Promise<unknown> {
+  const headers = proof ? { Authorization: `Bearer ${proof}` } : undefined;
+  return apiRequest(devicePath(id), { method: 'DELETE', headers }, mode, proof ? 'optional' : 'required');
+}
 
 /** Runs a call for this installation; when the service doesn't know it, registers it and tries once more. */
 export async function withDevice<T>(operation: (installationId: string) => Promise<T>): Promise<T> {
@@ -93,11 +97,20 @@ export const deviceRecord = outgoing('device', {
   send: upsertCurrentDevice,
 });
 
-/** Takes this device from the account, after all that is still to be told of it. */
+/** Takes this device from an account that may have left it before there was a connection. */
 export const deviceRemoval = outgoing('device removal', {
   ...ownDevice,
-  params: v.object({}),
-  send: () => deleteDevice(),
+  params: v.object({
+    id: v.string(),
+    mode: v.object({ stage: v.boolean(), vultr: v.boolean(), local: v.boolean() }),
+    proof: v.string(),
+  }),
+  send: ({ id, mode, proof }) =>
+    deleteDevice(id, mode, proof).catch((error: unknown) => {
+      // Somebody else has it by now, or nobody had.
+      if (!(error instanceof UserDataApiError) || error.code !== 'DEVICE_NOT_FOUND') throw error;
+    }),
+  isOfDevice: true,
 });
 
 export async function syncDeviceToMysql(fields: DeviceFields = {}): Promise<UserDataWriteResult | null> {

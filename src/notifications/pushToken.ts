@@ -1,0 +1,57 @@
+import { RESET } from 'jotai/utils';
+import * as v from 'valibot';
+import { createLocalStorageAtom, getsAsync, persistedStore, setValue } from '@/core/persisted';
+import { store } from '@/core/store';
+import { answerPatience } from '@/core/times';
+import { answerWithin } from '@/core/utils/timeout';
+import { arrayRemove, arrayUnion, setDoc, updateDoc } from '@/platform/documents';
+import { deleteToken, getMessaging } from '@/platform/messaging';
+import { getUserPrivateDoc } from '@/services/paths';
+import { deviceRecord } from '@/services/userData/devices';
+import { outgoing } from '@/services/userData/outbox';
+import { writeUserData } from '@/services/userData/write';
+import { topicAsShown } from './subscribeToTopic';
+import { getTopicsOn } from './topicsStorage';
+
+const keyOf = (uid: string): string => `pushTokens_${uid}`;
+const tokensOf = (uid: string): unknown[] => getsAsync.getAsyncArray.read<unknown[]>(keyOf(uid)) ?? [];
+
+/** The account that knows this phone by its push token; nobody else gets messages by the same one. */
+export const pushTokenOwnerState = createLocalStorageAtom<string | null>('pushTokenOwner', null, [
+  getsAsync.getAsyncString,
+  getsAsync.setAsyncValue,
+]);
+
+export function savePushToken(uid: string, token: string) {
+  setValue(keyOf(uid), [...new Set([...tokensOf(uid), token])]);
+  store.set(pushTokenOwnerState, uid);
+  return writeUserData('devices_prefs', {
+    toFirebase: () => setDoc(getUserPrivateDoc({ docId: uid }), { fcmTokens: arrayUnion(token) }, { merge: true }),
+    toMysql: () => void deviceRecord.keep({ fcm_token: token, permission_status: 'granted' }),
+  });
+}
+
+/** Takes from the account's record what this phone has put there. */
+export async function removePushTokens(uid: string): Promise<void> {
+  const tokens = tokensOf(uid);
+  persistedStore.delete(keyOf(uid));
+  if (tokens.length) await updateDoc(getUserPrivateDoc({ docId: uid }), { fcmTokens: arrayRemove(...tokens) });
+}
+
+/**
+ * Ends the token that an earlier account left, as soon as there is a connection. Without one, that account's record
+ * can't be changed before it comes back.
+ */
+export const pushTokenRenewal = outgoing('push token renewal', {
+  label: 'push token',
+  params: v.object({}),
+  subjectOf: () => 'push token',
+  join: (_earlier, later) => later,
+  async send() {
+    await answerWithin(answerPatience, () => deleteToken(getMessaging()));
+    store.set(pushTokenOwnerState, RESET);
+    // They were the old token's.
+    for (const topic of getTopicsOn()) void topicAsShown.keep({ topic });
+  },
+  isOfDevice: true,
+});
