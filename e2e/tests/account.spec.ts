@@ -135,3 +135,42 @@ test('a ban closes the own profile at once', async ({ page, services }) => {
   });
   await expect(profileOf(page)).toContainText('This profile is not available.');
 });
+
+test('a link that somebody else has sent signs nobody in by itself', async ({ page, services }) => {
+  const linkOf = async (email: string) => {
+    const body = JSON.stringify({ email });
+    await fetch(`${services.url}/live/api/v2/auth/magic-link/request`, { method: 'POST', body });
+    const { mails } = (await services.control('userdata', { mails: true })) as {
+      mails: { to: string; link: string }[];
+    };
+    return mails.findLast(({ to }) => to === email)!.link;
+  };
+  const name = page.getByTestId('sign_in_username');
+  await page.goto('/magic-link?os=android&permissions=granted');
+  await page.getByTestId('magic_link_email').fill('mia@mail.example');
+  await page.getByTestId('magic_link_email').press('Enter');
+  await page.getByRole('button', { name: 'OK' }).click();
+  // She finds another way in, and leaves again.
+  await page.goto('/sign-in');
+  await page.getByTestId('sign_in').getByTestId('sign_in_google').click();
+  await page.getByRole('button', { name: /^Mia/ }).click();
+  await openMenu(page);
+  await page.getByRole('button', { name: 'Sign Out' }).click();
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+
+  await page.goto(await linkOf('dario@mail.example'));
+  await expect(page.getByTestId('magic_link_complete')).toBeEnabled();
+  await openAs(page, 'mia', '/bottom-navigation/menu');
+  await expect(name).toContainText('Mia');
+  await page.goto(await linkOf('dario@mail.example'));
+  await page.getByTestId('magic_link_complete').click();
+  await expect(page.getByText('You are signed in as Mia Sandoverre.')).toBeVisible();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.goto('/bottom-navigation/menu');
+  await expect(name).toContainText('Mia');
+  await page.goto(await linkOf('dario@mail.example'));
+  await page.getByTestId('magic_link_complete').click();
+  await page.getByRole('button', { name: 'Complete sign-in' }).last().click();
+  await openMenu(page);
+  await expect(name).toContainText('Dario');
+});

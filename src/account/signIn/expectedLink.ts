@@ -1,10 +1,20 @@
-import { getNumber, persistedStore, setValue } from '@/core/persisted';
+import { getObject, setValue } from '@/core/persisted';
 import { day } from '@/core/times';
+import { auth } from '@/platform/auth';
 
-const KEY = 'magicLinkRequestedAt';
+const KEY = 'magicLinkRequest';
 
-export const expectMagicLink = (): void => setValue(KEY, Date.now());
-export const forgetMagicLink = (): void => persistedStore.delete(KEY);
+type Request = { at?: unknown; uid?: unknown } | null;
 
-/** This device asked for a link lately. Anybody can send one, and it would open the sender's account. */
-export const isMagicLinkExpected = (): boolean => Date.now() - (getNumber(KEY) ?? 0) < day;
+const currentUser = (): string | undefined => auth().currentUser?.uid;
+
+export const expectMagicLink = (): void => setValue(KEY, { at: Date.now(), uid: currentUser() });
+
+/**
+ * Whether this device asked for a link lately, and nobody has signed in or out since. Anybody can send one, and it
+ * would open the sender's account.
+ */
+export function isMagicLinkExpected(): boolean {
+  const { at, uid } = getObject<Request>(KEY) ?? {};
+  return typeof at === 'number' && Date.now() - at < day && uid === currentUser();
+}

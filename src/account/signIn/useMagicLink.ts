@@ -2,14 +2,17 @@ import { useState } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { userAuthSelect } from '@/core/shared/authState';
 import { useTranslate, type TextKey } from '@/core/shared/text';
+import { userPublicSelect } from '@/core/shared/userState';
 import { store } from '@/core/store';
 import { Alert } from '@/platform/alert';
 import { auth, signInWithCustomToken } from '@/platform/auth';
 import { LIVE_API } from '@/services/api/apiMode';
-import { consumeMagicLink, requestMagicLink } from '@/services/userData';
+import { consumeMagicLink, getIdentifiedUser, requestMagicLink } from '@/services/userData';
 import { beginIdentifiedSignIn, endIdentifiedSignIn } from '../session/anonymousGuard';
-import { anonymousSignInSettled } from '../session/ensureAnonymousUser';
-import { expectMagicLink, forgetMagicLink } from './expectedLink';
+import { anonymousSignInSettled, ensureAnonymousUser } from '../session/ensureAnonymousUser';
+import { USER_DEFAULT_NAME } from '../userRecord';
+import { signOutOfAccount } from '../useSignOut';
+import { expectMagicLink } from './expectedLink';
 import { useCloseScreen } from './useCloseScreen';
 
 const CONTINUE_URL = `${LIVE_API}/android/auth/magic-link`;
@@ -52,6 +55,17 @@ export function useMagicLink() {
     return true;
   }
 
+  /** Whoever is signed in may not know that the link leads to another account. */
+  const mayLeave = (): Promise<boolean> =>
+    new Promise((resolve) => {
+      if (!getIdentifiedUser()) return resolve(true);
+      const name = store.get(userPublicSelect).name || USER_DEFAULT_NAME;
+      Alert.alert(t('signIn.magicLink.title'), t('signIn.magicLink.switchBody', { name }), [
+        { text: t('common.cancel'), style: 'cancel', onPress: () => resolve(false) },
+        { text: t('signIn.magicLink.complete'), onPress: () => resolve(true) },
+      ]);
+    });
+
   async function signIn(token: string): Promise<void> {
     const customToken = (await consumeMagicLink(mode, token.trim()))?.custom_token;
     if (!customToken) return tell('signIn.magicLink.invalidTitle', 'signIn.magicLink.invalidBody');
@@ -59,12 +73,13 @@ export function useMagicLink() {
     beginIdentifiedSignIn();
     try {
       await anonymousSignInSettled();
+      if (getIdentifiedUser()) await signOutOfAccount();
       const { user } = await signInWithCustomToken(auth(), customToken);
       store.set(userAuthSelect, user);
     } finally {
       endIdentifiedSignIn();
+      void ensureAnonymousUser();
     }
-    forgetMagicLink();
     close();
   }
 
@@ -73,6 +88,7 @@ export function useMagicLink() {
     if (!isMagicLinkToken(token)) {
       return tell('signIn.magicLink.tokenRequiredTitle', 'signIn.magicLink.tokenRequiredBody');
     }
+    if (!(await mayLeave())) return;
     await whileBusy(() => signIn(token)).catch((error: unknown) =>
       tell('signIn.magicLink.failedTitle', 'signIn.magicLink.failedBody', error),
     );
