@@ -65,6 +65,20 @@ test('a slow service: first the events of an hour ago, then its answer', async (
   expect(asked).toBe(1);
 });
 
+test('a language that is chosen without a connection comes with it', async ({ page, expectFailedRequests }) => {
+  expectFailedRequests();
+  await page.goto('/settings');
+  const settings = page.getByTestId('settings');
+  await settings.getByRole('button', { name: 'Language' }).click();
+  await page.context().setOffline(true);
+  const german = settings.getByTestId('settings_language_de');
+  await german.click();
+  await expect(german).toHaveAttribute('aria-selected', 'true');
+  await expect(settings).toContainText('Settings');
+  await page.context().setOffline(false);
+  await expect(settings).toContainText('Einstellungen');
+});
+
 test('records that can’t be read cost only themselves', async ({ page, services }) => {
   type Item = { id: number; title?: string; name?: string };
   const listOf = async (path: string) => {

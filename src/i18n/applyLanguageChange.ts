@@ -1,5 +1,7 @@
 import { isLanguage, type Language } from '@/core/shared/language';
 import { i18n } from '@/core/shared/text';
+import { startPatience } from '@/core/times';
+import { withTimeout } from '@/core/utils/timeout';
 import { loadTexts } from './setup';
 
 let generation = 0;
@@ -8,18 +10,25 @@ let queue: Promise<unknown> = Promise.resolve();
 /** Changes with every request for another language. */
 export const getLanguageChangeGeneration = (): number => generation;
 
+/** Whether the language can be shown. Without a connection a browser may lack its texts. */
+const hasTexts = (language: Language): Promise<boolean> =>
+  withTimeout(loadTexts(language), startPatience).then(
+    (answer) => answer === undefined,
+    () => false,
+  );
+
 /**
  * Switches the texts and dates, one request after the other; the newest alone calls `apply`. Gives whether this one
- * did; fails when the texts can't be switched.
+ * did; fails when the texts can't be switched. Those that can't be had yet follow the choice (`useLocalesChange`).
  */
 export function applyLanguageChange(language: unknown, apply: (language: Language) => void): Promise<boolean> {
   if (!isLanguage(language)) return Promise.resolve(false);
   const own = ++generation;
   const run = queue.then(async () => {
     if (own !== generation) return false;
-    await loadTexts(language);
+    const canShow = await hasTexts(language);
     if (own !== generation) return false;
-    await i18n.changeLanguage(language);
+    if (canShow) await i18n.changeLanguage(language);
     if (own !== generation) return false;
     apply(language);
     return true;

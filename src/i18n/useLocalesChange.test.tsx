@@ -4,7 +4,7 @@ import dayjs from 'dayjs';
 import { languageAtom } from '@/core/shared/language';
 import { getActiveLanguage, i18n, useTranslate } from '@/core/shared/text';
 import { store } from '@/core/store';
-import { startPatience } from '@/core/times';
+import { second, startPatience } from '@/core/times';
 import { crashlytics } from '@/platform/crashlytics';
 import { getCache, setCache } from '@/services/api/responseCache';
 import { lateTables } from './tables';
@@ -88,6 +88,25 @@ test('a first switch that fails is logged, and the app opens in the language in 
   act(() => store.set(languageAtom, 'ja'));
   await expectScreen('戻る 土曜日 ja');
   expect(getCache(answer)).toBeNull();
+});
+
+test('texts that can’t be had hold up no start, and are tried again', async () => {
+  const fetchTable = jest.spyOn(lateTables, 'pl').mockRejectedValueOnce(new Error('offline'));
+  jest.useFakeTimers();
+  try {
+    store.set(languageAtom, 'pl');
+    show();
+    const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+    await pass(1);
+    await pass(50);
+    expect(screen.getByTestId('screen').textContent).toBe('Back Saturday en');
+    await pass(10 * second);
+    await pass(50);
+    expect(screen.getByTestId('screen').textContent).toBe('Wstecz sobota pl');
+  } finally {
+    jest.useRealTimers();
+    fetchTable.mockRestore();
+  }
 });
 
 test('texts that are long in coming hold up no start, and are shown once they are there', async () => {

@@ -1,10 +1,10 @@
-import { useQueryClient } from '@tanstack/react-query';
+import { onlineManager, useQueryClient } from '@tanstack/react-query';
 import { useAtomValue } from 'jotai';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { logError } from '@/core/crashLog';
 import { languageAtom } from '@/core/shared/language';
 import { getActiveLanguage, i18n } from '@/core/shared/text';
-import { startPatience } from '@/core/times';
+import { second, startPatience } from '@/core/times';
 import { clearFetchCache } from '@/services/api/responseCache';
 import { loadTexts } from './setup';
 
@@ -20,8 +20,23 @@ export function useLocalesChange(): { isChangeLoading: boolean } {
     const generation = ++state.generation;
     const isOutdated = () => state.generation !== generation;
 
+    /** A browser may lack the texts without a connection, and tries again until it has them. */
+    const fetchTexts = () =>
+      queryClient.fetchQuery({
+        queryKey: ['texts', language, generation],
+        queryFn: () => loadTexts(language).then(() => true),
+        retry: () => {
+          openAsItIs();
+          return !isOutdated();
+        },
+        // Offline the next try waits for the connection alone.
+        retryDelay: () => (onlineManager.isOnline() ? 10 * second : 0),
+        networkMode: 'offlineFirst',
+        gcTime: 0,
+      });
+
     const apply = async () => {
-      await loadTexts(language);
+      await fetchTexts();
       if (isOutdated()) return;
       if (getActiveLanguage() !== language) {
         await i18n.changeLanguage(language);
