@@ -152,6 +152,7 @@ for (const connection of ['a', 'no']) {
 
     await page.context().setOffline(connection === 'no');
     await signOut();
+    await expect(page.getByTestId('shown_notification')).toHaveCount(0);
     await page.context().setOffline(false);
     await expect.poll(() => tell('mia', 'Too late')).toEqual({ received: 0 });
 

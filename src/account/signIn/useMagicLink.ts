@@ -7,7 +7,8 @@ import { store } from '@/core/store';
 import { Alert } from '@/platform/alert';
 import { auth, signInWithCustomToken } from '@/platform/auth';
 import { LIVE_API } from '@/services/api/apiMode';
-import { consumeMagicLink, getIdentifiedUser, requestMagicLink } from '@/services/userData';
+import { consumeMagicLink, requestMagicLink } from '@/services/userData';
+import { isAnonymousUserAuth } from '../currentAccount';
 import { beginIdentifiedSignIn, endIdentifiedSignIn } from '../session/anonymousGuard';
 import { anonymousSignInSettled, ensureAnonymousUser } from '../session/ensureAnonymousUser';
 import { USER_DEFAULT_NAME } from '../userRecord';
@@ -58,7 +59,7 @@ export function useMagicLink() {
   /** Whoever is signed in may not know that the link leads to another account. */
   const mayLeave = (): Promise<boolean> =>
     new Promise((resolve) => {
-      if (!getIdentifiedUser()) return resolve(true);
+      if (isAnonymousUserAuth()) return resolve(true);
       const name = store.get(userPublicSelect).name || USER_DEFAULT_NAME;
       Alert.alert(t('signIn.magicLink.title'), t('signIn.magicLink.switchBody', { name }), [
         { text: t('common.cancel'), style: 'cancel', onPress: () => resolve(false) },
@@ -73,7 +74,7 @@ export function useMagicLink() {
     beginIdentifiedSignIn();
     try {
       await anonymousSignInSettled();
-      if (getIdentifiedUser()) await signOutOfAccount();
+      if (!isAnonymousUserAuth()) await signOutOfAccount();
       const { user } = await signInWithCustomToken(auth(), customToken);
       store.set(userAuthSelect, user);
     } finally {
