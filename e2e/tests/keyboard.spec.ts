@@ -1,4 +1,4 @@
-import { expect, test } from '../services';
+import { expect, openAs, test } from '../services';
 
 test('links, closed sections and switches by keyboard', async ({ page }) => {
   await page.goto('/gallery?section=texts&bare');
@@ -20,4 +20,19 @@ test('links, closed sections and switches by keyboard', async ({ page }) => {
   await expect(toggle).toBeChecked();
   await page.keyboard.press('Enter');
   await expect(toggle).not.toBeChecked();
+});
+
+test('the last answer of the survey stands above the keyboard, also while it grows', async ({ page }) => {
+  await openAs(page, 'hiro', '/user-survey?os=android&keyboard=on');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByTestId('user_survey_rates').getByRole('button', { name: 'Continue' }).click();
+  const answer = page.getByRole('textbox', { name: 'Anything else?' });
+  await answer.click();
+  const isAbove = async () => {
+    const [field, keys] = await Promise.all([answer.boundingBox(), page.getByTestId('keyboard').boundingBox()]);
+    return field!.y + field!.height <= keys!.y;
+  };
+  await expect.poll(isAbove).toBe(true);
+  await page.keyboard.type('A bell\nfor\nevery\nround');
+  await expect.poll(isAbove).toBe(true);
 });

@@ -34,6 +34,9 @@ const SURVEY = {
     { id: 1, type: 'stars', prompt: 'How easy is it to find the fights you care about?', sort_order: 1 },
     { id: 2, type: 'stars', prompt: 'How do you like the live chat?', sort_order: 2 },
     { id: 3, type: 'text', prompt: 'What should we build next?', sort_order: 3 },
+    { id: 4, type: 'text', prompt: 'Where do you watch most fights, and with whom?', sort_order: 4 },
+    { id: 5, type: 'text', prompt: 'Which boxers do you miss here?', sort_order: 5 },
+    { id: 6, type: 'text', prompt: 'Anything else?', sort_order: 6 },
   ],
 };
 

@@ -1,6 +1,7 @@
-import { useEffect, useMemo, useRef, type ComponentRef } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState, type ComponentRef } from 'react';
 import { TextInput, type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView } from 'react-native';
 import { keyboard } from '@/platform/keyboard';
+import { useScrollBeginDrag } from '@/platform/scrollBeginDrag';
 
 /** Left free between the text field and the keyboard. */
 const GAP = 120;
@@ -13,30 +14,67 @@ function getFocusedInput(): Measurable | null | undefined {
   return (state.currentlyFocusedInput ?? state.currentlyFocusedField)?.call(state);
 }
 
-/** Props for a scroll view that keeps the focused text field above the keyboard. */
+/** Props for a scroll view that keeps the focused text field above the keyboard, also while the field grows. */
 export function useInputScrollHandler({ extraScrollHeight = 0 }: { extraScrollHeight?: number } = {}) {
   const ref = useRef<ComponentRef<typeof ScrollView>>(null);
   const offset = useRef(0);
+  const contentHeight = useRef(0);
+  const hasFocus = useRef(false);
+  /** Since the field was put above the keyboard, somebody has moved it. */
+  const wasDragged = useRef(false);
+  /** Below the last field, so that it can be scrolled up. */
+  const [room, setRoom] = useState(0);
+  const gap = GAP + extraScrollHeight;
+
+  const reveal = useCallback(
+    ({ most = Infinity, animated = true } = {}) => {
+      const keys = keyboard.metrics();
+      if (!keys || !hasFocus.current) return;
+      getFocusedInput()?.measureInWindow((_x, y, _width, height) => {
+        const hidden = y + height + gap - keys.screenY;
+        if (hidden > 0 && hidden <= most) ref.current?.scrollTo({ y: offset.current + hidden, animated });
+      });
+    },
+    [gap],
+  );
 
   useEffect(() => {
-    const subscription = keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => {
-      getFocusedInput()?.measureInWindow((_x, y, _width, height) => {
-        const hidden = y + height + GAP + extraScrollHeight - endCoordinates.screenY;
-        if (hidden > 0) ref.current?.scrollTo({ y: offset.current + hidden, animated: true });
-      });
-    });
-    return () => subscription.remove();
-  }, [extraScrollHeight]);
+    const subscriptions = [
+      keyboard.addListener('keyboardDidShow', ({ endCoordinates: { height } }) => hasFocus.current && setRoom(height)),
+      keyboard.addListener('keyboardDidHide', () => setRoom(0)),
+    ];
+    return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, []);
+  useEffect(() => {
+    if (room > 0) reveal();
+  }, [room, reveal]);
+  const drag = useScrollBeginDrag({ onScrollBeginDrag: () => void (wasDragged.current = true) });
 
   const scrollHandler = useMemo(
     () => ({
+      ...drag,
       ref,
       scrollEventThrottle: 16,
+      contentContainerStyle: { paddingBottom: room },
       onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
         offset.current = nativeEvent.contentOffset.y;
       },
+      onFocus() {
+        hasFocus.current = true;
+        wasDragged.current = false;
+        reveal();
+      },
+      onBlur() {
+        hasFocus.current = false;
+      },
+      onContentSizeChange(_width: number, height: number) {
+        const grown = height - contentHeight.current;
+        contentHeight.current = height;
+        // At once, as typing ends animations. Who has left the field stays there.
+        if (grown > 0) reveal({ most: wasDragged.current ? grown + gap : undefined, animated: false });
+      },
     }),
-    [],
+    [drag, room, reveal, gap],
   );
   return { scrollHandler };
 }
