@@ -1,5 +1,5 @@
 // Sends a push message to everybody whom the running local services reach, or to some of them.
-const USAGE = `npm run push -- --title "A new fight" --body "Lee vs. Moreno" --eventId 12
+const USAGE = `npm run push -- --title "A new fight" --body "Tolekhanov vs. Oakencroft" --eventId 700001
 
   --title, --body   what the system shows
   --topic           only devices that subscribed to it

@@ -29,9 +29,9 @@ export function createFunctionsFacility(core: Core): Facility {
       if (!name) return undefined;
       const run = Object.hasOwn(FUNCTIONS, name) ? FUNCTIONS[name] : undefined;
       if (!run) throw new HttpError(404, 'functions/not-found', 'There is no such function.');
+      const { data } = ((await request.json()) ?? {}) as { data?: unknown };
       const viewer = core.viewerOf(request);
       if (!viewer || viewer.isAnonymous) throw new HttpError(401, 'functions/unauthenticated', 'Sign in first.');
-      const { data } = ((await request.json()) ?? {}) as { data?: unknown };
       return { body: { data: run(core, viewer, data) } };
     },
   };

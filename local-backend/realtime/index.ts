@@ -13,8 +13,8 @@ export function createRealtimeFacility(core: Core): Facility {
     async handle(request) {
       const name = /^\/services\/database\/(read|write)$/.exec(request.path)?.[1];
       if (!name) return undefined;
-      const viewer = core.viewerOf(request);
       const body = ((await request.json()) ?? {}) as { id?: unknown; node?: unknown; nodes?: unknown };
+      const viewer = core.viewerOf(request);
       if (name === 'read') {
         const node = String(body.node);
         checkNodeRead(viewer, node);

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { mkdirSync } from 'node:fs';
-import { readFile, writeFile } from 'node:fs/promises';
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { readFile } from 'node:fs/promises';
 import { HttpError, matchPath, type Facility, type ServiceRequest } from '../http.ts';
 import type { Core } from '../userdata/core.ts';
 import { deleteFile, filesOf, folderOf, placeOf } from './files.ts';
@@ -27,6 +27,7 @@ export function createStorageFacility(core: Core): Facility {
       };
       return { headers, body: await readFile(placeOf(core, path)) };
     }
+    const picture = await request.bytes();
     const viewer = core.viewerOf(request);
     if (!viewer || viewer.isAnonymous || viewer.uid !== owner) {
       throw new HttpError(403, 'storage/unauthorized', 'This is not yours to change.');
@@ -38,7 +39,7 @@ export function createStorageFacility(core: Core): Facility {
     }
     const type = request.headers['content-type'] ?? '';
     if (!TYPES.includes(type)) throw new HttpError(415, 'storage/invalid-format', 'Only pictures can be stored.');
-    await writeFile(placeOf(core, path), await request.bytes());
+    writeFileSync(placeOf(core, path), picture);
     files.set(path, { type, version: randomUUID() });
     return { body: {} };
   }

@@ -48,12 +48,16 @@ const set = (path: string, data: object, merge = false) => ({ kind: 'set', path,
 const update = (path: string, data: object) => ({ kind: 'update', path, data });
 const remove = (path: string) => ({ kind: 'delete', path });
 
-beforeAll(async () => {
-  start(true);
-  for (const person of ['nora', 'mia', 'hiro', 'salma', 'june', 'dario', 'rex', 'tom', 'lena']) {
+async function signIn(...people: string[]): Promise<void> {
+  for (const person of people) {
     const { body } = await send('nobody', 'POST', '/services/control/userdata', { person });
     tokens.set(person, body.session.idToken);
   }
+}
+
+beforeAll(async () => {
+  start(true);
+  await signIn('nora', 'mia', 'hiro', 'salma', 'june', 'dario', 'rex', 'tom', 'lena');
   tokens.set('visitor', (await send('nobody', 'POST', '/services/auth/sign-up', {})).body.idToken);
 });
 
@@ -325,6 +329,21 @@ test('a magic link works once, and only in the app', async () => {
   const { custom_token: customToken } = (await consume()).body.data;
   expect((await send('nobody', 'POST', '/services/auth/sign-in', { customToken })).body.account.uid).toBe('mia');
   expect((await consume()).status).toBe(404);
+});
+
+test('who is silenced or gone says no more, not even what is on its way or made up', async () => {
+  start(true);
+  await signIn('nora', 'hiro', 'salma');
+  await write('nora', update('usersPublic/dario', { mute: 4_000_000_000 }));
+  await send('salma', 'POST', '/services/functions/userDelete');
+  const { body } = await send('hiro', 'GET', '/v2/chat/general/messages?limit=100');
+  const authors = new Set(body.data.map(({ author }: { author: { firebase_uid: string } }) => author.firebase_uid));
+  expect([...authors].sort()).toEqual(['camille', 'hiro', 'june', 'mia', 'nora', 'pavlo']);
+
+  // The request has begun, its body comes later.
+  const mute = () => write('nora', update('usersPublic/hiro', { mute: 4_000_000_000 }));
+  const late = mute().then(() => ({ target_type: 'event', target_id: 'late', body: 'Hi', firestore_id: 'late' }));
+  expect((await send('hiro', 'POST', '/v2/comments', late)).status).toBe(403);
 });
 
 test('a deleted account leaves nothing behind', async () => {

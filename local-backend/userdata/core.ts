@@ -1,4 +1,5 @@
 import { join } from 'node:path';
+import type { DocumentData } from '../../src/platform/localServices/documentQuery.ts';
 import { createAccounts, type Account } from '../auth/accounts.ts';
 import { createDocumentStore } from '../documents/store.ts';
 import { HttpError, type FacilityContext, type ServiceRequest } from '../http.ts';
@@ -29,16 +30,18 @@ export function createCore({ dataDir, fresh, now }: FacilityContext) {
   const done = journal.table<number>('writes');
   for (const [id, at] of [...done.entries()]) if (at < now() - REMEMBERED) done.delete(id);
 
+  const isSilenced = (profile: DocumentData | undefined): boolean =>
+    [profile?.ban, profile?.mute].some((end) => expiryOf(end) > now());
+
   const toViewer = (account: Account | undefined): Viewer => {
     if (!account) return null;
     const { uid, isAnonymous } = account;
     const roles = documents.read(`users/${uid}`)?.roles;
-    const profile = documents.read(`usersPublic/${uid}`);
     return {
       uid,
       isAnonymous,
       isAdmin: !isAnonymous && Array.isArray(roles) && roles.includes('admin'),
-      isSilenced: [profile?.ban, profile?.mute].some((end) => expiryOf(end) > now()),
+      isSilenced: isSilenced(documents.read(`usersPublic/${uid}`)),
     };
   };
 
@@ -58,6 +61,11 @@ export function createCore({ dataDir, fresh, now }: FacilityContext) {
     accounts,
     documents,
     nodes,
+    /** Whether somebody is still there and may speak; the made-up people say no more than that either. */
+    maySpeak(uid: string): boolean {
+      const profile = documents.read(`usersPublic/${uid}`);
+      return profile !== undefined && !isSilenced(profile);
+    },
     viewerOfToken: (token: unknown): Viewer => toViewer(accounts.fromIdToken(token)),
     viewerOfUid: (uid: string): Viewer => toViewer(accounts.active(uid)),
     viewerOf: (request: ServiceRequest): Viewer => toViewer(accounts.fromIdToken(bearerOf(request))),

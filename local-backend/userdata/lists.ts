@@ -15,7 +15,6 @@ import { CHAT_LINES, COMMENT_LINES, REPLY_LINES } from './talk.ts';
 
 const HOUR = 60 * MINUTE;
 const GENERAL_MESSAGES = 130;
-const authors = PEOPLE.filter(({ isTalkative, mute }) => isTalkative && !mute).map(({ id }) => id);
 
 const NAMES = { a: 'the champion', b: 'the challenger' };
 const namesOf = (fight: Fight | undefined) => (fight?.pair ? { a: fight.pair[0].last, b: fight.pair[1].last } : NAMES);
@@ -47,6 +46,10 @@ export function createLists(core: Core) {
   const comments = core.journal.table<CommentRecord>('comments');
   const likes = core.journal.table<LikeRecord>('likes');
 
+  /** Who writes: nobody who was silenced or has gone. */
+  const speakers = (): string[] =>
+    PEOPLE.filter(({ id, isTalkative }) => isTalkative && core.maySpeak(id)).map(({ id }) => id);
+
   function addMessage(batch: Batch, room: string, talk: Talk, extra: Record<string, unknown> = {}): string {
     const id = documentIdOf(room, talk.uid, talk.at);
     const data = { uid: talk.uid, created_at: talk.at, message: talk.text, ...extra };
@@ -68,6 +71,8 @@ export function createLists(core: Core) {
 
   function talkOf(name: string, count: number, from: number, to: number, fight?: Fight): Talk[] {
     const draw = random('chat', name);
+    const authors = speakers();
+    if (authors.length === 0) return [];
     const times = Array.from({ length: count }, () => from + Math.floor(draw.next() * (to - from)));
     const lines = draw.shuffle(CHAT_LINES);
     return times
@@ -110,7 +115,7 @@ export function createLists(core: Core) {
         name: PEOPLE.find(({ id }) => id === answered.uid)?.name ?? '',
         message: answered.text,
       };
-      const isBrand = index === 100;
+      const isBrand = index === 100 && core.maySpeak('nora');
       addMessage(
         batch,
         'general',
@@ -122,13 +127,15 @@ export function createLists(core: Core) {
       );
     }
     // One that the service never got, one that was hidden, and one that two people have reported.
+    const [early, spammer, angry] = ['hiro', 'dario', 'pavlo'].filter(core.maySpeak);
+    if (!early || !spammer || !angry) return;
     const at = now - MINUTE;
-    const only = { uid: 'hiro', created_at: at, message: 'Anyone else at the arena already?' };
+    const only = { uid: early, created_at: at, message: 'Anyone else at the arena already?' };
     batch.documents.push({ kind: 'set', path: `chat/general/messages/${documentIdOf('only', at)}`, data: only });
     const hidden = addMessage(
       batch,
       'general',
-      { at: now - 3 * HOUR, uid: 'rex', text: 'Free tickets, just write to me!' },
+      { at: now - 3 * HOUR, uid: spammer, text: 'Free tickets, just write to me!' },
       {},
     );
     batch.documents.push({ kind: 'update', path: `chat/general/messages/${hidden}`, data: { visible: 'invisible' } });
@@ -136,7 +143,7 @@ export function createLists(core: Core) {
     if (record) messages.set(hidden, { ...record, status: 'hidden' });
     const reported = addMessage(batch, 'general', {
       at: now - 4 * MINUTE,
-      uid: 'tom',
+      uid: angry,
       text: 'You all know nothing about boxing.',
     });
     const reportedBy = { hiro: true, salma: true };
@@ -151,9 +158,10 @@ export function createLists(core: Core) {
     const isPost = store === 'newsComments';
     const source = isPost ? 'news' : 'fight';
     const draw = random(store, uuid);
+    const authors = speakers();
     const lines = draw.shuffle(COMMENT_LINES);
     const title = fight ? fightTitle(viewAt(core.now(), fight.id), fight) : null;
-    const count = draw.chance(0.15) ? 0 : draw.int(2, lines.length);
+    const count = draw.chance(0.15) || authors.length === 0 ? 0 : draw.int(2, lines.length);
 
     const add = (talk: Talk, container: string, parents: string[], parent: CommentRecord | null, number: number) => {
       const id = documentIdOf(store, uuid, number);

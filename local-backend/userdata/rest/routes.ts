@@ -93,9 +93,9 @@ export function createRestFacility(core: Core, routes: Route[]): Facility {
       for (const [method, path, access, answer] of routes) {
         const params = method === request.method ? matchPath(path, request.path) : undefined;
         if (!params) continue;
+        const body = ((await request.json()) ?? {}) as Record<string, unknown>;
         const viewer = viewerOf(core, request);
         checkAccess(access, viewer);
-        const body = ((await request.json()) ?? {}) as Record<string, unknown>;
         const result = await answer({ viewer, uid: viewer?.uid ?? '', params, query: request.query, body });
         if (result instanceof Page) return { body: { data: result.data, meta: { pagination: result.pagination } } };
         return { body: { data: result ?? null } };
