@@ -41,5 +41,8 @@ export function VideoPlayer({ ref, uri, paused, muted, onLoad, onError, style }:
   );
   useEventListener(player, 'statusChange', ({ error }) => error && onError(error));
   useImperativeHandle(ref, () => ({ seek: (seconds) => seek(player, seconds) }), [player]);
-  return <VideoView player={player} contentFit="cover" nativeControls={false} style={style} />;
+  // Android's default lies behind the app in a hole, which has no round corners.
+  return (
+    <VideoView player={player} contentFit="cover" nativeControls={false} surfaceType="textureView" style={style} />
+  );
 }

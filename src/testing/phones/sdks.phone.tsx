@@ -11,6 +11,7 @@ import { localNotifications } from '@/platform/localNotifications';
 import { PERMISSIONS, permissions } from '@/platform/permissions';
 import { get, getDatabase, ref } from '@/platform/realtime';
 import { getAdvertisingInfo } from '@/platform/trackingConsent';
+import { VideoPlayer } from '@/platform/VideoPlayer';
 import { calls } from './nativeSide';
 
 jest.mock('expo-calendar/legacy', () => ({ createEventInCalendarAsync: jest.fn() }));
@@ -97,6 +98,13 @@ it('asks for whole points only, and for nothing that is no size', async () => {
   await wrong.draw(<AdBanner {...wrong.props} adSize="320x50" validAdSizes={['320x', '']} />);
   expect(wrong.find()).toBeUndefined();
   expect(wrong.props.onAdFailedToLoad).toHaveBeenCalledWith(expect.objectContaining({ code: 'invalid-size' }));
+});
+
+it('draws videos so that their frame can cut off the corners', async () => {
+  const root = createRoot();
+  const video = <VideoPlayer uri="https://local.example/a.mp4" paused muted onLoad={() => {}} onError={() => {}} />;
+  await act(async () => root.render(video));
+  expect(root.container.queryAll(({ props }) => props.surfaceType === 'textureView')).toHaveLength(1);
 });
 
 it('shows what the app makes of a push message', async () => {
