@@ -18,8 +18,14 @@ const FIREBASE = [
 export const sdkPlugins: NonNullable<ExpoConfig['plugins']> = [
   [
     'expo-build-properties',
-    // Firebase doesn't build with React Native's prebuilt core.
-    { ios: { buildReactNativeFromSource: true, useFrameworks: 'static', forceStaticLinking: FIREBASE } },
+    {
+      // AppsFlyer's SDK asks for these, as releases leave out what nobody seems to call.
+      android: {
+        extraProguardRules: '-keep class com.appsflyer.** { *; }\n-keep class kotlin.jvm.internal.Intrinsics { *; }',
+      },
+      // Firebase doesn't build with React Native's prebuilt core.
+      ios: { buildReactNativeFromSource: true, useFrameworks: 'static', forceStaticLinking: FIREBASE },
+    },
   ],
   '@react-native-firebase/app',
   '@react-native-firebase/auth',

@@ -62,6 +62,7 @@ const needed = {
     "System.getenv('ANDROID_KEYSTORE')",
     'signingConfig signingConfigs.release',
   ],
+  'android/app/proguard-rules.pro': ['-keep class com.appsflyer.**'],
   'android/app/src/main/AndroidManifest.xml': [
     'com.facebook.sdk.ApplicationId',
     'com.google.android.geo.API_KEY',

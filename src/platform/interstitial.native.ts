@@ -26,7 +26,9 @@ export const interstitial: Interstitial = {
       asked.addAdEventListener(AdEventType.OPENED, () => events.emit({ type: 'adOpened' }));
       asked.addAdEventListener(AdEventType.CLOSED, () => events.emit({ type: 'adClosed' }));
       asked.addAdEventListener(AdEventType.ERROR, (error) => {
-        events.emit({ type: 'adFailedToLoad', payload: error });
+        // The rest is where in the SDK it was made.
+        const { code, message } = error;
+        events.emit({ type: 'adFailedToLoad', payload: { code, message } });
         reject(error);
       });
       asked.load();
