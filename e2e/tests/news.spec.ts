@@ -142,3 +142,37 @@ test('a post that could not be loaded is asked for again', async ({ page, servic
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByTestId('news_screen')).toHaveAttribute('aria-label', post!.title);
 });
+
+test('a post that doesn’t exist says so, and offers no other try', async ({ page, expectFailedRequests }) => {
+  expectFailedRequests();
+  await page.goto('/posts/00000000-0000-4000-8000-000000000000');
+  await expect(page.getByText('This post is not available.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Try again' })).toHaveCount(0);
+  await expect(page.getByTestId('comments_header')).toHaveCount(0);
+});
+
+test('what a list told of a post without a picture stays in place while the rest loads', async ({ page, services }) => {
+  const post = (await postsOf(services, 'news')).find(({ image_data }) => !image_data)!;
+  let release = () => {};
+  const isReleased = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route(/\/mobile\/posts\/[^?]/, async (route) => {
+    await isReleased;
+    await route.continue();
+  });
+  await page.goto('/');
+  await openFeed(page);
+  const title = page.getByTestId(`news_item_title_${post.title}`).first();
+  await scrollTo(page, title);
+  await title.click();
+  const shown = page.getByTestId('news_screen');
+  const text = shown.getByTestId('markdown').first();
+  await expect(shown.getByTestId('news_title')).toBeInViewport({ ratio: 1 });
+  const placeOf = async () => (await text.boundingBox())?.y;
+  await expect.poll(placeOf).toBeLessThan(300);
+  const place = await placeOf();
+  release();
+  await expect(shown.getByTestId('news_related_fighters')).toBeAttached();
+  expect(await placeOf()).toBe(place);
+});

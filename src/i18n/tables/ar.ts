@@ -281,6 +281,7 @@ export const ar: TranslationTable<'zero' | 'two' | 'few' | 'many'> = {
   'news.relatedFighters': 'ملاكمون ذوو صلة',
   'news.relatedNews': 'أخبار ذات صلة',
   'news.title': 'الأخبار',
+  'news.unavailable': 'هذا المنشور غير متاح.',
   'news.video.play': 'تشغيل الفيديو',
   'news.video.sound': 'الصوت',
   'newsList.end': 'هذا كل ما لدينا الآن',

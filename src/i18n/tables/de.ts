@@ -282,6 +282,7 @@ export const de: TranslationTable = {
   'news.relatedFighters': 'Beteiligte Boxer',
   'news.relatedNews': 'Mehr zum Thema',
   'news.title': 'NEWS',
+  'news.unavailable': 'Dieser Beitrag ist nicht verfügbar.',
   'news.video.play': 'Video abspielen',
   'news.video.sound': 'Ton',
   'newsList.end': 'Das ist vorerst alles',

@@ -277,6 +277,7 @@ export const en = {
   'news.relatedFighters': 'Related fighters',
   'news.relatedNews': 'Related news',
   'news.title': 'NEWS',
+  'news.unavailable': 'This post is not available.',
   'news.video.play': 'Play video',
   'news.video.sound': 'Sound',
   'newsList.end': 'This is all we have for now',

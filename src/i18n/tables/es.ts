@@ -281,6 +281,7 @@ export const es: TranslationTable<'many'> = {
   'news.relatedFighters': 'Boxeadores relacionados',
   'news.relatedNews': 'Noticias relacionadas',
   'news.title': 'NOTICIAS',
+  'news.unavailable': 'Esta publicación no está disponible.',
   'news.video.play': 'Reproducir vídeo',
   'news.video.sound': 'Sonido',
   'newsList.end': 'Esto es todo por ahora',

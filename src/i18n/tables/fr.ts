@@ -281,6 +281,7 @@ export const fr: TranslationTable<'many'> = {
   'news.relatedFighters': 'Boxeurs concernés',
   'news.relatedNews': 'Actualités liées',
   'news.title': 'ACTUALITÉS',
+  'news.unavailable': 'Cette publication n’est pas disponible.',
   'news.video.play': 'Lire la vidéo',
   'news.video.sound': 'Son',
   'newsList.end': 'C’est tout pour l’instant',

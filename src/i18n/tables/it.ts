@@ -280,6 +280,7 @@ export const it: TranslationTable<'many'> = {
   'news.relatedFighters': 'Pugili correlati',
   'news.relatedNews': 'Notizie correlate',
   'news.title': 'NOTIZIE',
+  'news.unavailable': 'Questo post non è disponibile.',
   'news.video.play': 'Riproduci video',
   'news.video.sound': 'Audio',
   'newsList.end': 'Per ora è tutto',

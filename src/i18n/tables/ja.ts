@@ -278,6 +278,7 @@ export const ja: TranslationTable = {
   'news.relatedFighters': '関連選手',
   'news.relatedNews': '関連ニュース',
   'news.title': 'ニュース',
+  'news.unavailable': 'この投稿は表示できません。',
   'news.video.play': '動画を再生',
   'news.video.sound': '音声',
   'newsList.end': '今のところ以上です',

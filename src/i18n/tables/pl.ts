@@ -282,6 +282,7 @@ export const pl: TranslationTable<'few' | 'many'> = {
   'news.relatedFighters': 'Powiązani bokserzy',
   'news.relatedNews': 'Powiązane newsy',
   'news.title': 'NEWSY',
+  'news.unavailable': 'Ten post nie jest dostępny.',
   'news.video.play': 'Odtwórz wideo',
   'news.video.sound': 'Dźwięk',
   'newsList.end': 'To na razie wszystko',

@@ -281,6 +281,7 @@ export const ru: TranslationTable<'few' | 'many'> = {
   'news.relatedFighters': 'Боксёры по теме',
   'news.relatedNews': 'Новости по теме',
   'news.title': 'НОВОСТИ',
+  'news.unavailable': 'Эта публикация недоступна.',
   'news.video.play': 'Воспроизвести видео',
   'news.video.sound': 'Звук',
   'newsList.end': 'Пока это всё',

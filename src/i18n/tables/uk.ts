@@ -280,6 +280,7 @@ export const uk: TranslationTable<'few' | 'many'> = {
   'news.relatedFighters': 'Боксери за темою',
   'news.relatedNews': 'Новини за темою',
   'news.title': 'НОВИНИ',
+  'news.unavailable': 'Цей допис недоступний.',
   'news.video.play': 'Відтворити відео',
   'news.video.sound': 'Звук',
   'newsList.end': 'Поки що це все',

@@ -27,7 +27,7 @@ import { useCommentsSheet } from '../social/useCommentsSheet';
 import { Voted } from '../Voted';
 import { AboutThisNews } from './AboutThisNews';
 import { BlockCategories } from './BlockCategories';
-import { choosePost, createNewsParamsExtend } from './newsParams';
+import { choosePost, createNewsParamsExtend, isListedPost } from './newsParams';
 import { PostMedia } from './PostMedia';
 import { RelatedFighters } from './RelatedFighters';
 import { useNews } from './useNews';
@@ -37,7 +37,7 @@ import { useRelatedNews } from './useRelatedNews';
 export function News() {
   const { params } = useAppRoute<'News'>();
   const asked = useMemo(() => createNewsParamsExtend(params), [params]);
-  const { news, isLoading, hasFailed, onRefresh } = useNews(asked.attributes);
+  const { news, isLoading, hasFailed, isMissing, onRefresh } = useNews(asked.attributes);
   const { post, isLoaded } = useMemo(() => choosePost(asked, news, params?.from), [asked, news, params?.from]);
   const { attributes, relations } = post;
   const { id, uuid, title, description, post_at } = attributes;
@@ -65,7 +65,10 @@ export function News() {
   const share = () => shareEvent({ type: 'posts', identifier, title });
   return (
     <View {...testID('news_screen', title)} style={styles.screen}>
-      <Title title={t('news.title')} rightChildren={<ButtonShare disabled={!identifier} onPress={share} />} />
+      <Title
+        title={t('news.title')}
+        rightChildren={<ButtonShare disabled={!identifier || isMissing} onPress={share} />}
+      />
       <Slot name="adBanner" unitId="news" />
       <CommentsScrollView
         ref={scrollRef}
@@ -73,14 +76,15 @@ export function News() {
         uuid={uuid}
         commentsCollection="newsComments"
         keyboardDismissMode="on-drag"
-        refreshControl={<RefreshControl refreshing={isLoading} onRefresh={onRefresh} />}
+        // What is known of the post can be read while the rest loads.
+        refreshControl={<RefreshControl refreshing={isLoading && (isLoaded || !title)} onRefresh={onRefresh} />}
       >
-        <PostMedia key={`media ${identifier}`} attributes={attributes} loading={loading} />
+        <PostMedia key={`media ${identifier}`} attributes={attributes} loading={loading && !isListedPost(params)} />
         <Card {...testID('news_post')} cardBottom={!isComments}>
-          {hasFailed && !title ? (
+          {(hasFailed || isMissing) && !title ? (
             <View style={styles.problem}>
-              <BodyText style={styles.centred}>{t('news.loadFailed')}</BodyText>
-              <ButtonTitleSecondary title={t('common.retry')} onPress={onRefresh} />
+              <BodyText style={styles.centred}>{t(isMissing ? 'news.unavailable' : 'news.loadFailed')}</BodyText>
+              {isMissing ? null : <ButtonTitleSecondary title={t('common.retry')} onPress={onRefresh} />}
             </View>
           ) : (
             <>
@@ -89,7 +93,10 @@ export function News() {
                   {title}
                 </H1>
               </Skeleton>
-              <BlockCategories categories={relations.tags} disabled />
+              {/* No list tells the tags. */}
+              <Skeleton loading={loading && !relations.tags?.length} height={38} pt={8} width="60%" rx={15}>
+                <BlockCategories categories={relations.tags} disabled />
+              </Skeleton>
               <SplitEvent width="100%" style={styles.divider} />
               <AboutThisNews description={description} loading={loading} />
               <BlockListProvider>
@@ -108,7 +115,8 @@ export function News() {
           <Voted key={`poll ${uuid}`} id={uuid} quizzesFight={relations.quizzes} titleVisibility isFromNews cardTop />
         ) : null}
         <NamedBoxers boxers={relations.boxers} />
-        {uuid ? (
+        {/* Much may still come above them, and nobody's comment moves away from its reader. */}
+        {uuid && !isMissing && !loading ? (
           <ShowPerformanceComponent key={`comments ${uuid}`} interactions={3}>
             <CommentsSection idCollection={uuid} title={title} source="news" cardBottom={isComments} />
           </ShowPerformanceComponent>

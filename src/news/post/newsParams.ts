@@ -44,6 +44,10 @@ export function createNewsParamsExtend(params: NewsRouteParams | undefined): Sho
   return { attributes: { ...attributes, uuid: typeof params.id === 'string' ? params.id : '' }, relations };
 }
 
+/** A list tells of a post's pictures and videos; a link or a message doesn't. */
+export const isListedPost = (params: NewsRouteParams | undefined): boolean =>
+  params !== undefined && 'attributes' in params && Boolean(params.attributes?.post_at);
+
 const isSamePost = ({ attributes: asked }: ShownPost, { attributes: loaded }: ShownPost): boolean =>
   asked.id ? asked.id === Number(loaded.id) : asked.uuid.toLowerCase() === loaded.uuid.toLowerCase();
 

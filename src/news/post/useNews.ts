@@ -1,5 +1,6 @@
 import { useAdminApiMode } from '@/core/admin/flags';
 import { useQueryItem } from '@/core/hooks';
+import { NotFoundError } from '@/services/api/NotFoundError';
 import { newsId } from '@/services/content/posts';
 import type { NewsAttributes } from '@/services/records';
 import { useMeasureMedia } from '../pictures/useMeasureMedia';
@@ -19,5 +20,6 @@ export function useNews({ id, uuid }: Pick<NewsAttributes, 'id' | 'uuid'>, enabl
   });
   // The tries that follow a failed one go on unseen.
   const hasFailed = query.failureCount > 0;
-  return { news: data, isLoading: isLoading && !hasFailed, hasFailed, onRefresh };
+  const isMissing = !key || query.error instanceof NotFoundError;
+  return { news: data, isLoading: isLoading && !hasFailed, hasFailed, isMissing, onRefresh };
 }

@@ -72,5 +72,5 @@ test('what the service doesn’t know ends as each endpoint says', async () => {
   await expect(api.eventsId('nobody', mode)).rejects.toThrow(NotFoundError);
   await expect(api.boxersId('nobody', mode)).rejects.toThrow(NotFoundError);
   await expect(api.product('nothing', mode)).rejects.toThrow('Product request failed (404)');
-  expect(await api.newsId('nothing', mode)).toBeNull();
+  await expect(api.newsId('nothing', mode)).rejects.toThrow(NotFoundError);
 });

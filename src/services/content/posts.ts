@@ -1,4 +1,5 @@
 import { assertOkList } from '../api/listBody';
+import { NotFoundError } from '../api/NotFoundError';
 import { pathSegment, qs } from '../api/query';
 import type { ContentOptions, NewsApi, NewsIdData, PostType } from '../records';
 import { neededList } from '../schemas';
@@ -32,14 +33,15 @@ export async function news(params: NewsParams, options: ContentOptions): Promise
   return { data: page };
 }
 
-/** A post's page; null when there is none or anything fails. */
+/** A post's page; null when it can't be had. */
 export async function newsId(id: number | string, options: ContentOptions): Promise<NewsIdData | null> {
   try {
     const sent = await fetchRecord(mobileUrl(options, `/posts/${pathSegment(id)}`), mobilePost, options);
     const post = mobilePostToNewsIdData(sent);
     newsAttributesPreProcess(post.attributes);
     return post;
-  } catch {
+  } catch (error) {
+    if (error instanceof NotFoundError) throw error;
     return null;
   }
 }

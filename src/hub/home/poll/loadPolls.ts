@@ -12,7 +12,7 @@ export async function loadPolls(options: ContentOptions): Promise<NewsData[]> {
     page.data.map(async (post) => {
       if (hasQuizzes(post)) return post;
       const { uuid, id } = post.attributes;
-      const detail = await api.newsId(uuid || id, options);
+      const detail = await api.newsId(uuid || id, options).catch(() => null);
       return { ...post, relations: { ...post.relations, quizzes: detail?.relations.quizzes } };
     }),
   );
