@@ -4,7 +4,7 @@ import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { headerListSearchActiveSelector, headerListState } from '@/components/HeaderList';
 import { useProcessingRefresh } from '@/components/processing';
-import { useBackHandlerClose, useEventByAppActiveAfterDuration } from '@/core/hooks';
+import { useBackHandlerClose, useEventByAppActiveAfterDuration, useLastReady } from '@/core/hooks';
 import { times } from '@/core/times';
 import { useTheme } from '@/theme';
 import { BoxerVoteProvider } from '../fans/BoxerVoteProvider';
@@ -34,7 +34,13 @@ export function Boxers({ type }: { type: BoxersType }) {
   if (isFocused && !wasOpened) setWasOpened(true);
   const list = useBoxersList({ type, isActive: (isFocused || !wasOpened) && !isSearching });
   const { boxers, isLoading, errorMessage, hasNextPage, onEndReached, onRefresh, getCount, refetchCounts } = list;
-  const sections = useMemo(() => boxersToSections(type, boxers), [type, boxers]);
+  const ranking = useMemo(
+    () => ({ alias, sections: boxersToSections(type, boxers), hasNextPage, errorMessage }),
+    [alias, type, boxers, hasNextPage, errorMessage],
+  );
+  // The former division stays until the next one has come.
+  const isReady = boxers.length > 0 || !hasNextPage || errorMessage !== undefined;
+  const shown = useLastReady(ranking, isReady);
   useEventByAppActiveAfterDuration({
     duration: times.minute,
     onEvent: () => {
@@ -58,12 +64,12 @@ export function Boxers({ type }: { type: BoxersType }) {
         {isFocused && !isSearching ? processing : null}
         <BoxersSection
           // Another division begins at its top.
-          key={alias}
+          key={shown.alias}
           type={type}
-          activeDivisionAlias={alias}
-          sections={sections}
-          hasNextSection={hasNextPage}
-          errorMessage={errorMessage}
+          activeDivisionAlias={shown.alias}
+          sections={shown.sections}
+          hasNextSection={shown.hasNextPage}
+          errorMessage={shown.errorMessage}
           onRefresh={onRefresh}
           onEndReached={onEndReached}
         />

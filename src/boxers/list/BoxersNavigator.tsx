@@ -1,6 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { ReactElement } from 'react';
 import { TabFrame, tabsLayout } from '@/components/screens/TabFrame';
+import { useLazyTabs } from '@/components/screens/useLazyTabs';
 import type { BoxersRoutes } from '../feature';
 import { Boxers } from './Boxers';
 import { BoxersHeader, BoxersHeaderAnimation } from './BoxersHeader';
@@ -21,7 +22,7 @@ export function BoxersNavigator() {
       <Tab.Navigator
         initialRouteName="P4PBoxers"
         backBehavior="none"
-        screenOptions={{ headerShown: false }}
+        screenOptions={{ headerShown: false, lazy: useLazyTabs() }}
         tabBar={NO_BAR}
         layout={tabsLayout}
         screenLayout={renderTab}

@@ -31,6 +31,7 @@ export { useGetMessageErrorFromQueryList } from './useGetMessageErrorFromQueryLi
 export { useGoBack } from './useGoBack';
 export { useInputScrollHandler } from './useInputScrollHandler';
 export { useKeyboard } from './useKeyboard';
+export { useLastReady } from './useLastReady';
 export { useLatest } from './useLatest';
 export { settledOf, useLoadableValue } from './useLoadableValue';
 export { useNotificationPermissions } from './useNotificationPermissions';

@@ -4,7 +4,7 @@ import { useCallback, useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { headerListSearchActiveSelector, headerListState } from '@/components/HeaderList';
 import { useProcessingRefresh } from '@/components/processing';
-import { useBackHandlerClose, useEventByAppActiveAfterDuration } from '@/core/hooks';
+import { useBackHandlerClose, useEventByAppActiveAfterDuration, useLastReady } from '@/core/hooks';
 import { times } from '@/core/times';
 import { fightsDatesFilterState, fightsTypeState, type FightsType } from '../state';
 import { useTheme } from '@/theme';
@@ -42,7 +42,9 @@ export function Fights({ type }: { type: FightsType }) {
   const [height, setHeight] = useState(0);
 
   useBackHandlerClose();
-  useLayoutEffect(() => setDates(createFilterDates(type)), [setDates, type]);
+  useLayoutEffect(() => {
+    if (shownType === type) setDates(createFilterDates(type));
+  }, [setDates, shownType, type]);
   // A link may open either list; the header follows.
   useFocusEffect(useCallback(() => setShownType(type), [setShownType, type]));
 
@@ -56,6 +58,12 @@ export function Fights({ type }: { type: FightsType }) {
   }, [events, classics]);
   const { sectionData, isComplete } = useFightsEventsFilterDates({ type, fightsEvents });
   const hasMore = hasNextPage && !isComplete;
+  const filtered = useMemo(
+    () => ({ sections: sectionData, hasMore, errorMessage }),
+    [sectionData, hasMore, errorMessage],
+  );
+  // What another filter showed stays until the events of this one have come.
+  const shown = useLastReady(filtered, events.length > 0 || !hasNextPage || errorMessage !== undefined);
 
   useEventByAppActiveAfterDuration({ duration: times.minute, onEvent: onRefresh });
   useLastYearPaging({ type, canLoadMore: hasMore && !isError, onEndReached });
@@ -76,9 +84,9 @@ export function Fights({ type }: { type: FightsType }) {
       <FightsSection
         type={type}
         place={place}
-        sections={sectionData}
-        hasNextSection={hasMore}
-        errorMessage={errorMessage}
+        sections={shown.sections}
+        hasNextSection={shown.hasMore}
+        errorMessage={shown.errorMessage}
         onRefresh={onRefresh}
         onEndReached={hasMore ? onEndReached : nothingToLoad}
       />

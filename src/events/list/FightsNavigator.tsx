@@ -1,6 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { ReactElement } from 'react';
 import { TabFrame, tabsLayout } from '@/components/screens/TabFrame';
+import { useLazyTabs } from '@/components/screens/useLazyTabs';
 import type { FightsRoutes } from '../feature';
 import { Fights } from './Fights';
 import { FightsHeader, FightsHeaderAnimation } from './FightsHeader';
@@ -21,7 +22,7 @@ export function FightsNavigator() {
       <Tab.Navigator
         initialRouteName="UpcomingFights"
         backBehavior="none"
-        screenOptions={{ headerShown: false }}
+        screenOptions={{ headerShown: false, lazy: useLazyTabs() }}
         tabBar={NO_BAR}
         layout={tabsLayout}
         screenLayout={renderTab}
