@@ -13,6 +13,7 @@ import { BoxerRecordBadge } from '../BoxerRecordBadge';
 import { BoxerButtons } from './BoxerButtons';
 import { FanScore } from './FanScore';
 import { getRankLabel } from './getRankLabel';
+import { RANK_STYLE } from './layout';
 
 const REST = 500;
 
@@ -28,7 +29,8 @@ export type BoxerItemProps = {
 /** A boxer's row on a phone. */
 export const BoxerItem = memo(function BoxerItem({ boxer, ranking, listPosition, onPress }: BoxerItemProps) {
   const { attributes } = boxer;
-  const { id, first_name, nickname, image_data } = attributes;
+  const { id, image_data } = attributes;
+  const name = getBoxerBirthName(attributes).trim();
   const styles = useThemeStyles(themeStyles);
   const rank = getRankLabel(attributes, ranking, listPosition);
   const picture = image_data?.src;
@@ -38,14 +40,14 @@ export const BoxerItem = memo(function BoxerItem({ boxer, ranking, listPosition,
   return (
     <PressableCard opacity={0.8} style={styles.row} onPress={() => onPress(boxer)}>
       {rank ? (
-        <H3 numberOfLines={1} style={styles.rank}>
+        <H3 numberOfLines={1} style={RANK_STYLE}>
           {rank}
         </H3>
       ) : null}
-      <PhotoRound name={nickname || first_name} source={{ uri: image_data?.thumb_src }} size={50} />
+      <PhotoRound name={name} source={{ uri: image_data?.thumb_src }} size={50} />
       <CardButton testID="boxer_item" style={styles.lines}>
         <H3 numberOfLines={2} style={styles.name}>
-          {getBoxerBirthName(attributes)}
+          {name}
         </H3>
         <BoxerRecordBadge {...attributes} />
         <FanScore boxerId={String(id)} />
@@ -68,7 +70,6 @@ const themeStyles = createThemeStyles(({ background2, radius }) =>
       paddingHorizontal: 12,
       paddingVertical: 10,
     },
-    rank: { minWidth: 24 },
     lines: { flex: 1, gap: 4 },
     name: { lineHeight: 22 },
   }),

@@ -12,6 +12,7 @@ import { BoxerButtons } from './BoxerButtons';
 import type { BoxerItemProps } from './BoxerItem';
 import { FanScore } from './FanScore';
 import { getRankLabel } from './getRankLabel';
+import { RANK_STYLE } from './layout';
 
 /** A boxer's block in the grid of a tablet. */
 export const BoxerItemBlock = memo(function BoxerItemBlock({ boxer, ranking, listPosition, onPress }: BoxerItemProps) {
@@ -22,7 +23,11 @@ export const BoxerItemBlock = memo(function BoxerItemBlock({ boxer, ranking, lis
   return (
     <PressableCard opacity={0.8} style={styles.block} onPress={() => onPress(boxer)}>
       <View style={styles.top}>
-        {rank ? <H3 numberOfLines={1}>{rank}</H3> : null}
+        {rank ? (
+          <H3 numberOfLines={1} style={RANK_STYLE}>
+            {rank}
+          </H3>
+        ) : null}
         <View style={styles.picture}>
           <Image
             source={picture ? { uri: fullUrlFromThumb(picture) } : assets.BoxerImg}
