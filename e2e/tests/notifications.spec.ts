@@ -116,6 +116,7 @@ test('no text breaks the inbox, and what a fan wrote speaks for nobody else', as
     };
     await services.push({ message: body === words ? message : { ...message, data: {} } });
   }
+  await expect(page.getByTestId('shown_notification').filter({ hasText: words })).toBeVisible();
   // The second time from what the device has kept.
   for (const _visit of [1, 2]) {
     await page.goto('/notifications');
