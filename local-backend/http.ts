@@ -56,6 +56,25 @@ export class HttpError extends Error {
   }
 }
 
+/** What is nested deeper could be read, but not written again. */
+const MOST_LEVELS = 30;
+
+export const isShallow = (value: unknown, levels = MOST_LEVELS): boolean =>
+  typeof value !== 'object' ||
+  value === null ||
+  (levels > 0 && Object.values(value).every((item) => isShallow(item, levels - 1)));
+
+/** What a client has sent. */
+export function parseSent(text: string): unknown {
+  try {
+    const value: unknown = JSON.parse(text);
+    if (isShallow(value)) return value;
+  } catch {
+    // Said below.
+  }
+  throw new HttpError(400, 'BAD_JSON');
+}
+
 function decode(segment: string): string {
   try {
     return decodeURIComponent(segment);

@@ -2,7 +2,7 @@ import { mkdirSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { createConfigFacility } from './config/index.ts';
-import { HttpError, type Facility, type FacilityContext, type Host, type ServiceRequest } from './http.ts';
+import { HttpError, parseSent, type Facility, type FacilityContext, type Host, type ServiceRequest } from './http.ts';
 import { createWebApp } from './webApp.ts';
 
 const MAX_BODY = 20 * 1024 * 1024;
@@ -46,12 +46,7 @@ function toServiceRequest(message: IncomingMessage, url: URL): ServiceRequest {
     bytes,
     async json() {
       const text = (await bytes()).toString('utf8');
-      if (!text) return undefined;
-      try {
-        return JSON.parse(text) as unknown;
-      } catch {
-        throw new HttpError(400, 'BAD_JSON');
-      }
+      return text ? parseSent(text) : undefined;
     },
   };
 }
@@ -114,6 +109,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     });
   });
   server.on('upgrade', (message, socket, head) => {
+    socket.on('error', () => socket.destroy());
     if (!facilities.some((facility) => facility.upgrade?.(message, socket, head))) socket.destroy();
   });
 

@@ -10,6 +10,19 @@ import type { Core } from '../userdata/core.ts';
 
 export type DocumentTarget = { document?: string; query?: QuerySpec };
 
+export function isQuery(value: unknown): value is QuerySpec {
+  if (!isMap(value)) return false;
+  const { collection, filters = [], order, start, limit } = value;
+  return (
+    typeof collection === 'string' &&
+    Array.isArray(filters) &&
+    filters.every((filter) => isMap(filter) && typeof filter.field === 'string') &&
+    (order === undefined || (isMap(order) && typeof order.field === 'string')) &&
+    (start === undefined || isMap(start)) &&
+    (limit === undefined || typeof limit === 'number')
+  );
+}
+
 /** What a viewer gets for a document or a query; throws when it is closed to them. */
 export function readTarget(core: Core, viewer: Viewer, { document, query }: DocumentTarget): StoredDocument[] {
   const { documents } = core;
@@ -18,7 +31,7 @@ export function readTarget(core: Core, viewer: Viewer, { document, query }: Docu
     const data = documents.read(document);
     return data ? [{ path: document, data }] : [];
   }
-  if (typeof query?.collection !== 'string') throw new HttpError(400, 'firestore/invalid-argument');
+  if (!isQuery(query)) throw new HttpError(400, 'firestore/invalid-argument');
   checkCollectionRead(viewer, query.collection, query.group === true);
   if (!query.group) core.prepare(query.collection);
   for (const { value } of query.group ? (query.filters ?? []) : []) {

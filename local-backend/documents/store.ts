@@ -9,7 +9,7 @@ import {
   type QuerySpec,
   type StoredDocument,
 } from '../../src/platform/localServices/documentQuery.ts';
-import { HttpError } from '../http.ts';
+import { HttpError, isShallow } from '../http.ts';
 import type { Journal } from '../userdata/journal.ts';
 
 export type DocumentChange = { path: string; before?: DocumentData; after?: DocumentData };
@@ -58,6 +58,10 @@ export function createDocumentStore(journal: Journal) {
         throw new HttpError(404, 'firestore/not-found', `No document to update: ${write.path}`);
       }
       changes.set(write.path, { ...known, after: applyWrite(known.after, write) });
+    }
+    // A dotted field name leads as deep as it is long.
+    if (![...changes.values()].every(({ after }) => isShallow(after))) {
+      throw new HttpError(400, 'firestore/invalid-argument', 'A document is nested too deep.');
     }
     check?.(changes);
     lastVersion += 1;

@@ -1,7 +1,7 @@
 import { WebSocketServer, type WebSocket } from 'ws';
-import { isInCollection, type QuerySpec } from '../../src/platform/localServices/documentQuery.ts';
-import { commitDocuments, readTarget } from '../documents/index.ts';
-import { HttpError, type Facility } from '../http.ts';
+import { isInCollection, isMap, type QuerySpec } from '../../src/platform/localServices/documentQuery.ts';
+import { commitDocuments, isQuery, readTarget } from '../documents/index.ts';
+import { HttpError, parseSent, type Facility } from '../http.ts';
 import { writeNodes } from '../realtime/index.ts';
 import { checkNodeRead, type Viewer } from './access.ts';
 import type { Core } from './core.ts';
@@ -24,6 +24,13 @@ export type SocketHub = Facility & {
   /** Hands a push to the devices that `isWanted` names; gives how many heard it. */
   push(delivery: unknown, isWanted: (device: string) => boolean): number;
 };
+
+function isTarget(value: unknown): value is Target {
+  const [entry, another] = Object.entries(isMap(value) ? value : {});
+  if (!entry || another) return false;
+  const [name, wanted] = entry;
+  return name === 'query' ? isQuery(wanted) : ['document', 'node', 'push'].includes(name) && typeof wanted === 'string';
+}
 
 const isAbove = (path: string, other: string) => !path || other === path || other.startsWith(`${path}/`);
 
@@ -59,9 +66,8 @@ export function createSocketHub(core: Core): SocketHub {
       listening.last = text;
       return { id, data };
     } catch (error) {
-      if (error instanceof HttpError) return { id, error: error.code };
-      console.error(error);
-      return undefined;
+      if (!(error instanceof HttpError)) console.error(error);
+      return { id, error: error instanceof HttpError ? error.code : 'unknown' };
     }
   }
 
@@ -103,6 +109,8 @@ export function createSocketHub(core: Core): SocketHub {
   }
 
   function take(client: Client, { viewer, writes = [], listen = [], stop }: ClientMessage): void {
+    // It would be looked at with every write of anybody.
+    if (!listen.every(({ id, target }) => typeof id === 'number' && isTarget(target))) throw new TypeError('No target');
     const { verdicts } = answerOf(client);
     // Proven once: the connection may outlive the token.
     if (viewer !== undefined) client.uid = core.viewerOfToken(viewer)?.uid ?? '';
@@ -117,7 +125,7 @@ export function createSocketHub(core: Core): SocketHub {
     clients.add(client);
     socket.on('message', (data) => {
       try {
-        take(client, JSON.parse(String(data)) as ClientMessage);
+        take(client, parseSent(String(data)) as ClientMessage);
       } catch {
         socket.close(1007);
       }
