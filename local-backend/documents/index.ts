@@ -3,6 +3,8 @@ import {
   type DocumentWrite,
   type QuerySpec,
   type StoredDocument,
+  toTimestamp,
+  withServerTime,
 } from '../../src/platform/localServices/documentQuery.ts';
 import { HttpError, type Facility } from '../http.ts';
 import { checkCollectionRead, checkDocumentRead, checkDocumentWrites, type Viewer } from '../userdata/access.ts';
@@ -65,8 +67,11 @@ export function commitDocuments(core: Core, viewer: Viewer, { id, documents: wri
     for (const [path, version] of Object.entries((versions ?? {}) as Record<string, number>)) {
       if (documents.versionOf(path) !== version) throw new HttpError(409, 'firestore/aborted', 'A document changed.');
     }
-    documents.commit(toWrites(writes).map(withoutAddress), (changes) =>
-      checkDocumentWrites(viewer, changes, core.now()),
+    const now = core.now();
+    const stamp = (write: DocumentWrite): DocumentWrite =>
+      write.kind === 'delete' ? write : { ...write, data: withServerTime(write.data, toTimestamp(now)) };
+    documents.commit(toWrites(writes).map(withoutAddress).map(stamp), (changes) =>
+      checkDocumentWrites(viewer, changes, now),
     );
   });
 }

@@ -18,6 +18,7 @@ import {
   type QuerySpec,
   runQuery,
   type StoredDocument,
+  withServerTime,
 } from './documentQuery';
 import { toReference } from './documentReferences';
 import { onWriteConfirmed, ownWrites } from './outbox';
@@ -42,7 +43,7 @@ export const createSnapshot = (
   ref: toReference(path),
   metadata,
   exists: () => data !== undefined,
-  data: () => data,
+  data: () => data && withServerTime(data, null),
 });
 
 export const toDocumentSnapshot = (path: string, view: View): DocumentSnapshot =>
@@ -111,13 +112,19 @@ onWriteConfirmed(({ documents = [] }) => {
   }
 });
 
+/** What a listener can be told apart from the documents: who confirmed them. */
+const metadataIn = ({ documents, pending, fromCache }: View): string =>
+  [fromCache, ...documents.map(({ path }) => pending.has(path))].join();
+
 export function watch(
   target: Target,
   next: (view: View, before: StoredDocument[]) => void,
   onError: (error: Error) => void = () => {},
+  includeMetadataChanges = false,
 ): () => void {
   let stored = recall<StoredDocument[]>(target) ?? [];
   let last: StoredDocument[] | undefined;
+  let lastMetadata = '';
   let fromCache = true;
   /** Without any document there is nothing to show before the server has answered or can't be reached. */
   let isSettled = false;
@@ -126,9 +133,12 @@ export function watch(
   const refresh = () => {
     if (!isActive) return;
     const view = toView(target, stored, fromCache);
-    if (last ? isSame(last, view.documents) : !isSettled && !view.documents.length) return;
+    const metadata = includeMetadataChanges ? metadataIn(view) : '';
+    const isUnchanged = last && metadata === lastMetadata && isSame(last, view.documents);
+    if (last ? isUnchanged : !isSettled && !view.documents.length) return;
     const before = last ?? [];
     last = view.documents;
+    lastMetadata = metadata;
     tell(next, view, before);
   };
   const stop = () => {

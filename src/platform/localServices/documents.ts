@@ -39,17 +39,23 @@ export function onSnapshot(
   onError?: (error: Error) => void,
 ): () => void;
 export function onSnapshot(
-  target: DocumentReference | Query,
-  next: ((snapshot: DocumentSnapshot) => void) | ((snapshot: QuerySnapshot) => void),
+  target: Query,
+  options: { includeMetadataChanges: boolean },
+  next: (snapshot: QuerySnapshot) => void,
   onError?: (error: Error) => void,
-): () => void {
+): () => void;
+export function onSnapshot(target: DocumentReference | Query, ...rest: unknown[]): () => void {
+  const [options, next, onError] = (typeof rest[0] === 'function' ? [undefined, ...rest] : rest) as [
+    { includeMetadataChanges: boolean } | undefined,
+    (snapshot: DocumentSnapshot | QuerySnapshot) => void,
+    ((error: Error) => void)?,
+  ];
   if (target.type === 'document') {
     const { path } = target;
-    const tell = next as (snapshot: DocumentSnapshot) => void;
-    return watch({ document: path }, (view) => tell(toDocumentSnapshot(path, view)), onError);
+    return watch({ document: path }, (view) => next(toDocumentSnapshot(path, view)), onError);
   }
-  const tell = next as (snapshot: QuerySnapshot) => void;
-  return watch({ query: target.spec }, (view, before) => tell(toQuerySnapshot(view, before)), onError);
+  const tell = (view: View, before: StoredDocument[]) => next(toQuerySnapshot(view, before));
+  return watch({ query: target.spec }, tell, onError, options?.includeMetadataChanges);
 }
 
 async function read(target: Target): Promise<View> {

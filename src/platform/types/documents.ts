@@ -1,4 +1,6 @@
 export type DocumentData = { [field: string]: unknown };
+/** A point in time as the server tells it. */
+export type Timestamp = { readonly seconds: number; readonly nanoseconds: number };
 export type Firestore = object;
 export type DocumentReference = { readonly type: 'document'; readonly id: string; readonly path: string };
 export type Query = { readonly type: 'query' | 'collection' };
@@ -52,6 +54,13 @@ export type DocumentsSdk = {
     onError?: (error: Error) => void,
   ): () => void;
   onSnapshot(target: Query, next: (snapshot: QuerySnapshot) => void, onError?: (error: Error) => void): () => void;
+  /** With `includeMetadataChanges` also when the server has confirmed what was known. */
+  onSnapshot(
+    target: Query,
+    options: { includeMetadataChanges: boolean },
+    next: (snapshot: QuerySnapshot) => void,
+    onError?: (error: Error) => void,
+  ): () => void;
   /** From the server, else what the device still knows of it. */
   getDoc(reference: DocumentReference): Promise<DocumentSnapshot>;
   getDocFromServer(reference: DocumentReference): Promise<DocumentSnapshot>;
@@ -70,6 +79,8 @@ export type DocumentsSdk = {
   arrayUnion(...values: unknown[]): unknown;
   /** A field value that takes these out of the stored list. */
   arrayRemove(...values: unknown[]): unknown;
+  /** A field value for the time at which the server takes the write; null for listeners until then. */
+  serverTimestamp(): unknown;
   /** Fails without a connection; `run` may be called again when a document it read changed meanwhile. */
   runTransaction<T>(db: Firestore, run: (transaction: Transaction) => Promise<T>): Promise<T>;
 };
