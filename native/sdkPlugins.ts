@@ -62,7 +62,7 @@ export const sdkPlugins: NonNullable<ExpoConfig['plugins']> = [
     'expo-location',
     {
       locationWhenInUsePermission: 'Corvane shows the sports bars near you.',
-      // Nor are these texts needed: the first two are for what the app never asks, the last leaves out its code, too.
+      // What the app never asks for needs no text. The last one leaves out its code, too.
       locationAlwaysAndWhenInUsePermission: false,
       locationAlwaysPermission: false,
       locationFullAccuracyPermission: false,
