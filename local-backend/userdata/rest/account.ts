@@ -181,7 +181,8 @@ export function accountRoutes(core: Core, outbox: Mail[]): Route[] {
       'account',
       ({ uid, body }) => {
         if (!isMap(body.payload)) return invalid('payload is missing.');
-        surveys.set(`0:${uid}:${now()}`, { uid, payload: body.payload, firestore_key: body.firestore_key });
+        const key = typeof body.firestore_key === 'string' ? body.firestore_key : now();
+        surveys.set(`0:${uid}:${key}`, { uid, payload: body.payload, firestore_key: body.firestore_key });
         return { saved: true };
       },
     ],

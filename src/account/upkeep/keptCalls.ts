@@ -8,3 +8,4 @@ import '@/services/userData/records';
 import '@/notifications/pushToken';
 import '@/notifications/subscribeToTopic';
 import '@/notifications/syncNotificationPreferences';
+import '@/services/userData/surveys';

@@ -1,10 +1,12 @@
 import { useUserAddedData } from '@/account/useUserAddedData';
 import { userAuthDocIdSelect, userIsSignInSelect } from '@/core/shared/authState';
+import type { UserAddedData } from '@/core/shared/userState';
+import { serviceNow } from '@/core/serviceTime';
 import { store } from '@/core/store';
 import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
 import { setDoc } from '@/platform/documents';
 import { getSurveyDoc } from '@/services/paths';
-import { submitSurvey, submitSurveyAnswers, writeUserData, type SurveyAnswer } from '@/services/userData';
+import { createRetryIds, surveyAnswers, writeUserData, type SurveyAnswer } from '@/services/userData';
 import {
   activeSurveySessionState,
   advicesState,
@@ -21,12 +23,12 @@ export function hasSurveyStore(): boolean {
   return (hasUser && shouldWriteFirebase(mode)) || (store.get(userIsSignInSelect) && shouldWriteMysql(mode));
 }
 
-let sent: { rates: SurveyRate[]; advices: SurveyAdvice[] } | undefined;
+let submitted: { rates: SurveyRate[]; advices: SurveyAdvice[] } | undefined;
 
 /** Whether there are answers that weren't sent yet. */
 export function hasBegunSurvey(): boolean {
   const [rates, advices] = [store.get(ratesState), store.get(advicesState)];
-  if (rates === sent?.rates && advices === sent.advices) return false;
+  if (rates === submitted?.rates && advices === submitted.advices) return false;
   return rates.some(({ stars }) => stars > 0) || advices.some(({ text }) => text !== '');
 }
 
@@ -35,36 +37,54 @@ const toAnswers = (rates: SurveyRate[], advices: SurveyAdvice[]): SurveyAnswer[]
   ...advices.map(({ id, text }) => ({ question_id: Number(id), value: { text } })),
 ];
 
-/** `submit` sends the answers; fails when no store took them. */
+const retryKeys = createRetryIds();
+
+/** Remembers that a survey of the service, or the app's own, was answered. */
+export function markAnswered(surveyId: number | undefined): void {
+  if (surveyId === undefined) store.set(userSurveyShowState, true);
+  else store.set(completedSurveyIdsState, (ids) => [...new Set([...ids.map(Number), surveyId])]);
+}
+
+/** Sends the answers; fails when no store took them. */
+export async function submitAnswers(getUserAddedData: () => Promise<UserAddedData | undefined>): Promise<void> {
+  const docId = store.get(userAuthDocIdSelect);
+  const survey = store.get(activeSurveySessionState);
+  const rates = store.get(ratesState);
+  const advices = store.get(advicesState);
+  const stars = Object.fromEntries(rates.map((rate) => [rate.id, rate.stars]));
+  const texts = Object.fromEntries(advices.map(({ id, text }) => [id, text]));
+  const key = JSON.stringify([docId, survey?.id, stars, texts]);
+  const created_at = retryKeys.take(key, () => new Date(serviceNow()).toISOString());
+  const added_data = await getUserAddedData();
+  const record = {
+    stars,
+    texts,
+    ...(added_data && { added_data }),
+    created_at,
+    ...(survey ? { version: 2, survey_id: survey.id } : { version: 1 }),
+  };
+  const answers = {
+    firestore_key: created_at,
+    payload: record,
+    ...(survey && { survey: { id: survey.id, answers: toAnswers(rates, advices) } }),
+  };
+
+  const isDocument = docId !== null && shouldWriteFirebase(getWriteMode('survey'));
+  const toFirebase = () => setDoc(getSurveyDoc({ docId: docId! }), { [created_at]: record }, { merge: true });
+  const toMysql = () => (isDocument ? void surveyAnswers.keep(answers) : surveyAnswers.tryNow(answers));
+  const written = await writeUserData('survey', {
+    toFirebase: isDocument ? toFirebase : undefined,
+    toMysql: store.get(userIsSignInSelect) ? toMysql : undefined,
+  });
+  if (written.firebase !== 'ok' && written.mysql !== 'ok') {
+    retryKeys.giveBack(key, created_at);
+    throw new Error('SURVEY_SUBMIT_FAILED');
+  }
+  submitted = { rates, advices };
+  markAnswered(survey?.id);
+}
+
 export function useSubmit(): { submit: () => Promise<void> } {
   const { getUserAddedData } = useUserAddedData();
-
-  async function submit(): Promise<void> {
-    const docId = store.get(userAuthDocIdSelect);
-    const survey = store.get(activeSurveySessionState);
-    const rates = store.get(ratesState);
-    const advices = store.get(advicesState);
-    const created_at = new Date().toISOString();
-    const added_data = await getUserAddedData();
-    const record = {
-      stars: Object.fromEntries(rates.map(({ id, stars }) => [id, stars])),
-      texts: Object.fromEntries(advices.map(({ id, text }) => [id, text])),
-      ...(added_data && { added_data }),
-      created_at,
-      ...(survey ? { version: 2, survey_id: survey.id } : { version: 1 }),
-    };
-    const toService = () =>
-      survey ? submitSurveyAnswers(survey.id, toAnswers(rates, advices), created_at) : submitSurvey(record, created_at);
-
-    const written = await writeUserData('survey', {
-      toFirebase: docId ? () => setDoc(getSurveyDoc({ docId }), { [created_at]: record }, { merge: true }) : undefined,
-      toMysql: store.get(userIsSignInSelect) ? toService : undefined,
-    });
-    if (written.firebase !== 'ok' && written.mysql !== 'ok') throw new Error('SURVEY_SUBMIT_FAILED');
-    sent = { rates, advices };
-    if (!survey) return store.set(userSurveyShowState, true);
-    store.set(completedSurveyIdsState, (ids) => [...new Set([...ids.map(Number), survey.id])]);
-  }
-
-  return { submit };
+  return { submit: () => submitAnswers(getUserAddedData) };
 }

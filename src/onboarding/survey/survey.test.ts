@@ -16,9 +16,12 @@ import { isSurveyDue, loadSurvey, setAdvice, setRate } from './session';
 import { useSubmit } from './submit';
 
 const mockSetDoc = jest.fn();
+/** What the person's document has. */
+let mockSubmissions: Record<string, object> = {};
 jest.mock('@/platform/documents', () => ({
   ...jest.requireActual('@/platform/documents'),
   setDoc: (...args: unknown[]) => mockSetDoc(...args),
+  getDoc: async () => ({ data: () => mockSubmissions }),
 }));
 jest.mock('@/account/useUserAddedData', () => ({
   useUserAddedData: () => ({ getUserAddedData: async () => ({ name: 'Mia' }) }),
@@ -54,6 +57,7 @@ beforeEach(async () => {
   signIn('mia');
   await configure('both');
   mockSetDoc.mockReset();
+  mockSubmissions = {};
   store.set(activeSurveySessionState, null);
   store.set(ratesState, ratesInitial());
   store.set(advicesState, advicesInitial());
@@ -81,6 +85,17 @@ describe('a launch', () => {
     serve(SURVEY);
     store.set(completedSurveyIdsState, ['5']);
     expect(await isSurveyDue(9)).toBe(false);
+  });
+
+  test.each([
+    ['the service’s', SURVEY, 9, { survey_id: 5 }],
+    ['the app’s own', null, 10, { version: 1 }],
+  ])('doesn’t ask for %s again that was answered on another phone', async (_name, survey, count, submission) => {
+    serve(survey);
+    mockSubmissions = { other: { survey_id: 4 } };
+    expect(await isSurveyDue(count)).toBe(true);
+    mockSubmissions = { other: { survey_id: 4 }, this: submission };
+    expect(await isSurveyDue(count)).toBe(false);
   });
 
   test.each([

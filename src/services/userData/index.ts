@@ -101,6 +101,7 @@ export {
   type ActiveSurveyQuestion,
   type SurveyAnswer,
   fetchActiveSurvey,
+  surveyAnswers,
   submitSurvey,
   submitSurveyAnswers,
 } from './surveys';

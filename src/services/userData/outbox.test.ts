@@ -91,7 +91,7 @@ test('nobody sends what another has made; it waits for them', async () => {
   signIn('tom');
   await pass(60_000);
   void post.keep({ of: 'a', value: 2 });
-  expect([told, post.waiting()]).toEqual([['a1', 'a2'], [{ of: 'a', value: 2 }]]);
+  expect([told, post.kept().length]).toEqual([['a1', 'a2'], 2]);
   signIn('mia');
   await pass();
   expect(told).toEqual(['a1', 'a2', 'a1']);

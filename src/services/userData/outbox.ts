@@ -102,12 +102,16 @@ function endRest(line: string): void {
   rests.delete(line);
 }
 
-/** Trying again can't help. What is the device's own gets no newer proof. */
-function isRefusal(error: unknown, { isOfDevice }: AnyKind): boolean {
+/** Not logged in any more, too slow, too many: that may be otherwise the next time. */
+const PASSING = [401, 408, 429];
+
+/** Trying again can't help. */
+function isRefusal(error: unknown): boolean {
   if (error instanceof v.ValiError) return true;
-  if (!(error instanceof UserDataApiError) || error.code === 'DEVICE_NOT_FOUND') return false;
-  const { status } = error;
-  return status >= 400 && status < 500 && status !== 408 && status !== 429 && (status !== 401 || isOfDevice === true);
+  if (!(error instanceof UserDataApiError))
+    return /\/permission-denied$/.test(String((error as Error & { code?: unknown }).code));
+  const { status, code } = error;
+  return status >= 400 && status < 500 && !PASSING.includes(status) && code !== 'DEVICE_NOT_FOUND';
 }
 
 async function send(entry: Entry, kind: AnyKind): Promise<void> {
@@ -122,7 +126,11 @@ async function send(entry: Entry, kind: AnyKind): Promise<void> {
     recordFailureThrottled(kind.label, error);
     entry.state = 'waiting';
     const isAnswered = error instanceof UserDataApiError;
-    if (!entry.isKept || isRefusal(error, kind) || (kind.isCounted && !isAnswered)) {
+    // What is refused to somebody else says nothing to its owner; what is the device's own gets no newer proof.
+    const isOver = kind.isOfDevice
+      ? isRefusal(error) || (isAnswered && error.status === 401)
+      : isRefusal(error) && entry.owner === currentOwner();
+    if (!entry.isKept || isOver || (kind.isCounted && !isAnswered)) {
       fail(entry, error);
     } else {
       if (kind.isCounted) save(entry);
@@ -134,16 +142,17 @@ async function send(entry: Entry, kind: AnyKind): Promise<void> {
   sendDue();
 }
 
-/** Sends the first of each line, unless it has to wait. */
+/** Sends the first of each line, unless it rests. */
 function sendDue(): void {
   const owner = currentOwner();
   let underWay = entries.filter(({ state }) => state === 'under way').length;
   const lines = new Set<string>();
   for (const entry of entries) {
+    if (entry.state === 'held') continue;
     const line = lineOf(entry);
     const isFirst = !lines.has(line);
     lines.add(line);
-    if (entry.state !== 'waiting') continue;
+    if (entry.state === 'under way') continue;
     const kind = kinds.get(entry.kind);
     if (entry.owner !== owner && entry.owner !== DEVICE) {
       if (!entry.isKept) fail(entry, new Error('Somebody else is signed in.'));
@@ -173,9 +182,10 @@ function makeRoom(owner: string): void {
 }
 
 /** A change that still waits and that a later one takes in. */
-function findJoined(name: string, { join }: AnyKind, line: string): Entry | undefined {
+function findJoined(name: string, { join, params }: AnyKind, line: string): Entry | undefined {
   const last = entries.findLast((entry) => lineOf(entry) === line);
-  return join && last?.kind === name && last.isKept && last.state !== 'under way' ? last : undefined;
+  const isWaiting = last?.kind === name && last.isKept && last.state !== 'under way';
+  return join && isWaiting && v.is(params, last.params) ? last : undefined;
 }
 
 function add(name: string, kind: AnyKind, given: unknown, isKept: boolean, after?: Promise<unknown>): Promise<unknown> {
@@ -226,12 +236,12 @@ export function outgoing<Params, Answer>(name: string, kind: Kind<Params, Answer
       add(name, anyKind, params, true, after) as Promise<Answer | null>,
     /** One try, after what still waits of the same subject: for callers that tell the person of a failure. */
     tryNow: (params: Params) => add(name, anyKind, params, false) as Promise<Answer>,
-    /** What is still on its way for the signed-in account, in the order made. */
-    waiting(): Params[] {
-      const owner = currentOwner();
-      const own = entries.filter((entry) => entry.kind === name && entry.isKept && entry.owner === owner);
-      return own.map((entry) => v.parse(kind.params, entry.params));
-    },
+    /** What is kept, whoever made it, in the order made. */
+    kept: (): Params[] =>
+      entries
+        .filter((entry) => entry.kind === name && entry.isKept)
+        .flatMap((entry) => v.safeParse(kind.params, entry.params))
+        .flatMap(({ success, output }) => (success ? [output] : [])),
   };
 }
 

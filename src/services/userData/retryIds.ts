@@ -3,15 +3,13 @@
  * bears the same id, and is said once.
  */
 export function createRetryIds() {
-  let failed: { key: string; id: string } | undefined;
+  const failed = new Map<string, string>();
   return {
     take(key: string, create: () => string): string {
-      const id = failed?.key === key ? failed.id : create();
-      failed = undefined;
+      const id = failed.get(key) ?? create();
+      failed.delete(key);
       return id;
     },
-    giveBack(key: string, id: string): void {
-      failed = { key, id };
-    },
+    giveBack: (key: string, id: string): void => void failed.set(key, id),
   };
 }

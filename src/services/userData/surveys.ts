@@ -2,6 +2,7 @@ import * as v from 'valibot';
 import { pathSegment } from '../api/query';
 import { list, neededNumber, neededText, read, text } from '../schemas';
 import { userApiFetch, withBody } from './client';
+import { outgoing } from './outbox';
 
 const question = v.object({
   id: neededNumber,
@@ -29,7 +30,11 @@ const activeSurvey = v.object({
 export type ActiveSurvey = v.InferOutput<typeof activeSurvey>;
 export type ActiveSurveyQuestion = v.InferOutput<typeof question>;
 
-export type SurveyAnswer = { question_id: number; value: { stars: number } | { text: string } };
+const surveyAnswer = v.object({
+  question_id: v.number(),
+  value: v.union([v.object({ stars: v.number() }), v.object({ text: v.string() })]),
+});
+export type SurveyAnswer = v.InferOutput<typeof surveyAnswer>;
 
 /** An absent survey, one that can't be read and a failed call are the same here. */
 export const fetchActiveSurvey = async (): Promise<ActiveSurvey | null> =>
@@ -46,3 +51,17 @@ export const submitSurveyAnswers = async (
   const body = { answers, firestore_key: firestore_key || undefined };
   return userApiFetch(`/v2/surveys/${pathSegment(surveyId)}/answers`, withBody('POST', body));
 };
+
+/** One person's answers; by their key the service knows those that it already has. */
+export const surveyAnswers = outgoing('survey', {
+  label: 'survey:mysql',
+  params: v.object({
+    firestore_key: v.string(),
+    payload: v.record(v.string(), v.unknown()),
+    /** To the service's survey; without it they belong to the app's own. */
+    survey: v.optional(v.object({ id: v.number(), answers: v.array(surveyAnswer) })),
+  }),
+  subjectOf: ({ firestore_key }) => `survey:${firestore_key}`,
+  send: ({ firestore_key, payload, survey }) =>
+    survey ? submitSurveyAnswers(survey.id, survey.answers, firestore_key) : submitSurvey(payload, firestore_key),
+});
