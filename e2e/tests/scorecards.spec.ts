@@ -43,16 +43,21 @@ for (const mode of ['firebase', 'mysql', 'both']) {
       await page.getByTestId(`round_${round}`).getByTestId('round_minus').nth(loser).tap();
     }
     await expect(totals(page)).toHaveText(['116', '112']);
+    // Who looks away finds the rounds again, saved or not.
+    await openScorecard(page, 'hiro', fight);
+    await expect(totals(page)).toHaveText(['116', '112']);
 
     await context.setOffline(true);
     await saveButton(page).tap();
-    // A document waits on the device for the connection; the service has to be asked again.
-    if (mode === 'mysql') await expect(page.getByTestId('scorecards_problem')).toBeVisible();
+    // The device keeps it until there is a connection; where the service alone has scorecards, it has to be asked again.
+    const problem = mode === 'mysql' ? 'Something went wrong' : 'Kept on this device';
+    await expect(page.getByTestId('scorecards_problem')).toContainText(problem);
     await expect(saveButton(page)).toHaveText('Save');
     await expect(totals(page)).toHaveText(['116', '112']);
     await context.setOffline(false);
     if (mode === 'mysql') await saveButton(page).tap();
     await expect(saveButton(page)).toHaveText('Saved');
+    await expect(page.getByTestId('scorecards_problem')).toHaveCount(0);
 
     await openScorecard(page, 'hiro', fight);
     await expect(totals(page)).toHaveText(['116', '112']);

@@ -19,7 +19,7 @@ const networkSummary = v.object({ id: neededNumber, total_count: neededNumber })
 const network = v.object({ id: neededNumber, alias: text, name: text });
 
 /** What others added to a scorecard stays in it. */
-const userScorecard = v.looseObject({
+export const userScorecard = v.looseObject({
   event_id: optional(v.union([v.number(), v.string()])),
   /** The event as it was when it was scored first. */
   event_img: sentText,

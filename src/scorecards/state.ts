@@ -25,14 +25,17 @@ export type StoredList = {
 
 export const storedListState = atom<StoredList>({ user_id: '', status: 'loading' });
 
-/** What this device did to a scorecard since the app started. */
+/** What this device did to a scorecard since the app started, or before, if a store still lacks it. */
 export type OwnChange = {
   user_id: string;
   event_id: string;
+  saved_at: number;
   /** None after a reset. */
   scorecard?: UserScorecard;
   /** Absent while a store still lacks it. */
   landedAt?: number;
+  /** What another device did later took its place. */
+  isOutdone?: boolean;
 };
 
 /** The latest change of each scorecard: answers of stores that were asked before it landed don't know it. */

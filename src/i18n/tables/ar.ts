@@ -363,6 +363,7 @@ export const ar: TranslationTable<'zero' | 'two' | 'few' | 'many'> = {
   'scorecards.emptyList': 'لم تحتسب نقاط أي نزال بعد. انتقل إلى حدث مباشر أو سابق وابدأ التحكيم.',
   'scorecards.failed': 'حدث خطأ ما. تحقق من اتصالك وحاول مرة أخرى.',
   'scorecards.howToScore': 'كيف تُحتسب النقاط؟',
+  'scorecards.kept': 'محفوظة على هذا الجهاز حتى يعود الاتصال.',
   'scorecards.resetScore': 'إعادة تعيين النقاط',
   'searchBar.cancel': 'إلغاء',
   'screenError.text': 'لا يمكن عرض هذه الشاشة. المحاولة من جديد تعيد تحميل كل ما فيها.',

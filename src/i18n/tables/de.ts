@@ -368,6 +368,7 @@ export const de: TranslationTable = {
     'Du hast noch keine Kämpfe gewertet. Öffne ein laufendes oder vergangenes Event und werde zum Punktrichter.',
   'scorecards.failed': 'Etwas ist schiefgegangen. Prüfe deine Verbindung und versuche es noch einmal.',
   'scorecards.howToScore': 'Wie wird gepunktet?',
+  'scorecards.kept': 'Auf diesem Gerät gesichert, bis du wieder online bist.',
   'scorecards.resetScore': 'Wertung zurücksetzen',
   'searchBar.cancel': 'Abbrechen',
   'screenError.text': 'Diese Ansicht kann nicht gezeigt werden. Ein neuer Versuch lädt alles darauf neu.',

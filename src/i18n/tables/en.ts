@@ -361,6 +361,7 @@ export const en = {
     "You haven't scored any cards yet. Head to a live or past event and start judging the action.",
   'scorecards.failed': 'Something went wrong. Check your connection and try again.',
   'scorecards.howToScore': 'How to Score?',
+  'scorecards.kept': 'Kept on this device until you are back online.',
   'scorecards.resetScore': 'Reset Score',
   'searchBar.cancel': 'Cancel',
   'screenError.text': "This screen can't be shown. Another try loads everything on it afresh.",

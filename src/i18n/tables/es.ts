@@ -366,6 +366,7 @@ export const es: TranslationTable<'many'> = {
     'Aún no has puntuado ningún combate. Ve a un evento en vivo o pasado y empieza a juzgar la acción.',
   'scorecards.failed': 'Algo ha fallado. Comprueba tu conexión e inténtalo de nuevo.',
   'scorecards.howToScore': '¿Cómo se puntúa?',
+  'scorecards.kept': 'Guardada en este dispositivo hasta que vuelva la conexión.',
   'scorecards.resetScore': 'Restablecer puntuación',
   'searchBar.cancel': 'Cancelar',
   'screenError.text': 'No se puede mostrar esta pantalla. Si lo intentas otra vez, se cargará todo de nuevo.',

@@ -368,6 +368,7 @@ export const fr: TranslationTable<'many'> = {
     'Vous n’avez encore noté aucun combat. Ouvrez un événement en direct ou passé et commencez à juger l’action.',
   'scorecards.failed': 'Un problème est survenu. Vérifiez votre connexion et réessayez.',
   'scorecards.howToScore': 'Comment noter ?',
+  'scorecards.kept': 'Conservée sur cet appareil jusqu’au retour de la connexion.',
   'scorecards.resetScore': 'Réinitialiser le score',
   'searchBar.cancel': 'Annuler',
   'screenError.text': 'Cet écran ne peut pas être affiché. Un nouvel essai recharge tout son contenu.',

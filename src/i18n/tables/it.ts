@@ -364,6 +364,7 @@ export const it: TranslationTable<'many'> = {
     "Non hai ancora assegnato punteggi. Vai a un evento in diretta o passato e inizia a giudicare l'azione.",
   'scorecards.failed': 'Qualcosa è andato storto. Controlla la connessione e riprova.',
   'scorecards.howToScore': 'Come si assegnano i punti?',
+  'scorecards.kept': 'Conservata su questo dispositivo finché non torni online.',
   'scorecards.resetScore': 'Azzera il punteggio',
   'searchBar.cancel': 'Annulla',
   'screenError.text': 'Questa schermata non può essere mostrata. Un nuovo tentativo ricarica tutto.',

@@ -360,6 +360,7 @@ export const ja: TranslationTable = {
   'scorecards.emptyList': 'まだ採点した試合がありません。開催中または過去のイベントを開いて、採点を始めましょう。',
   'scorecards.failed': '問題が発生しました。接続を確認して、もう一度お試しください。',
   'scorecards.howToScore': '採点のしかたは？',
+  'scorecards.kept': 'オンラインに戻るまで、この端末に保存しておきます。',
   'scorecards.resetScore': '採点をリセット',
   'searchBar.cancel': 'キャンセル',
   'screenError.text': 'この画面を表示できません。もう一度試すと、すべてを読み込み直します。',

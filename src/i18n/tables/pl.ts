@@ -367,6 +367,7 @@ export const pl: TranslationTable<'few' | 'many'> = {
     'Nie masz jeszcze żadnej punktacji. Wejdź w trwające lub minione wydarzenie i zacznij sędziować.',
   'scorecards.failed': 'Coś poszło nie tak. Sprawdź połączenie i spróbuj ponownie.',
   'scorecards.howToScore': 'Jak punktować?',
+  'scorecards.kept': 'Zapisano na tym urządzeniu, dopóki nie wrócisz do sieci.',
   'scorecards.resetScore': 'Resetuj punktację',
   'searchBar.cancel': 'Anuluj',
   'screenError.text': 'Nie można pokazać tego ekranu. Kolejna próba wczyta wszystko od nowa.',

@@ -363,6 +363,7 @@ export const ru: TranslationTable<'few' | 'many'> = {
   'scorecards.emptyList': 'Вы ещё не оценили ни одного боя. Откройте идущее или прошедшее событие и начните судить.',
   'scorecards.failed': 'Что-то пошло не так. Проверьте соединение и попробуйте ещё раз.',
   'scorecards.howToScore': 'Как судить?',
+  'scorecards.kept': 'Хранится на этом устройстве, пока нет связи.',
   'scorecards.resetScore': 'Сбросить счёт',
   'searchBar.cancel': 'Отмена',
   'screenError.text': 'Этот экран не удаётся показать. Новая попытка загрузит всё на нём заново.',

@@ -362,6 +362,7 @@ export const uk: TranslationTable<'few' | 'many'> = {
   'scorecards.emptyList': 'Ви ще не оцінили жодного бою. Відкрийте live або минулу подію та почніть судити.',
   'scorecards.failed': 'Щось пішло не так. Перевірте з’єднання та спробуйте ще раз.',
   'scorecards.howToScore': 'Як судити?',
+  'scorecards.kept': 'Зберігається на цьому пристрої, доки немає зв’язку.',
   'scorecards.resetScore': 'Скинути рахунок',
   'searchBar.cancel': 'Скасувати',
   'screenError.text': 'Цей екран не вдається показати. Нова спроба завантажить усе на ньому заново.',

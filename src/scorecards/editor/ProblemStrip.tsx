@@ -5,12 +5,16 @@ import { testID } from '@/theme';
 import { palette, THEME_SPACE } from '@/theme/palette';
 import { SmallText } from '@/theme/texts';
 
-/** While the last change of a scorecard didn't get through; at the bottom, so that no round moves under a finger. */
-export function ProblemStrip() {
+/** The last change of a scorecard didn't get through, or not yet. */
+export type Problem = 'failed' | 'kept';
+
+/** At the bottom, so that no round moves under a finger. */
+export function ProblemStrip({ problem }: { problem: Problem }) {
   const t = useTranslate();
+  const text = t(`scorecards.${problem}`);
   return (
-    <View {...testID('scorecards_problem', t('scorecards.failed'))} aria-live="polite" style={styles.strip}>
-      <SmallText style={styles.text}>{t('scorecards.failed')}</SmallText>
+    <View {...testID('scorecards_problem', text)} aria-live="polite" style={styles.strip}>
+      <SmallText style={styles.text}>{text}</SmallText>
       <SafeAreaBottomInset />
     </View>
   );

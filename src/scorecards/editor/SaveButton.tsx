@@ -5,19 +5,19 @@ import { testID } from '@/theme';
 import type { ScorecardParams } from '../feature';
 import { pointsState, savedPointsState } from '../state';
 import type { ScorecardTarget } from './openScorecard';
+import type { Problem } from './ProblemStrip';
 import { useSaveScorecard } from './useSaveScorecard';
 
 type SaveButtonProps = {
   target: ScorecardTarget;
   params: ScorecardParams;
-  attempt: (change: () => Promise<boolean>) => Promise<void>;
-  onSaved: () => void;
+  onProblem: (problem: Problem | undefined) => void;
 };
 
 /** Rests while the stores have what the editor shows. */
-export function SaveButton({ target, params, attempt, onSaved }: SaveButtonProps) {
+export function SaveButton({ target, params, onProblem }: SaveButtonProps) {
   const t = useTranslate();
-  const save = useSaveScorecard(target, params, onSaved);
+  const save = useSaveScorecard(target, params, onProblem);
   const isSaved = useAtomValue(savedPointsState(target.card)) === useAtomValue(pointsState(target.card));
   const title = t(isSaved ? 'saved' : 'save');
   return (
@@ -27,7 +27,7 @@ export function SaveButton({ target, params, attempt, onSaved }: SaveButtonProps
       disabled={isSaved}
       adjustsFontSizeToFit
       minimumFontScale={0.7}
-      onPress={() => attempt(save)}
+      onPress={save}
     />
   );
 }

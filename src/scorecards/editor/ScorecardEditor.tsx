@@ -26,7 +26,7 @@ import { BottomButtons } from './BottomButtons';
 import { BoxersScoreHeader } from './BoxersScoreHeader';
 import { newScorecard } from './newScorecard';
 import { loadScorecard, openScorecard, type ScorecardTarget } from './openScorecard';
-import { ProblemStrip } from './ProblemStrip';
+import { type Problem, ProblemStrip } from './ProblemStrip';
 import { SaveButton } from './SaveButton';
 import { ScoreCounter } from './ScoreCounter';
 import { useResetScore } from './useResetScore';
@@ -45,13 +45,12 @@ export function ScorecardEditor({ title, target, params, selected, readOnly }: S
   const loading = useAtomValue(scorecardLoadingState(card));
   const navigation = useAppNavigation();
   const { onPressReset } = useResetScore(target);
-  const [hasFailed, setFailed] = useState(false);
+  const [problem, setProblem] = useState<Problem>();
   useLayoutEffect(() => openScorecard({ card, userId, eventId }, selected), [card, userId, eventId, selected]);
 
-  /** Says so when a change didn't reach the stores. */
-  const attempt = async (change: () => Promise<boolean>) => {
-    setFailed(false);
-    setFailed(!(await change()));
+  const reset = async () => {
+    setProblem(undefined);
+    if (!(await onPressReset())) setProblem('failed');
   };
   const openGuide = () => {
     analytics.log('how_to_score_open');
@@ -63,11 +62,7 @@ export function ScorecardEditor({ title, target, params, selected, readOnly }: S
     <>
       <Title
         title={title}
-        rightChildren={
-          canSave ? (
-            <SaveButton target={target} params={params} attempt={attempt} onSaved={() => setFailed(false)} />
-          ) : undefined
-        }
+        rightChildren={canSave ? <SaveButton target={target} params={params} onProblem={setProblem} /> : undefined}
       />
       <Slot name="adBanner" unitId="scorecards" />
       {loading === 'loading' ? <CentredDots /> : null}
@@ -77,13 +72,13 @@ export function ScorecardEditor({ title, target, params, selected, readOnly }: S
           <Score card={card} params={params} readOnly={readOnly} />
           {readOnly ? null : (
             <Card {...testID('bottom_buttons_card')} cardBottom>
-              <BottomButtons onPressHowToScore={openGuide} onReset={() => void attempt(onPressReset)} />
+              <BottomButtons onPressHowToScore={openGuide} onReset={() => void reset()} />
             </Card>
           )}
           <SafeAreaBottomInset />
         </ScrollView>
       ) : null}
-      {hasFailed ? <ProblemStrip /> : null}
+      {problem ? <ProblemStrip problem={problem} /> : null}
     </>
   );
 }

@@ -1,8 +1,11 @@
+import { renderHook } from '@testing-library/react';
 import { store } from '@/core/store';
 import { readScorecard, type UserScorecard } from '../scorecardRecord';
-import { firstBoxerScoreState, scorecardLoadingState } from '../state';
+import { firstBoxerScoreState, pointsState, scorecardLoadingState } from '../state';
 import { findUserScorecard } from '../stores/readScorecards';
 import { loadScorecard, openScorecard } from './openScorecard';
+import { useScoreUpdater } from './scorecardPoints';
+import { forgetUnsaved } from './unsavedRounds';
 
 jest.mock('../stores/readScorecards', () => ({ findUserScorecard: jest.fn() }));
 
@@ -62,6 +65,33 @@ test('a second editor of the same scorecard shows and leaves what the first one 
   expect(shown()).toEqual(['ready', 9]);
   close();
   expect(answers).toHaveLength(1);
+});
+
+test('rounds that weren’t saved are there when the editor opens again, above whatever was stored meanwhile', async () => {
+  const { updateLeftBoxerValue } = renderHook(() => useScoreUpdater(target.card)).result.current;
+  const answers = playStores();
+  const close = openScorecard(target);
+  await answers[0]!(stored(10));
+  for (const round of [1, 2]) updateLeftBoxerValue(round, -1);
+  expect(shown()).toEqual(['ready', 28]);
+  close();
+
+  // Nobody has to wait for them, and they need no connection.
+  const closeAgain = openScorecard(target);
+  expect(shown()).toEqual(['ready', 28]);
+  await answers[1]!(new Error('Out of reach'));
+  expect(shown()).toEqual(['ready', 28]);
+  const points = store.get(pointsState(target.card));
+  updateLeftBoxerValue(2, -1);
+  forgetUnsaved(target.card, points);
+  closeAgain();
+
+  // The second round was saved, and another device has changed it since.
+  const closeLast = openScorecard(target);
+  await answers[2]!(readScorecard({ boxers: { boxer_1: { round_score: { round_1: 10, round_2: 7 } } } })!);
+  expect(shown()).toEqual(['ready', 25]);
+  forgetUnsaved(target.card);
+  closeLast();
 });
 
 test('a scorecard from elsewhere than the list gives way to a newer one, and serves without a connection', async () => {

@@ -1,9 +1,17 @@
 import { store } from '@/core/store';
 import type { UserScorecard } from '../scorecardRecord';
-import { savedPointsState, scorecardLoadingState, scorecardsState } from '../state';
+import {
+  currentUserScorecardState,
+  ownChangesState,
+  savedPointsState,
+  scorecardLoadingState,
+  scorecardsState,
+} from '../state';
 import { isSameEvent } from '../stores/mergeScorecards';
+import { findOwnChange } from '../stores/ownChanges';
 import { type EventId, findUserScorecard } from '../stores/readScorecards';
 import { applyScorecardData } from './scorecardPoints';
+import { findUnsaved } from './unsavedRounds';
 
 /** Whose scorecard of which event an editor shows. */
 export type ScorecardTarget = {
@@ -13,59 +21,73 @@ export type ScorecardTarget = {
   eventId?: EventId;
 };
 
-/** Cards with an editor, and how many they have. */
-const editors = new Map<string, number>();
-const latestLoads = new Map<string, object>();
+/** Cards with an editor: how many they have, and the end of their listening. */
+const editors = new Map<string, { count: number; stop: () => void }>();
+const latestLoads = new Map<string, Promise<unknown>>();
 
 export const isScorecardOpen = (card: string): boolean => editors.has(card);
 
-/** Shows a stored scorecard in its editors, or a fresh one. */
+/** Shows a stored scorecard in its editors, or a fresh one, with the rounds that are still to be saved. */
 export function showScorecard(card: string, scorecard: UserScorecard | null): void {
   latestLoads.delete(card);
-  applyScorecardData(card, scorecard);
+  applyScorecardData(card, scorecard, findUnsaved(card)?.rounds);
   store.set(savedPointsState(card), null);
   store.set(scorecardLoadingState(card), 'ready');
 }
 
 /**
- * Looks for the stored scorecard; where nobody can tell, `known` has to do. An answer that comes after the editor
- * closed, or after another try, is dropped.
+ * Looks for the stored scorecard; where nobody can tell, `known` has to do. Rounds that are still to be saved show
+ * meanwhile. An answer that comes after the editor closed, or after another try, is dropped.
  */
 export async function loadScorecard({ card, userId, eventId }: ScorecardTarget, known?: UserScorecard): Promise<void> {
   if (!userId || eventId === undefined) return showScorecard(card, known ?? null);
-  const load = {};
+  const unsaved = findUnsaved(card);
+  if (unsaved) showScorecard(card, unsaved.base);
+  else store.set(scorecardLoadingState(card), 'loading');
+  const load = findUserScorecard(userId, eventId).catch(() => known ?? unsaved?.base);
   latestLoads.set(card, load);
-  store.set(scorecardLoadingState(card), 'loading');
-  const found = await findUserScorecard(userId, eventId).catch(() => known);
+  const found = await load;
   if (latestLoads.get(card) !== load) return undefined;
   if (found === undefined) store.set(scorecardLoadingState(card), 'failed');
   else showScorecard(card, found);
   return undefined;
 }
 
+/** A scorecard may show before the stored one is known. */
+export const untilLoaded = async (card: string): Promise<unknown> => latestLoads.get(card);
+
 /** The user's list has the newest form of a scorecard; elsewhere it may come from a store that is behind. */
 const findListed = (selected: UserScorecard): UserScorecard | undefined =>
   store.get(scorecardsState).scorecards.find(({ event_id }) => isSameEvent(event_id, selected.event_id));
 
+/** Shows what another device has saved later than this one, as soon as that is known. */
+const followOthers = ({ card, userId, eventId }: ScorecardTarget) =>
+  store.sub(ownChangesState, () => {
+    const own = userId ? findOwnChange({ user_id: userId, event_id: String(eventId) }) : undefined;
+    const shown = store.get(currentUserScorecardState(card));
+    if (own?.isOutdone && own.scorecard?.saved_at !== shown?.saved_at) showScorecard(card, own.scorecard ?? null);
+  });
+
 /** Fills an editor's state, unless another editor of the same scorecard did; the function it gives closes it. */
 export function openScorecard(target: ScorecardTarget, selected?: UserScorecard): () => void {
   const { card } = target;
-  const others = editors.get(card) ?? 0;
-  editors.set(card, others + 1);
-  if (!others || store.get(scorecardLoadingState(card)) === 'failed') {
+  const editor = editors.get(card) ?? { count: 0, stop: followOthers(target) };
+  editors.set(card, editor);
+  editor.count += 1;
+  if (editor.count === 1 || store.get(scorecardLoadingState(card)) === 'failed') {
     const listed = selected && findListed(selected);
     if (target.userId && listed) showScorecard(card, listed);
     else void loadScorecard(target, selected);
   }
 
   return () => {
-    const left = (editors.get(card) ?? 1) - 1;
-    if (left) {
-      editors.set(card, left);
-      return;
-    }
+    editor.count -= 1;
+    if (editor.count) return;
     editors.delete(card);
-    showScorecard(card, null);
+    editor.stop();
+    latestLoads.delete(card);
+    applyScorecardData(card, null);
+    store.set(savedPointsState(card), null);
     store.set(scorecardLoadingState(card), 'loading');
   };
 }

@@ -14,6 +14,7 @@ import {
   untouched,
   userHasInteracted,
 } from '../state';
+import { keepUnsaved } from './unsavedRounds';
 
 const ROUNDS = Array.from({ length: maxRows }, (_, round) => `round_${round + 1}`);
 
@@ -23,11 +24,17 @@ export const formatRoundScores = (values: readonly number[], touched: readonly b
 
 const valuesOf = ({ round_score }: ScorecardBoxer): number[] => ROUNDS.map((key) => round_score[key] ?? 0);
 
-/** Takes over the points of a stored scorecard, or starts afresh. */
-export function applyScorecardData(card: string, scorecard: UserScorecard | null): void {
-  const left = scorecard ? valuesOf(scorecard.boxers.boxer_1) : freshValues;
-  const right = scorecard ? valuesOf(scorecard.boxers.boxer_2) : freshValues;
-  const touched = scorecard ? left.map((value, round) => value > 0 || (right[round] ?? 0) > 0) : untouched;
+type Rounds = Record<string, [number, number]>;
+
+/** Takes over the points of a stored scorecard, or starts afresh; `rounds` were scored since. */
+export function applyScorecardData(card: string, scorecard: UserScorecard | null, rounds: Rounds = {}): void {
+  const sides = scorecard && [scorecard.boxers.boxer_1, scorecard.boxers.boxer_2].map(valuesOf);
+  const [left, right] = [0, 1].map((side) =>
+    (sides?.[side] ?? freshValues).map((value, round) => rounds[round]?.[side] ?? value),
+  ) as [number[], number[]];
+  const touched = untouched.map(
+    (_, round) => round in rounds || (sides !== null && Boolean(left[round] || right[round])),
+  );
   store.set(leftBoxerValuesState(card), left);
   store.set(rightBoxerValuesState(card), right);
   store.set(userHasInteracted(card), touched);
@@ -39,7 +46,8 @@ const isSame = <Value>(one: readonly Value[], other: readonly Value[]) => one.ev
 type Side = typeof leftBoxerValuesState;
 
 function press(card: string, pressed: Side, other: Side, round: number, step: 1 | -1): void {
-  const isFresh = !store.get(userHasInteracted(card))[round];
+  const before = store.get(pointsState(card));
+  const isFresh = !before.touched[round];
   const change = (side: Side, toValue: (value: number) => number) =>
     store.set(side(card), (values) => {
       const next = values.map((value, at) => (at === round ? toValue(isFresh ? maxValue : value) : value));
@@ -48,6 +56,10 @@ function press(card: string, pressed: Side, other: Side, round: number, step: 1 
   change(pressed, (value) => Math.max(newMinVal, Math.min(maxValue, value + step)));
   change(other, (value) => value);
   if (isFresh) store.set(userHasInteracted(card), (touched) => touched.map((isScored, at) => isScored || at === round));
+  const points = store.get(pointsState(card));
+  if (points === before) return;
+  const values: [number, number] = [points.left[round] ?? 0, points.right[round] ?? 0];
+  keepUnsaved(card, store.get(currentUserScorecardState(card)), round, values);
 }
 
 /** The first press on a round sets both boxers to 10 before it counts. */

@@ -6,6 +6,7 @@ import { recordFailure } from '@/services/userData';
 import { currentUserScorecardState } from '../state';
 import { deleteUserScorecard } from '../stores/deleteUserScorecard';
 import { isScorecardOpen, type ScorecardTarget, showScorecard } from './openScorecard';
+import { forgetUnsaved } from './unsavedRounds';
 
 /** Deletes the stored scorecard and starts over; true when all of it is gone. */
 export function useResetScore({ card, userId, eventId }: ScorecardTarget) {
@@ -23,6 +24,7 @@ export function useResetScore({ card, userId, eventId }: ScorecardTarget) {
     } finally {
       task.stop();
     }
+    forgetUnsaved(card);
     if (!isScorecardOpen(card)) return true;
     const wasStored = store.get(currentUserScorecardState(card)) !== null;
     showScorecard(card, null);

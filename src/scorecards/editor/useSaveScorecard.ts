@@ -2,24 +2,29 @@ import { analytics } from '@/core/analytics';
 import { store } from '@/core/store';
 import type { ScorecardParams } from '../feature';
 import { currentUserScorecardState, pointsState, savedPointsState } from '../state';
-import { saveUserScorecard } from '../stores/saveUserScorecard';
+import { type SaveOutcome, saveUserScorecard } from '../stores/saveUserScorecard';
 import { newScorecard } from './newScorecard';
-import type { ScorecardTarget } from './openScorecard';
+import { untilLoaded, type ScorecardTarget } from './openScorecard';
+import type { Problem } from './ProblemStrip';
 import { withPoints } from './scorecardPoints';
+import { forgetUnsaved } from './unsavedRounds';
 
-/** Saves what the editor shows; true when a store has it. One may also take it later, when there is a connection. */
+/** Saves what the editor shows, and tells what is in the way. A store may also take it later. */
 export const useSaveScorecard =
-  ({ card, userId }: ScorecardTarget, params: ScorecardParams, onSaved: () => void) =>
-  async (): Promise<boolean> => {
-    const current = store.get(currentUserScorecardState(card));
-    const scorecard = current ?? newScorecard(params);
-    if (!scorecard) return false;
+  ({ card, userId }: ScorecardTarget, params: ScorecardParams, onProblem: (problem: Problem | undefined) => void) =>
+  async (): Promise<void> => {
+    onProblem(undefined);
+    await untilLoaded(card);
+    const scorecard = store.get(currentUserScorecardState(card)) ?? newScorecard(params);
+    if (!scorecard) return onProblem('failed');
     const points = store.get(pointsState(card));
-    const onStored = () => {
+    const tell = (outcome: SaveOutcome) => {
+      if (outcome !== 'failed') forgetUnsaved(card, points);
+      if (outcome !== 'stored') return onProblem(outcome);
       // Points that changed meanwhile are still to be saved.
       store.set(savedPointsState(card), points);
       analytics.log('scorecard_saved');
-      onSaved();
+      onProblem(undefined);
     };
-    return saveUserScorecard(userId, withPoints(card, scorecard), { isNew: !current, onStored });
+    tell(await saveUserScorecard(userId, withPoints(card, scorecard), tell));
   };

@@ -1,43 +1,37 @@
+import * as v from 'valibot';
 import { analytics } from '@/core/analytics';
+import { serviceNow } from '@/core/serviceTime';
 import { getWriteMode, shouldWriteMysql } from '@/core/writeMode';
-import { deleteDoc } from '@/platform/documents';
-import { deleteScorecard, UserDataApiError, writtenOrKept } from '@/services/userData';
-import { isSameEvent } from './mergeScorecards';
-import { setOwnChange } from './ownChanges';
-import { type EventId, findDocuments, inScorecardOrder, listFromService } from './readScorecards';
+import { outgoing } from '@/services/userData';
+import { findOwnChange, setOwnChange } from './ownChanges';
+import { type EventId, findDocuments } from './readScorecards';
+import { settleDocuments } from './settleDocuments';
+import { deleteFromService } from './settleService';
 
-async function deleteDocuments(userId: string, eventId: EventId): Promise<number> {
-  const { documents, isSure } = await findDocuments(userId, eventId);
-  if (!isSure) throw new Error('There may be documents that the device does not know.');
-  await Promise.all(documents.map(({ ref }) => writtenOrKept(deleteDoc(ref))));
-  return documents.length;
-}
-
-const isGone = (error: unknown): boolean => error instanceof UserDataApiError && error.status === 404;
-
-async function deleteFromService(userId: string, eventId: EventId): Promise<number> {
-  const items = (await listFromService(userId)).filter(({ event_id }) => isSameEvent(event_id, eventId));
-  await Promise.all(
-    items.map(({ id }) =>
-      deleteScorecard(id).catch((error: unknown) => {
-        if (!isGone(error)) throw error;
-      }),
-    ),
-  );
-  return items.length;
-}
+const reset = outgoing('scorecard reset', {
+  label: 'scorecards',
+  params: v.object({ user_id: v.string(), event_id: v.string(), saved_at: v.number() }),
+  subjectOf: ({ event_id }) => `scorecard:${event_id}`,
+  async send({ user_id: userId, event_id: eventId, saved_at: resetAt }) {
+    const hasService = shouldWriteMysql(getWriteMode('scorecards'));
+    const { documents } = await findDocuments(userId, eventId);
+    // Both have to come to an end before anything else happens to the scorecard.
+    const [inDocuments, inService] = await Promise.allSettled([
+      settleDocuments({ userId, eventId, resetAt }),
+      hasService && deleteFromService(userId, eventId),
+    ]);
+    if (inDocuments.status === 'rejected') throw inDocuments.reason;
+    if (inService.status === 'rejected') throw inService.reason;
+    return documents.length > 0 || inService.value;
+  },
+});
 
 /** Deletes an event's scorecard wherever it may lie; fails unless all of it is gone. */
-export const deleteUserScorecard = (userId: string, eventId: EventId): Promise<void> =>
-  inScorecardOrder(userId, eventId, async () => {
-    const hasService = shouldWriteMysql(getWriteMode('scorecards'));
-    // Both have to come to an end before anything else happens to the scorecard.
-    const deletions = await Promise.allSettled([
-      deleteDocuments(userId, eventId),
-      hasService ? deleteFromService(userId, eventId) : 0,
-    ]);
-    for (const deletion of deletions) if (deletion.status === 'rejected') throw deletion.reason;
-    setOwnChange({ user_id: userId, event_id: String(eventId), landedAt: Date.now() });
-    if (deletions.some((deletion) => deletion.status === 'fulfilled' && deletion.value))
-      analytics.log('scorecard_reset');
-  });
+export async function deleteUserScorecard(userId: string, eventId: EventId): Promise<void> {
+  const target = { user_id: userId, event_id: String(eventId) };
+  const before = findOwnChange(target)?.saved_at ?? 0;
+  const change = { ...target, saved_at: Math.max(serviceNow(), before + 1) };
+  const wasThere = await reset.tryNow(change);
+  setOwnChange({ ...change, landedAt: Date.now() });
+  if (wasThere) analytics.log('scorecard_reset');
+}

@@ -2,22 +2,23 @@ import { store } from '@/core/store';
 import { getWriteMode, shouldReadMysql } from '@/core/writeMode';
 import { getDocs, onSnapshot, type QuerySnapshot } from '@/platform/documents';
 import { createScorecard, type ScorecardDto, tryApi } from '@/services/userData';
-import { scorecardOfDocument } from '../scorecardRecord';
+import { readScorecard, scorecardOfDocument } from '../scorecardRecord';
 import { storedListState, type StoredList } from '../state';
 import { listFromService, scorecardsOf, toListItem } from './readScorecards';
 
 const readDocuments = ({ docs }: QuerySnapshot) => docs.flatMap((document) => scorecardOfDocument(document) ?? []);
 
-/** Sends the service the scorecards that only the documents have. */
+/** Sends the service the scorecards that only the documents have, or have in a newer form. */
 async function backfill(userId: string, items: ScorecardDto[]): Promise<void> {
   const documents = await getDocs(scorecardsOf(userId));
   // What the device remembers may have been reset elsewhere.
   if (documents.metadata.fromCache) return;
-  const known = new Set(items.map(({ event_id }) => event_id));
+  const known = new Map(items.map(({ event_id, payload }) => [event_id, readScorecard(payload)?.saved_at ?? 0]));
   for (const { id, ...payload } of readDocuments(documents)) {
     const event_id = Number(payload.event_id);
-    if (!Number.isInteger(event_id) || event_id <= 0 || known.has(String(event_id))) continue;
-    known.add(String(event_id));
+    const { saved_at = 0 } = payload;
+    if (!Number.isInteger(event_id) || event_id <= 0 || (known.get(String(event_id)) ?? -1) >= saved_at) continue;
+    known.set(String(event_id), saved_at);
     void tryApi('scorecards:backfill', () => createScorecard({ event_id, payload, firestore_id: String(id) }));
   }
 }

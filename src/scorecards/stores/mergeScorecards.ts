@@ -6,15 +6,19 @@ export const isSameEvent = (one: unknown, other: unknown): boolean => String(one
 
 type Copy = { saved_at?: number };
 
+/** Whether a scorecard was saved after a reset; without one any was. */
+export const isNewer = ({ saved_at = 0 }: Copy, resetAt: number): boolean => !resetAt || saved_at > resetAt;
+
 /** Of two copies the one that was saved later, else the first. */
 export const newerOf = <One extends Copy>(first: One, second: One): One =>
   (second.saved_at ?? 0) > (first.saved_at ?? 0) ? second : first;
 
 function withChange(
   scorecards: readonly ScorecardListItem[],
-  { event_id, scorecard }: OwnChange,
+  { event_id, scorecard, saved_at }: OwnChange,
 ): readonly ScorecardListItem[] {
   const listed = scorecards.find((item) => isSameEvent(item.event_id, event_id));
+  if (listed && isNewer(listed, saved_at)) return scorecards;
   const others = scorecards.filter((item) => !isSameEvent(item.event_id, event_id));
   return scorecard ? [...others, { ...scorecard, id: listed?.id ?? event_id }] : others;
 }

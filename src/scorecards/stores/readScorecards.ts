@@ -1,12 +1,12 @@
 import { startPatience } from '@/core/times';
-import { inOrder, withTimeout } from '@/core/utils';
+import { withTimeout } from '@/core/utils';
 import { getWriteMode, shouldReadMysql } from '@/core/writeMode';
 import { getDocs, query, type QueryDocumentSnapshot, where } from '@/platform/documents';
 import { getScorecardsDocs } from '@/services/paths';
 import { getIdentifiedUser, listScorecards, type ScorecardDto } from '@/services/userData';
 import { readScorecard, scorecardOfDocument, type ScorecardListItem, type UserScorecard } from '../scorecardRecord';
 import { isSameEvent, newerOf } from './mergeScorecards';
-import { findOwnChange, findSaving } from './ownChanges';
+import { findOwnChange } from './ownChanges';
 
 export type EventId = string | number;
 
@@ -44,31 +44,22 @@ async function readFromService(userId: string, eventId: EventId): Promise<UserSc
   return items.filter(({ event_id }) => isSameEvent(event_id, eventId)).flatMap((item) => toListItem(item) ?? []);
 }
 
-/** Changes of one scorecard, and looks at it, wait for each other. */
-export const inScorecardOrder = <T>(userId: string, eventId: EventId, work: () => Promise<T>): Promise<T> =>
-  inOrder(`scorecard ${userId} ${eventId}`, work);
-
 /**
  * The stored scorecard of an event, wherever the write mode put it; null when there is none. Fails when the store that
  * decides, the one that every save goes to, could not tell. The other is only waited for a little.
  */
 export async function findUserScorecard(userId: string, eventId: EventId): Promise<UserScorecard | null> {
-  const target = { user_id: userId, event_id: String(eventId) };
-  const saving = findSaving(target);
-  if (saving) return saving;
-  return inScorecardOrder(userId, eventId, async () => {
-    const own = findOwnChange(target);
-    if (own?.scorecard && !own.landedAt) return own.scorecard;
+  const own = findOwnChange({ user_id: userId, event_id: String(eventId) });
+  if (own?.scorecard && !own.landedAt) return own.scorecard;
 
-    const mode = getWriteMode('scorecards');
-    const documents = readFromDocuments(userId, eventId);
-    const service = shouldReadMysql(mode) ? readFromService(userId, eventId) : Promise.resolve([]);
-    const [decisive, other] = mode === 'mysql' ? [service, documents] : [documents, service];
-    const answers = await Promise.allSettled([decisive, withTimeout(other, startPatience)]);
-    const copies = answers.flatMap((answer) =>
-      answer.status === 'fulfilled' && Array.isArray(answer.value) ? answer.value : [],
-    );
-    if (!copies.length && answers[0].status === 'rejected') throw answers[0].reason;
-    return copies.length ? copies.reduce(newerOf) : null;
-  });
+  const mode = getWriteMode('scorecards');
+  const documents = readFromDocuments(userId, eventId);
+  const service = shouldReadMysql(mode) ? readFromService(userId, eventId) : Promise.resolve([]);
+  const [decisive, other] = mode === 'mysql' ? [service, documents] : [documents, service];
+  const answers = await Promise.allSettled([decisive, withTimeout(other, startPatience)]);
+  const copies = answers.flatMap((answer) =>
+    answer.status === 'fulfilled' && Array.isArray(answer.value) ? answer.value : [],
+  );
+  if (!copies.length && answers[0].status === 'rejected') throw answers[0].reason;
+  return copies.length ? copies.reduce(newerOf) : null;
 }

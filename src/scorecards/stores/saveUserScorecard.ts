@@ -1,126 +1,117 @@
-import { times } from '@/core/times';
-import { timeout } from '@/core/utils';
-import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
-import { addDoc, updateDoc } from '@/platform/documents';
+import * as v from 'valibot';
+import { serviceNow } from '@/core/serviceTime';
+import { startPatience } from '@/core/times';
+import { withTimeout } from '@/core/utils';
+import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
+import { doc } from '@/platform/documents';
 import { getScorecardsDocs } from '@/services/paths';
-import { createScorecard, getIdentifiedUser, writeUserData } from '@/services/userData';
-import type { UserScorecard } from '../scorecardRecord';
+import { getIdentifiedUser, outgoing } from '@/services/userData';
+import { userScorecard, type UserScorecard } from '../scorecardRecord';
 import type { OwnChange } from '../state';
-import { dropOwnChange, findOwnChange, setOwnChange, setSaving } from './ownChanges';
-import { type EventId, findDocuments, inScorecardOrder } from './readScorecards';
+import { dropOwnChange, findOwnChange, setOwnChange } from './ownChanges';
+import { settleDocuments } from './settleDocuments';
+import { settleService } from './settleService';
 
-const FIRST_PAUSE = 2 * times.second;
-const LONGEST_PAUSE = 5 * times.minute;
+const params = v.object({
+  user_id: v.string(),
+  event_id: v.string(),
+  /** Of its document, should it be the first. */
+  document_id: v.string(),
+  scorecard: userScorecard,
+});
+type Save = v.InferOutput<typeof params>;
 
-type Side = 'firebase' | 'mysql';
-type Save = {
-  userId: string;
-  eventId: EventId;
-  scorecard: UserScorecard;
-  /** There is no document yet. */
-  isNew?: boolean;
-  /** Called whenever a store has taken it. */
-  onStored: () => void;
+const isSameSave = (one: Save, other: Save): boolean =>
+  one.user_id === other.user_id && one.event_id === other.event_id;
+
+const toChange = ({ user_id, event_id, scorecard }: Save): OwnChange => {
+  const saved_at = scorecard.saved_at ?? 0;
+  return { user_id, event_id, scorecard, saved_at };
 };
 
-/** The document to write to; none for a first save. Fails when there may be one that the device doesn't know. */
-async function findDocument({ userId, eventId, isNew }: Save) {
-  const { documents, isSure } = await findDocuments(userId, eventId);
-  if (!documents.length && !isSure && !isNew) throw new Error('The document of the scorecard is out of reach.');
-  return documents[0];
-}
-
-/** Which sides missed the write is known once the document's promise, which waits for a connection, is settled. */
-async function writeTo(sides: Side[], save: Save) {
-  const { userId, eventId, scorecard, onStored } = save;
-  const isDocument = shouldWriteFirebase(getWriteMode('scorecards'));
-  const [lookup] = await Promise.allSettled([isDocument ? findDocument(save) : undefined]);
-  const document = lookup.status === 'fulfilled' ? lookup.value : undefined;
-
-  let written: Promise<unknown> = Promise.resolve();
-  const toFirebase = () => {
-    if (lookup.status === 'rejected') throw lookup.reason;
-    const writing = document
-      ? updateDoc(document.ref, { user_scorecard: scorecard })
-      : addDoc(getScorecardsDocs(), { user_id: userId, user_scorecard: scorecard });
-    written = writing.then(onStored);
-    return written;
-  };
-  // The service knows events by their number.
-  const event_id = Number(eventId);
-  const toMysql = async () => {
-    await createScorecard({ event_id, payload: scorecard, firestore_id: document?.id });
-    onStored();
-  };
-  const isNumbered = Number.isInteger(event_id) && event_id > 0;
-  const result = await writeUserData('scorecards', {
-    toFirebase: sides.includes('firebase') ? toFirebase : undefined,
-    toMysql: sides.includes('mysql') && isNumbered ? toMysql : undefined,
+/** Notes what a store has now; the change has landed once no store lacks it. */
+function land(save: Save, newest: UserScorecard | undefined): void {
+  const change = toChange(save);
+  const own = findOwnChange(change);
+  // The person has saved again meanwhile, or another device had.
+  if (own && (own.isOutdone || own.saved_at > change.saved_at)) return;
+  const isOutdone = newest?.saved_at !== save.scorecard.saved_at;
+  const isLacking = [...documents.kept(), ...service.kept()].filter((kept) => isSameSave(kept, save)).length > 1;
+  setOwnChange({
+    ...change,
+    scorecard: newest,
+    saved_at: newest?.saved_at ?? change.saved_at,
+    landedAt: isLacking && !isOutdone ? undefined : Date.now(),
+    isOutdone,
   });
-  const isRefused = written.then(
-    () => false,
-    () => true,
-  );
-  const missed = isRefused.then((isDocumentMissed) =>
-    sides.filter((side) => result[side] === 'error' || (side === 'firebase' && isDocumentMissed)),
-  );
-  return { missed, isTaken: sides.some((side) => result[side] === 'ok') };
 }
 
-/** Brings a save to the stores that missed it, unless something newer happens to the scorecard. */
-async function repeat(change: OwnChange, save: Save, missed: Promise<Side[]>, pause = FIRST_PAUSE): Promise<void> {
-  const left = await missed;
-  if (findOwnChange(change) !== change) return;
-  if (!left.length) {
-    setOwnChange({ ...change, landedAt: Date.now() });
-    return;
-  }
-  await timeout(pause);
-  const next = await inScorecardOrder(save.userId, save.eventId, async () => {
-    const isDue = findOwnChange(change) === change && getIdentifiedUser()?.uid === save.userId;
-    return isDue ? writeTo(left, save) : { missed };
+/** Brings saves to one store, where the newest stays. */
+const savesTo = (place: string, settle: (save: Save) => Promise<UserScorecard | undefined>) =>
+  outgoing(`scorecard ${place}`, {
+    label: `scorecards:${place}`,
+    params,
+    subjectOf: ({ event_id }) => `scorecard ${place}:${event_id}`,
+    join: (_earlier, later) => later,
+    send: async (save) => land(save, await settle(save)),
   });
-  await repeat(change, save, next.missed, Math.min(2 * pause, LONGEST_PAUSE));
-}
 
-type SaveOptions = Pick<Save, 'isNew'> & {
-  /** A document may be kept on the device and reach its store much later than the save is over. */
-  onStored?: () => void;
-};
+const documents = savesTo('firebase', ({ user_id, event_id, document_id, scorecard }) =>
+  settleDocuments({ userId: user_id, eventId: event_id, newId: document_id, offered: scorecard }),
+);
+const service = savesTo('mysql', ({ user_id, event_id, scorecard }) => settleService(user_id, event_id, scorecard));
 
-/** Writes a scorecard to the stores that the write mode names; true when one of them has it. */
+for (const save of [...documents.kept(), ...service.kept()]) setOwnChange(toChange(save));
+
+export type SaveOutcome = 'stored' | 'kept' | 'failed';
+
+/** "stored" as soon as one store has it, "failed" once all have refused it. */
+const outcomeOf = (taking: Promise<unknown>[]): Promise<SaveOutcome> =>
+  new Promise((resolve) => {
+    for (const taken of taking)
+      taken.then(
+        () => resolve('stored'),
+        () => {},
+      );
+    void Promise.allSettled(taking).then(() => resolve('failed'));
+  });
+
+/** Two saves never bear the same time, however quickly they follow each other. */
+let latestTime = 0;
+
+/**
+ * Saves a scorecard, or keeps it on the device until a store can have it; `onSettled` tells later which of the other
+ * outcomes that came to.
+ */
 export async function saveUserScorecard(
   userId: string | null,
   { id: _listedAs, ...scorecard }: UserScorecard,
-  { isNew, onStored }: SaveOptions = {},
-): Promise<boolean> {
-  const { event_id: eventId } = scorecard;
-  if (!userId || eventId === undefined) return false;
-  const target = { user_id: userId, event_id: String(eventId) };
-  const saving = setSaving(target, scorecard);
-  return inScorecardOrder(userId, eventId, async () => {
-    if (getIdentifiedUser()?.uid !== userId) return false;
-    const before = Math.max(scorecard.saved_at ?? 0, findOwnChange(target)?.scorecard?.saved_at ?? 0);
-    const saved = { ...scorecard, saved_at: Math.max(Date.now(), before + 1) };
-    let isStored = false;
-    const save: Save = {
-      userId,
-      eventId,
-      // Stores take no fields without a value.
-      scorecard: JSON.parse(JSON.stringify(saved)) as UserScorecard,
-      isNew,
-      onStored() {
-        if (!isStored) onStored?.();
-        isStored = true;
-      },
-    };
+  onSettled: (outcome: SaveOutcome) => void = () => {},
+): Promise<SaveOutcome> {
+  const { event_id } = scorecard;
+  if (!userId || event_id === undefined || getIdentifiedUser()?.uid !== userId) return 'failed';
+  const target = { user_id: userId, event_id: String(event_id) };
+  const before = Math.max(scorecard.saved_at ?? 0, findOwnChange(target)?.saved_at ?? 0, latestTime);
+  latestTime = Math.max(serviceNow(), before + 1);
+  const save = {
+    ...target,
+    document_id: doc(getScorecardsDocs()).id,
+    // Stores take no fields without a value.
+    scorecard: JSON.parse(JSON.stringify({ ...scorecard, saved_at: latestTime })) as UserScorecard,
+  };
+  const mode = getWriteMode('scorecards');
+  // The service knows events by their number.
+  const hasService = shouldWriteMysql(mode) && Number(event_id) > 0 && Number.isInteger(Number(event_id));
+  // Where it alone has scorecards, the person is told when it can't be reached.
+  if (!shouldWriteFirebase(mode)) return hasService ? outcomeOf([service.tryNow(save)]) : 'stored';
 
-    const { missed, isTaken } = await writeTo(['firebase', 'mysql'], save);
-    if (!isTaken) return false;
-    const change: OwnChange = { ...target, scorecard: save.scorecard };
-    setOwnChange(change);
-    // A document may be refused when it gets to its store at last.
-    void missed.then(() => (isStored ? repeat(change, save, missed) : dropOwnChange(change)));
-    return isStored;
-  }).finally(saving.end);
+  const change = toChange(save);
+  setOwnChange(change);
+  const taking = [documents, ...(hasService ? [service] : [])].map((store) => store.keep(save));
+  const settled = outcomeOf(taking);
+  void settled.then((outcome) => outcome === 'failed' && dropOwnChange(change));
+  await withTimeout(Promise.allSettled(taking), startPatience);
+  const outcome = await Promise.race<SaveOutcome>([settled, Promise.resolve('kept')]);
+  if (outcome === 'kept') void settled.then(onSettled);
+  return outcome;
 }

@@ -68,8 +68,8 @@ describe.each([
 
   test('two quick first saves make one scorecard, which another device finds and resets everywhere', async () => {
     const hiro = await openFan('hiro', mode);
-    const saves = [9, 10].map((points) => hiro.app.saveUserScorecard(hiro.uid, scored(event, points), { isNew: true }));
-    expect(await Promise.all(saves)).toEqual([true, true]);
+    const saves = [9, 10].map((points) => hiro.app.saveUserScorecard(hiro.uid, scored(event, points)));
+    expect(await Promise.all(saves)).toEqual(['stored', 'stored']);
     expect(await readStores(hiro, event)).toEqual({
       documents: inDocuments ? [10] : [],
       service: inService ? [10] : [],
@@ -86,12 +86,13 @@ describe.each([
     const hiro = await openFan('hiro', mode);
     hiro.setOffline(true);
     await expect(hiro.app.findUserScorecard(hiro.uid, event)).rejects.toThrow();
-    expect(await hiro.app.saveUserScorecard(hiro.uid, scored(event, 9))).toBe(false);
+    expect(await hiro.app.saveUserScorecard(hiro.uid, scored(event, 9))).toBe(inDocuments ? 'kept' : 'failed');
     await expect(hiro.app.deleteUserScorecard(hiro.uid, event)).rejects.toThrow();
 
     hiro.setOffline(false);
-    expect(await hiro.app.findUserScorecard(hiro.uid, event)).toBeNull();
-    expect(await hiro.app.saveUserScorecard(hiro.uid, scored(event, 9), { isNew: true })).toBe(true);
+    // Only what was kept is there.
+    expect(pointsOf(await hiro.app.findUserScorecard(hiro.uid, event))).toBe(inDocuments ? 9 : undefined);
+    expect(await hiro.app.saveUserScorecard(hiro.uid, scored(event, 9))).toBe('stored');
     expect(pointsOf(await hiro.app.findUserScorecard(hiro.uid, event))).toBe(9);
     await hiro.app.deleteUserScorecard(hiro.uid, event);
   });
@@ -104,7 +105,7 @@ describe.each([
     const stop = app.followScorecards(uid);
     await until(() => list().status === 'ready');
     for (const [index, date] of [2, 3, 1].entries()) {
-      await app.saveUserScorecard(uid, scored(event * 10 + index, 9, date), { isNew: true });
+      await app.saveUserScorecard(uid, scored(event * 10 + index, 9, date));
     }
     expect(events()).toEqual([1, 0, 2].map((index) => event * 10 + index));
     await app.deleteUserScorecard(uid, event * 10);
@@ -119,7 +120,7 @@ describe.each([
 test('a scorecard is found wherever an earlier write mode put it, in its newest form', async () => {
   const event = (lastEvent += 1);
   const early = await openFan('hiro', 'firebase');
-  await early.app.saveUserScorecard(early.uid, scored(String(event), 6), { isNew: true });
+  await early.app.saveUserScorecard(early.uid, scored(String(event), 6));
   const late = await openFan('hiro', 'mysql');
   expect(pointsOf(await late.app.findUserScorecard(late.uid, event))).toBe(6);
   await late.app.saveUserScorecard(late.uid, scored(event, 7));
@@ -131,61 +132,33 @@ test('a save that one store missed shows on this device, and reaches the store l
   const event = (lastEvent += 1);
   const hiro = await openFan('hiro', 'both');
   const { app, uid } = hiro;
-  await app.saveUserScorecard(uid, scored(event, 8), { isNew: true });
+  await app.saveUserScorecard(uid, scored(event, 8));
   let posts = 0;
   hiro.intercept = async (path, send) => {
     if (!path.endsWith('/me/scorecards') || posts >= 2) return send();
     posts += 1;
     return Response.json({ data: null, error: { code: 'DOWN' } }, { status: 503 });
   };
-  expect(await app.saveUserScorecard(uid, scored(event, 9))).toBe(true);
+  expect(await app.saveUserScorecard(uid, scored(event, 9))).toBe('stored');
   const stop = app.followScorecards(uid);
   const listed = () => app.store.get(app.state.scorecardsState).scorecards.find((card) => card.event_id === event);
   expect(pointsOf(listed())).toBe(9);
+  // Whoever has a connection again tries at once.
+  hiro.setOffline(false);
   await until(() => posts === 2);
+  hiro.setOffline(false);
   await until(() => app.store.get(app.state.ownChangesState).every(({ landedAt }) => landedAt));
   expect(await readStores(hiro, event)).toEqual({ documents: [9], service: [9] });
   expect(pointsOf(listed())).toBe(9);
   stop();
 });
 
-test('who comes back to a scorecard while it is being saved finds it at once', async () => {
-  const event = (lastEvent += 1);
-  const hiro = await openFan('hiro', 'mysql');
-  const { app, uid } = hiro;
-  let answer = () => {};
-  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
-  hiro.intercept = async (_path, send) => isAnswered.then(send);
-  const save = app.saveUserScorecard(uid, scored(event, 9), { isNew: true });
-  expect(pointsOf(await app.findUserScorecard(uid, event))).toBe(9);
-  answer();
-  expect(await save).toBe(true);
-});
-
-test('a document that waits for a connection counts as saved once its store has it', async () => {
-  const event = (lastEvent += 1);
-  const loadImpatientApp = () => {
-    jest.doMock('@/core/times', () => ({ ...jest.requireActual('@/core/times'), answerPatience: 100 }));
-    return loadApp();
-  };
-  const hiro = await signIn(services.createDevice(loadImpatientApp), 'hiro', 'firebase');
-  jest.dontMock('@/core/times');
-  const onStored = jest.fn();
-  hiro.setOffline(true);
-  expect(await hiro.app.saveUserScorecard(hiro.uid, scored(event, 9), { isNew: true, onStored })).toBe(false);
-  expect(pointsOf(await hiro.app.findUserScorecard(hiro.uid, event))).toBe(9);
-  expect(onStored).not.toHaveBeenCalled();
-  hiro.setOffline(false);
-  await until(() => onStored.mock.calls.length === 1);
-  expect((await readStores(hiro, event)).documents).toEqual([9]);
-});
-
 test('what only the documents have is sent to the service once the list is opened', async () => {
   const event = (lastEvent += 1);
   const early = await openFan('hiro', 'firebase');
-  await early.app.saveUserScorecard(early.uid, scored(event, 6), { isNew: true });
+  await early.app.saveUserScorecard(early.uid, scored(event, 6));
   const late = await openFan('hiro', 'both');
-  await late.app.saveUserScorecard(late.uid, scored((lastEvent += 1), 6), { isNew: true });
+  await late.app.saveUserScorecard(late.uid, scored((lastEvent += 1), 6));
   const stop = late.app.followScorecards(late.uid);
   let service: unknown[] = [];
   await until(() => {

@@ -1,0 +1,59 @@
+import { type DocumentSnapshot, getFirestore, runTransaction } from '@/platform/documents';
+import { getScorecardDoc, getUserPrivateDoc } from '@/services/paths';
+import { readScorecard, type UserScorecard } from '../scorecardRecord';
+import { isNewer, newerOf } from './mergeScorecards';
+import { type EventId, findDocuments } from './readScorecards';
+
+type Settlement = {
+  userId: string;
+  eventId: EventId;
+  /** A scorecard to store, unless there is a newer one. */
+  offered?: UserScorecard;
+  /** Of its document, should it be the first. */
+  newId?: string;
+  /** Nothing that was saved until then is kept. */
+  resetAt?: number;
+};
+
+/** Documents that are gone say nothing of it, so the account remembers when a scorecard was reset. */
+export function resetTimeOf(account: DocumentSnapshot, eventId: EventId): number {
+  const resets = account.data()?.scorecardResets as Record<string, unknown> | undefined;
+  return Number(resets?.[eventId]) || 0;
+}
+
+const scorecardIn = (document: DocumentSnapshot): UserScorecard | undefined =>
+  readScorecard(document.data()?.user_scorecard);
+
+/**
+ * Leaves an event one document with its newest scorecard, or none after a reset; gives that scorecard. Fails without a
+ * connection: a write that the device keeps would be sent without a look at what is there by then.
+ */
+export async function settleDocuments(settlement: Settlement): Promise<UserScorecard | undefined> {
+  const { userId, eventId, offered, newId, resetAt = 0 } = settlement;
+  const { documents, isSure } = await findDocuments(userId, eventId);
+  if (!isSure) throw new Error('There may be documents that the device does not know.');
+  const places = documents.map(({ ref }) => ref);
+  if (!places.length && newId) places.push(getScorecardDoc({ id: newId }));
+  const account = getUserPrivateDoc({ docId: userId });
+
+  const settled = await runTransaction(getFirestore(), async (transaction) => {
+    const [record, ...copies] = await Promise.all([account, ...places].map((place) => transaction.get(place)));
+    const stored = copies.map(scorecardIn);
+    const newest = [...stored, offered].reduce((one, other) => (one && other ? newerOf(one, other) : (one ?? other)));
+    // Whatever its clock said, what is there now goes with a reset.
+    const resetNow = resetAt && Math.max(resetAt, newest?.saved_at ?? 0);
+    const scorecard = newest && isNewer(newest, resetNow || resetTimeOf(record!, eventId)) ? newest : undefined;
+    copies.forEach((copy, index) => {
+      if (index || !scorecard) {
+        if (copy.exists()) transaction.delete(copy.ref);
+      } else if (scorecard !== stored[index]) {
+        transaction.set(copy.ref, { user_id: userId, user_scorecard: scorecard });
+      }
+    });
+    if (resetNow) transaction.set(account, { scorecardResets: { [eventId]: resetNow } }, { merge: true });
+    return scorecard;
+  });
+  // Another device may have made a first document at the same moment.
+  const isAlone = (await findDocuments(userId, eventId)).documents.length < 2;
+  return isAlone ? settled : settleDocuments({ userId, eventId });
+}
