@@ -178,6 +178,32 @@ test('a message that can not be sent comes back into the field, beside what was 
   await expect(rowOf(page, 'Lost?')).toHaveCount(0);
 });
 
+test('who writes in a tunnel and closes the app there is heard by everybody once it is open again', async ({
+  page: mia,
+  browser,
+  baseURL,
+  consoleErrors,
+  expectFailedRequests,
+}) => {
+  expectFailedRequests();
+  await openChat(mia, 'mia');
+  await mia.context().setOffline(true);
+  await say(mia, 'No light at its end yet');
+  await expect(rowOf(mia, 'No light at its end yet')).toBeVisible();
+  const again = await mia.context().newPage();
+  await mia.close();
+  await again.context().setOffline(false);
+  await again.goto('/');
+
+  const hiro = await openSecond(browser, consoleErrors, baseURL);
+  await openChat(hiro, 'hiro');
+  await expect(async () => {
+    await lookAgain(hiro);
+    await expect(rowOf(hiro, 'No light at its end yet')).toHaveCount(1, { timeout: 500 });
+  }).toPass();
+  await hiro.context().close();
+});
+
 /** The texts on the screen, oldest first. */
 const shownTexts = (page: Page) =>
   page.getByTestId('chat_text').evaluateAll((texts) =>

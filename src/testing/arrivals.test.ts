@@ -3,7 +3,8 @@
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
 import { timeout } from '@/core/utils/timeout';
-import { startDevices, until, type Device } from './devices';
+import { startDevices, until } from './devices';
+import { type Flow, type FlowName, FLOWS, loadApp, type Phone, type Place, scorecardOf, uidOf } from './flows';
 
 let services: Awaited<ReturnType<typeof startDevices>>;
 
@@ -13,25 +14,8 @@ beforeAll(async () => {
 
 afterAll(() => services.close());
 
-const loadApp = () => {
-  // As the app does at every start.
-  require('@/account/upkeep/keptCalls');
-  const keyValue = require('@/platform/keyValue') as typeof import('@/platform/keyValue');
-  return {
-    store: (require('@/core/store') as typeof import('@/core/store')).store,
-    auth: require('@/core/shared/authState') as typeof import('@/core/shared/authState'),
-    /** What waits for the documents and for the service. */
-    queues: ['writes', 'outbox'].map((id) => keyValue.createKeyValueStore(id)),
-    config: require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig'),
-    paths: require('@/services/paths') as typeof import('@/services/paths'),
-    userData: require('@/services/userData') as typeof import('@/services/userData'),
-    chat: require('@/chat/sending/sendMessage') as typeof import('@/chat/sending/sendMessage'),
-    comments: require('@/comments/sending/sendComment') as typeof import('@/comments/sending/sendComment'),
-  };
-};
-type Phone = Device<ReturnType<typeof loadApp>>;
-
-const DOMAINS = ['chat', 'comments'];
+const DOMAINS = ['chat', 'comments', 'follows', 'devices_prefs', 'scorecards', 'survey', 'fan_stars'];
+const flows = Object.entries<Flow>(FLOWS) as [FlowName, Flow][];
 
 /** Brings the app in line with who is signed in, as its start does. */
 async function start(phone: Phone, mode: string): Promise<Phone> {
@@ -41,85 +25,49 @@ async function start(phone: Phone, mode: string): Promise<Phone> {
   return phone;
 }
 
-async function openPhone(person: string, mode: string): Promise<Phone> {
-  const phone = services.createDevice(loadApp);
-  await phone.signInAs(person);
-  return start(phone, mode);
-}
-
-type Flow = {
-  /** Fails when the person is told that it failed. */
-  run: (phone: Phone, place: string) => Promise<unknown>;
-  /** How often each store has it. */
-  documents: (phone: Phone, place: string) => Promise<number>;
-  service: (phone: Phone, place: string) => Promise<number>;
-};
-
-const textsIn = async (phone: Phone, path: string, field: string) => {
-  const { collection, getDocs, getFirestore } = phone.documents;
-  const { docs } = await getDocs(collection(getFirestore(), path));
-  return docs.map((document) => document.data()[field]);
-};
-const countOf = (texts: unknown[], text: string) => texts.filter((other) => other === text).length;
-
-const COPY = 'its copy in the general room';
-
-const FLOWS: Record<string, Flow> = {
-  'a chat message': {
-    run: ({ app }, place) => app.chat.sendMessage({ collection: 'chat', idCollection: place, message: place }),
-    documents: async (phone, place) => countOf(await textsIn(phone, `chat/${place}/messages`, 'message'), place),
-    service: async ({ app }, place) =>
-      countOf(
-        (await app.userData.listChatMessages(place))!.data.map(({ body }) => body),
-        place,
-      ),
-  },
-  [COPY]: {
-    run: async () => {},
-    documents: async (phone, place) => countOf(await textsIn(phone, 'chat/general/messages', 'message'), place),
-    service: async ({ app }, place) =>
-      countOf(
-        (await app.userData.listChatMessages('general'))!.data.map(({ body }) => body),
-        place,
-      ),
-  },
-  'a comment': {
-    run: ({ app }, place) =>
-      app.comments.sendComment({
-        collection: 'comments',
-        idCollection: place,
-        parents: [],
-        source: 'fight',
-        title: 'A vs. B',
-        text: place,
-      }),
-    documents: async (phone, place) => countOf(await textsIn(phone, `comments/${place}/comments`, 'comment'), place),
-    service: async ({ app }, place) =>
-      countOf(
-        (await app.userData.listComments({ target_type: 'event', target_id: place }))!.data.map(({ body }) => body),
-        place,
-      ),
-  },
-};
-
-/** By then a press has come to an end, or waits for the connection. */
-const MOMENT = 1000;
+/** Without a connection a press has come to an end by then, or waits for one. */
+const MOMENT = 3000;
 
 /** Whose presses fail: the person is told so. */
-async function press(phone: Phone, place: string, names: string[]): Promise<string[]> {
-  const told: string[] = [];
-  const runs = names.map((name) => FLOWS[name]!.run(phone, place).catch(() => told.push(name)));
-  await Promise.race([Promise.all(runs), timeout(MOMENT)]);
+async function press(phone: Phone, place: Place, names: FlowName[], isOffline = false): Promise<FlowName[]> {
+  const told: FlowName[] = [];
+  const presses = names.map(async (name) => {
+    try {
+      await FLOWS[name].press(phone, place);
+    } catch {
+      told.push(name);
+    }
+  });
+  await Promise.race([Promise.all(presses), ...(isOffline ? [timeout(MOMENT)] : [])]);
   return told;
 }
+
+/** Gives the place a comment, where the write mode puts comments. */
+async function prepare({ app }: Phone, name: string, mode: string, id: number): Promise<Place> {
+  const comment = {
+    target_type: 'event',
+    target_id: name,
+    body: 'What a round!',
+    firestore_id: `first-${id}`,
+  } as const;
+  const saved = mode === 'firebase' ? undefined : await app.userData.createComment<{ id: string }>(comment);
+  return { name, id, comment: saved?.id ?? comment.firestore_id };
+}
+
+let places = 0;
 
 /**
  * Does everything on a phone whose connection breaks; what the person is told to have failed once more, with a
  * connection. Then the app is closed, and opened again. Gives how often each store has what, in the end.
  */
 async function play(mode: string, cut: string): Promise<Record<string, string>> {
-  const place = `${mode}-${cut}`;
-  const phone = await openPhone('mia', mode);
+  const phone = services.createDevice(loadApp);
+  const { auth, createUserWithEmailAndPassword } = phone.auth;
+  await createUserWithEmailAndPassword(auth(), `${mode}-${cut}@mail.example`, 'a long secret');
+  await start(phone, mode);
+  const place = await prepare(phone, `${mode}-${cut}`, mode, 700 + (places += 1));
+  await Promise.all(flows.map(([, { open }]) => open?.(phone, place)));
+
   if (cut === 'before') phone.setOffline(true);
   if (cut === 'during') {
     phone.loseAnswers();
@@ -129,7 +77,8 @@ async function play(mode: string, cut: string): Promise<Record<string, string>> 
       return answer;
     };
   }
-  const told = await press(phone, place, Object.keys(FLOWS));
+  const names = flows.map(([name]) => name);
+  const told = await press(phone, place, names, cut === 'before');
   if (told.length) {
     phone.intercept = (_path, send) => send();
     phone.setOffline(false);
@@ -138,27 +87,106 @@ async function play(mode: string, cut: string): Promise<Record<string, string>> 
 
   const again = await start(phone.restart(), mode);
   await until(() => again.app.queues.every((queue) => queue.getAllKeys().length === 0));
-  const reader = await openPhone('hiro', mode);
-  const table = Object.entries(FLOWS).map(async ([name, { documents, service }]) => {
-    const counts = await Promise.all([documents(reader, place), service(reader, place)]);
+  const table = flows.map(async ([name, { documents, service }]) => {
+    const counts = await Promise.all([documents?.(again, place) ?? '-', service?.(again, place) ?? '-']);
     return [name, `${counts.join(' ')}${told.includes(name) ? ', told' : ''}`];
   });
   return Object.fromEntries(await Promise.all(table));
 }
 
-/** How often the documents and the service have it; "told" where the first press seemed to fail. */
-const EXPECTED: Record<string, Record<string, string>> = {
-  firebase: { before: '1 0', during: '1 0', after: '1 0' },
-  mysql: { before: '0 1, told', during: '0 1, told', after: '0 1' },
-  both: { before: '1 1', during: '1 1', after: '1 1' },
+/**
+ * How often it is in the documents and at the service in the write modes "firebase", "mysql" and "both". "told": with
+ * the connection cut before or during the press, the person is told that it failed, and presses again.
+ */
+const EXPECTED: Record<FlowName, [string, string, string]> = {
+  'a chat message': ['1 0', '0 1 told', '1 1'],
+  'its copy in the general room': ['1 0', '0 1', '1 1'],
+  'a comment': ['1 0', '0 1 told', '1 1'],
+  'a reply': ['1 0', '0 1 told', '0 1 told'],
+  // The service counts the likes of both.
+  'a like of a post': ['1 1', '0 1 told', '1 1'],
+  'a like of a comment': ['1 0', '0 1 told', '0 1 told'],
+  'a follow': ['- 0', '- 1', '- 1'],
+  'a notification choice': ['- 0', '- 1', '- 1'],
+  'the look of the app': ['- 0', '- 1', '- 1'],
+  'a scorecard': ['1 0', '0 1 told', '1 1'],
+  'a survey': ['1 0', '0 1 told', '1 1'],
+  // A transaction, whatever the write mode; it repeats itself when an answer is lost.
+  'a star': ['1 - told before', '1 - told before', '1 - told before'],
 };
 
 test('whatever is shown as done arrives once, whenever the connection breaks and the app is closed', async () => {
-  const games = Object.entries(EXPECTED).flatMap(([mode, cuts]) =>
-    Object.entries(cuts).map(async ([cut, counts]) => {
-      const expected = Object.keys(FLOWS).map((name) => [name, name === COPY ? counts.replace(', told', '') : counts]);
+  const games = ['firebase', 'mysql', 'both'].flatMap((mode, column) =>
+    ['before', 'during', 'after'].map(async (cut) => {
+      const expected = flows.map(([name]) => {
+        const [counts, toldIn = 'before during'] = EXPECTED[name][column]!.split(/ told ?/);
+        const isTold = EXPECTED[name][column]!.includes('told') && (toldIn || 'before during').includes(cut);
+        return [name, `${counts}${isTold ? ', told' : ''}`];
+      });
       expect([mode, cut, await play(mode, cut)]).toEqual([mode, cut, Object.fromEntries(expected)]);
     }),
   );
   await Promise.all(games);
 });
+
+test.each(['firebase', 'both'])(
+  'two devices that were offline agree on the later change of each (%s)',
+  async (mode) => {
+    const phone = services.createDevice(loadApp);
+    const login = [`two-${mode}@mail.example`, 'a long secret'] as const;
+    await phone.auth.createUserWithEmailAndPassword(phone.auth.auth(), ...login);
+    const tablet = services.createDevice(loadApp);
+    await tablet.auth.signInWithEmailAndPassword(tablet.auth.auth(), ...login);
+    const both = [await start(phone, mode), await start(tablet, mode)];
+
+    const [early, late, gone] = [801, 802, 803];
+    const save = (device: Phone, event: number, rounds: number) =>
+      device.app.saveUserScorecard(uidOf(device), scorecardOf(event, rounds));
+    expect(await save(phone, gone, 1)).toBe('stored');
+    for (const device of both) {
+      await device.app.userData.upsertDevice();
+      device.setOffline(true);
+    }
+    for (const [device, event, rounds] of [
+      [phone, early, 3],
+      [phone, gone, 2],
+      [tablet, early, 12],
+      [tablet, late, 3],
+      [phone, late, 12],
+    ] as const) {
+      void save(device, event, rounds);
+      await timeout(2);
+    }
+    for (const [device, theme, event] of [
+      [phone, 'purple', 7],
+      [tablet, 'blue', 8],
+    ] as const) {
+      await device.app.userData.syncDeviceTheme(theme);
+      await device.app.syncEventFollow(event, true);
+    }
+
+    // The tablet is back first, and resets what the phone has saved meanwhile.
+    const isQuiet = ({ app }: Phone) => app.queues.every((queue) => queue.getAllKeys().length === 0);
+    tablet.setOffline(false);
+    await until(() => isQuiet(tablet));
+    await tablet.app.deleteUserScorecard(uidOf(tablet), gone);
+    const again = await start(phone.restart(), mode);
+    await until(() => isQuiet(again));
+
+    const roundsOf = async ({ app }: Phone, event: number) => {
+      const found = await app.findUserScorecard(uidOf(tablet), event);
+      return found && Object.keys(found.boxers.boxer_1.round_score).length;
+    };
+    for (const [device, theme, event] of [
+      [again, 'purple', 7],
+      [tablet, 'blue', 8],
+    ] as const) {
+      expect(await Promise.all([early, late, gone].map((card) => roundsOf(device, card)))).toEqual([12, 12, null]);
+      if (mode === 'firebase') continue;
+      expect((await device.app.userData.upsertDevice())?.theme).toBe(theme);
+      expect((await device.app.userData.listEventFollows())?.event_ids).toEqual([event]);
+      const events = (await device.app.userData.listScorecards())?.map(({ event_id }) => event_id);
+      expect(events?.sort()).toEqual([String(early), String(late)]);
+    }
+  },
+);
