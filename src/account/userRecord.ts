@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { cutText, oneLine } from '@/core/utils';
+import { cutText, oneLine, splitWrap } from '@/core/utils';
 import type { UserPrivate, UserPublic, User } from '@/core/shared/userState';
 import { neededList, neededText, optional, read, sent, sentText, text } from '@/services/schemas';
 
@@ -25,7 +25,7 @@ const publicRecord = v.object({
   bio: sent(
     v.pipe(
       v.string(),
-      v.transform((bio) => cutText(bio, MAX_BIO)),
+      v.transform((bio) => cutText(splitWrap(bio), MAX_BIO)),
     ),
   ),
   memberSince: sentText,

@@ -1,31 +1,36 @@
 import * as v from 'valibot';
 import type { QueryDocumentSnapshot } from '@/platform/documents';
+import { oneLine } from '@/core/utils';
 import { isRecord } from '@/services/api/listBody';
 import { neededNumber, optional, read, sentNumber, sentText, text } from '@/services/schemas';
 
+/** Others see a fan's scorecards, so no number may be larger than its place. */
+const upTo = (most: number) => v.fallback(v.pipe(neededNumber, v.minValue(0), v.maxValue(most)), 0);
+const line = v.pipe(text, v.transform(oneLine));
+
 const scorecardBoxer = v.looseObject({
-  total_score: v.fallback(neededNumber, 0),
-  boxer_name: text,
+  total_score: upTo(999),
+  boxer_name: line,
   boxer_id: optional(neededNumber),
   profile_img: sentText,
   /** "round_1" to "round_12"; 0 for a round that isn't scored. */
-  round_score: v.fallback(v.record(v.string(), v.fallback(neededNumber, 0)), {}),
+  round_score: v.fallback(v.record(v.string(), upTo(99)), {}),
 });
 
 const unscored = { total_score: 0, boxer_name: '', round_score: {} };
 const side = v.fallback(scorecardBoxer, unscored);
 
-const networkSummary = v.object({ id: neededNumber, total_count: neededNumber });
-const network = v.object({ id: neededNumber, alias: text, name: text });
+const networkSummary = v.object({ id: neededNumber, total_count: upTo(999) });
+const network = v.object({ id: neededNumber, alias: text, name: line });
 
 /** What others added to a scorecard stays in it. */
 export const userScorecard = v.looseObject({
   event_id: optional(v.union([v.number(), v.string()])),
   /** The event as it was when it was scored first. */
   event_img: sentText,
-  event_title: text,
-  event_location: text,
-  event_date: v.fallback(neededNumber, 0),
+  event_title: line,
+  event_location: line,
+  event_date: upTo(8.64e15),
   /** The id of the main network. */
   event_main_alias: sentNumber,
   event_networks: optional(v.union([v.array(network), networkSummary])),

@@ -8,6 +8,7 @@ import { useAdminKeySelector } from '@/core/admin/flags';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
+import { splitWrap } from '@/core/utils';
 import { keyboard } from '@/platform/keyboard';
 import type { MessageSource } from '@/services/records';
 import { isInvisibleMessage } from '@/services/talk/messages';
@@ -110,7 +111,7 @@ function Row({ message, canReply, onOpenSource, author, ...room }: ChatMessagePr
               }
               style={styles.text}
             >
-              {message.message}
+              {splitWrap(message.message)}
             </BodyText>
             {isLong && !isOpen ? <SmallText style={styles.more}>{t('readMore')}</SmallText> : null}
           </Pressable>

@@ -54,6 +54,15 @@ test.each<[string, ReturnType<typeof stored> | null, Presses, ReturnType<typeof 
   expect(shown()).toEqual(expected);
 });
 
+test('a fan’s scorecard keeps to its place, whatever its owner wrote', () => {
+  const boxer_1 = { boxer_name: 'A\n\nsh', total_score: 1e100, round_score: { round_1: 1e100, round_2: 9 } };
+  expect(readScorecard({ event_title: 'T'.repeat(5000), event_date: 1e300, boxers: { boxer_1 } })).toMatchObject({
+    event_title: 'T'.repeat(100),
+    event_date: 0,
+    boxers: { boxer_1: { boxer_name: 'A sh', total_score: 0, round_score: { round_1: 0, round_2: 9 } } },
+  });
+});
+
 test.each([
   ['Ravenridge vs. Haverworthy', ['Ravenridge', 'Haverworthy']],
   ['Ravenridge VS Haverworthy', ['Ravenridge', 'Haverworthy']],

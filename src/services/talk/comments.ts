@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { oneLine } from '@/core/utils/oneLine';
 import type { Comment, CommentsTarget } from '../records';
 import { list, neededNumber, neededText, optional, read, sent, sentText, text } from '../schemas';
 import { authorUid, isApiUuid, readTime, readVisible } from './ids';
@@ -49,7 +50,7 @@ export function commentFromDto(dto: CommentDto, { idCollection, parents = [], so
     ...(dto.as_brand && { as_brand: true }),
     added_data: {
       title: null,
-      name: dto.author?.display_name ?? null,
+      name: oneLine(dto.author?.display_name ?? '') || null,
       email: null,
       photo: dto.author?.photo_url ?? null,
     },

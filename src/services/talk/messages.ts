@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { oneLine } from '@/core/utils/oneLine';
 import type { Message, MessageReply, MessageSource } from '../records';
 import { neededNumber, neededText, sent, sentText, text } from '../schemas';
 import { authorUid, isSegment, readTime, readVisible } from './ids';
@@ -31,13 +32,19 @@ const areTexts = (...values: unknown[]) => values.every((value) => typeof value 
 
 function readReply(value: unknown): MessageReply | undefined {
   const { id, name, message } = fieldsOf(value);
-  return areTexts(id, name, message) ? ({ id, name, message } as MessageReply) : undefined;
+  if (!areTexts(id, name, message)) return undefined;
+  return { id, name: oneLine(String(name)), message } as MessageReply;
 }
 
 function readSource(value: unknown): MessageSource | undefined {
   const { idCollection, title, messageId, hideInputTime } = fieldsOf(value);
   if (!isSegment(idCollection) || !isSegment(messageId) || typeof title !== 'string') return undefined;
-  return { idCollection, title, messageId, ...(typeof hideInputTime === 'number' && { hideInputTime }) };
+  return {
+    idCollection,
+    title: oneLine(title),
+    messageId,
+    ...(typeof hideInputTime === 'number' && { hideInputTime }),
+  };
 }
 
 /** What the sender put beside the text, the same in both stores. */

@@ -30,6 +30,11 @@ test.each<[string, Partial<MessageDto>, object]>([
     { generalMessageId: undefined, source: undefined },
   ],
   [
+    'names others in one line',
+    { payload: { source: { idCollection: 'r', title: '\u202Ea\n\nb', messageId: 'm' } } },
+    { source: { title: 'a b' } },
+  ],
+  [
     'comes from a room whose end is unknown',
     { payload: { source: { idCollection: 'r', title: 't', messageId: 'm', hideInputTime: '1' }, as_brand: 'true' } },
     { source: { idCollection: 'r', title: 't', messageId: 'm' }, as_brand: undefined },

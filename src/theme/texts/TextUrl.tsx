@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 
-import { getUrls, replaceUrl } from '@/core/utils/userText';
+import { getUrls, replaceUrl, splitWrap } from '@/core/utils/userText';
 
 import { getAccentText } from '../accent';
 import { createThemeStyles, useThemeStyles } from '../styles';
@@ -16,7 +16,7 @@ type Run = { text: string; url?: string };
 
 /** The text as plain runs and links, in their order. */
 export function splitLinks(text: string): Run[] {
-  const shown = replaceUrl(text.trim());
+  const shown = splitWrap(replaceUrl(text.trim()));
   const runs: Run[] = [];
   let rest = shown;
   for (const link of getUrls(shown)) {
