@@ -309,3 +309,14 @@ test('on a phone whose clock is ahead people write as on any other', async ({
   for (const page of [mia, hiro]) await expect(rowOf(page, 'Is it on yet?')).toContainText('Recently');
   await hiro.context().close();
 });
+
+test('a room is named by its event, never by the link that leads there', async ({ page, services }) => {
+  const response = await fetch(`${services.url}/live/api/v2/mobile/events?lang=en&upcoming=1`);
+  const { data } = (await response.json()) as { data: { uuid: string; title: string; start_at: string }[] };
+  const later = data.find(({ start_at }) => Date.parse(start_at) > Date.now())!;
+  await openAs(page, 'mia', `/bottom-navigation/chat?roomId=${later.uuid}`);
+  await expect(page.getByTestId('chat_screen')).toContainText(later.title);
+  await page.goto('/bottom-navigation/chat?roomId=Free-tickets-from-Corvane');
+  await expect(page.getByTestId('chat_screen')).toContainText('Chat');
+  await expect(page.getByTestId('chat_screen')).not.toContainText('Free-tickets');
+});
