@@ -51,8 +51,9 @@ export function useLiveResultsPolling({ eventId, subscribed, pollingActive, ...s
   useEffect(() => {
     if (!pollingActive || !eventId) return undefined;
     known.current ??= latest.currentMarkdown?.trim() ?? '';
+    const abortController = new AbortController();
     const poll = async (isEnded: () => boolean) => {
-      const { event_results: results } = await api.eventsId(eventId, { ...mode, refreshing: true });
+      const { event_results: results } = await api.eventsId(eventId, { ...mode, refreshing: true, abortController });
       const text = results?.trim();
       if (isEnded() || !results || !text || text === known.current) return;
       known.current = text;
@@ -62,6 +63,7 @@ export function useLiveResultsPolling({ eventId, subscribed, pollingActive, ...s
     const end = pollResults({ key: pollStorageKey(eventId, mode), poll, onArm: setNextPollAt });
     return () => {
       end();
+      abortController.abort();
       setNextPollAt(null);
     };
   }, [pollingActive, eventId, mode, latest]);
