@@ -8,13 +8,13 @@ import Languages from './assets/Languages.png';
 
 export const onboardingAssets = { Languages, GetStarted, AllowNotifications, EnableLocation };
 
-/** The texts below need the rest of the window. */
-const MAX_SHARE = 0.45;
+/** The texts below need the rest of the window, and nearly all of a low one. */
+const getMaxHeight = (windowHeight: number) => windowHeight * (windowHeight < 600 ? 0.25 : 0.45);
 
 export function OnboardingPreview({ source }: { source: ImageSourcePropType }) {
   const aspectRatio = useAspectRatio(source);
   // A picture that would be higher is drawn smaller, not cut.
-  const maxWidth = useWindowDimensions().height * MAX_SHARE * aspectRatio;
+  const maxWidth = getMaxHeight(useWindowDimensions().height) * aspectRatio;
   return (
     <View style={[styles.frame, { aspectRatio, maxWidth }]}>
       <Image source={source} resizeMode="cover" style={styles.picture} />
