@@ -19,7 +19,8 @@ export function usePreparedTabs(
       for (const name of latest.tabs.slice(1)) {
         await timeout(PAUSE);
         if (isGone) return;
-        navigation.preload(name);
+        // One that a link has opened meanwhile still needs what the link told.
+        navigation.preload(name, navigation.getState().routes.find((route) => route.name === name)?.params);
       }
     };
     void prepare();
