@@ -16,6 +16,7 @@ import {
   remoteMessageToNotificationBase,
 } from './records/conversions';
 import type { NotificationBase } from './records/types';
+import { removePersonalNotifications } from './removePersonalNotifications';
 import { getInboxDestination, getPressDestination } from './routing/destinations';
 import {
   markNotificationNavigationHandled,
@@ -112,6 +113,17 @@ test('what Android lists of a push that it has shown itself is no notification o
   shownNotifications.showPush({ id: '0', title: 'Just in', data });
   await addDisplayNotifications();
   expect(getMessagesStorage()).toEqual([]);
+});
+
+test('what fans have said leaves the phone with its reader, also where Android has shown it by itself', async () => {
+  const data = { id: '0:9', type: 'chat_reply', title: 'Tom answered', description: 'See you there' };
+  setMessagesStorage([{ data, receivingTime: 1 }]);
+  shownNotifications.showPush({ id: 'a', title: 'Tom answered', body: 'See you there', data: {} });
+  shownNotifications.showPush({ id: 'b', title: 'Tonight', data: {} });
+  await removePersonalNotifications();
+  expect(getMessagesStorage()).toEqual([]);
+  const titles = shownNotifications.current().map(({ title }) => title);
+  expect(['Tonight', 'Tom answered'].map((title) => titles.includes(title))).toEqual([true, false]);
 });
 
 test('the inbox keeps the newest 200 and survives what it can’t read', () => {

@@ -3,16 +3,23 @@ import { getMessagesStorage, setMessagesStorage } from './inbox/messagesStorage'
 import { clearPendingNotificationPress } from './pendingPress';
 import { eventDetailToNotificationBase, isFromFan } from './records/conversions';
 
+const textOf = (title = '', body = ''): string => JSON.stringify([title, body]);
+
 /** Takes from this phone whatever others have told the person who leaves it: in the inbox, and as the system shows it. */
 export async function removePersonalNotifications(): Promise<void> {
   const messages = getMessagesStorage();
   const personal = messages.filter(({ data }) => isFromFan(data));
   setMessagesStorage(messages.filter((message) => !personal.includes(message)));
   clearPendingNotificationPress();
-  // Android shows them under their own ids and lists them without their data, iOS the other way round.
+  // Android shows them under their own ids and lists them without their data, iOS the other way round. Of those that
+  // Android showed by itself, only the texts are known.
   const ids = new Set<string | undefined>(personal.map(({ data }) => data.id));
-  for (const shown of await localNotifications.getDisplayedNotifications()) {
-    const isPersonal = ids.has(shown.id) || isFromFan(eventDetailToNotificationBase(shown)?.data ?? {});
-    if (shown.id && isPersonal) await localNotifications.cancelNotification(shown.id);
+  const texts = new Set(personal.map(({ data }) => textOf(data.title, data.description)));
+  for (const { id, notification } of await localNotifications.getDisplayedNotifications()) {
+    const tag = notification.android?.tag;
+    const isPersonal = tag
+      ? texts.has(textOf(notification.title, notification.body))
+      : ids.has(id) || isFromFan(eventDetailToNotificationBase({ notification })?.data ?? {});
+    if (id && isPersonal) await localNotifications.cancelNotification(id, tag);
   }
 }

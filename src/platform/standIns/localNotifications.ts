@@ -64,9 +64,13 @@ export const localNotifications: LocalNotificationsSdk['localNotifications'] = {
     setTimeout(() => tell(EventType.DELIVERED, displayed), 0);
     return id;
   },
-  getDisplayedNotifications: async () => shown.map((notification) => ({ id: notification.id, notification })),
-  async cancelNotification(id) {
-    show(shown.filter((known) => known.id !== id));
+  getDisplayedNotifications: async () =>
+    shown.map((notification) => {
+      const listed = notification.android?.tag ? { ...notification, id: '0' } : notification;
+      return { id: listed.id, notification: listed };
+    }),
+  async cancelNotification(id, tag) {
+    show(shown.filter((known) => (tag ? known.android?.tag !== tag : known.id !== id)));
   },
   async getInitialNotification() {
     const text = launches.getString(LAUNCH_KEY);
@@ -98,7 +102,8 @@ export const shownNotifications = {
   showPush(notification: ShownNotification): void {
     if (isRefused('notifications')) return;
     const channelId = channels.contains(PUSH_CHANNEL) ? PUSH_CHANNEL : FALLBACK_CHANNEL;
-    show([os === 'android' ? { ...notification, android: { channelId } } : notification, ...shown]);
+    const android = { channelId, tag: `FCM-Notification:${notification.id}` };
+    show([os === 'android' ? { ...notification, android } : notification, ...shown]);
   },
   /** Starts the app the next time; false when nothing is shown. */
   pressAtNextStart(): boolean {

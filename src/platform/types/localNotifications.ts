@@ -15,8 +15,14 @@ export type NotificationContent = {
   data?: { [field: string]: string | number | object };
 };
 
-/** `remote` belongs to a push that iOS showed by itself, under an id of its own. */
-export type ShownContent = NotificationContent & { remote?: { messageId?: string } };
+/**
+ * `remote` belongs to a push that iOS showed by itself, under an id of its own. Those that Android showed are all called
+ * "0", and have a tag.
+ */
+export type ShownContent = NotificationContent & {
+  remote?: { messageId?: string };
+  android?: { channelId?: string; tag?: string };
+};
 
 /** A shown notification with the same id is replaced. */
 export type LocalNotification = NotificationContent & {
@@ -46,7 +52,7 @@ export type LocalNotificationsSdk = {
     /** The id it is shown under; its "delivered" event follows. */
     displayNotification(notification: LocalNotification): Promise<string>;
     getDisplayedNotifications(): Promise<DisplayedNotification[]>;
-    cancelNotification(id: string): Promise<void>;
+    cancelNotification(id: string, tag?: string): Promise<void>;
     /** The pressed notification that started the app. */
     getInitialNotification(): Promise<EventDetail | null>;
     onForegroundEvent(listener: (event: LocalNotificationEvent) => void): () => void;
