@@ -79,6 +79,30 @@ test('Home waits for no service for long, and keeps what it knew', async ({ page
   }
 });
 
+test('a section that comes late moves nothing that somebody reads', async ({ page }) => {
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/v2/settings*', async (route) => {
+    await isAnswered;
+    await route.continue();
+  });
+  await page.goto('/');
+  const home = page.getByTestId('home');
+  const chat = home.getByTestId('home_general_chat');
+  await expect(home.getByTestId('home_places')).toBeVisible();
+  const place = await chat.boundingBox();
+  answer();
+  await expect(home.getByTestId('home_video').first()).toBeAttached();
+  expect(await chat.boundingBox()).toEqual(place);
+
+  // Once its place is out of sight it comes, and still nothing moves.
+  const poll = home.getByTestId('home_poll');
+  await poll.scrollIntoViewIfNeeded();
+  const reading = await poll.boundingBox();
+  await expect(home.getByTestId('home_tv')).toBeVisible();
+  expect(await poll.boundingBox()).toEqual(reading);
+});
+
 test('live TV plays by itself only as long as the user lets it', async ({ page }) => {
   await page.route('**/v2/settings*', async (route) => {
     const answer = (await (await route.fetch()).json()) as { data: object };

@@ -6,7 +6,7 @@ import { ProcessingDots } from '@/components/processing';
 import { Section, useSectionInset } from '@/components/Section';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { useLatest } from '@/core/hooks';
-import { patiently } from '@/core/hooks/patiently';
+import { isFirstTry, patiently } from '@/core/hooks/patiently';
 import { useTranslate } from '@/core/shared/text';
 import { api } from '@/services/api';
 import type { FightEvent } from '@/services/records';
@@ -61,7 +61,7 @@ export function MemorableEvents({ refreshKey = 0 }: { refreshKey?: number }) {
   const {
     data: events = [],
     isPending,
-    failureCount,
+    failureReason,
   } = useQuery<FightEvent[]>({
     queryKey: load,
     // A failure answers with nothing: then those that are there stay, or it is tried again.
@@ -79,7 +79,7 @@ export function MemorableEvents({ refreshKey = 0 }: { refreshKey?: number }) {
     refetchOnWindowFocus: false,
   });
   const latest: { events: FightEvent[] } = useLatest({ events });
-  const isLoading = isPending && failureCount === 0;
+  const isLoading = isFirstTry({ isPending, failureReason });
   if (!isLoading && !events.length) return null;
   return (
     <Section {...testID('home_memorable')} title={t('home.memorable')}>

@@ -22,6 +22,8 @@ function abortedSignal(): AbortSignal {
   return controller.signal;
 }
 
+const NO_ANSWER_YET = new Error('No answer yet');
+
 /**
  * Slow isn't dead: a load that takes longer than ten seconds goes on. Meanwhile what is stored shows, which the content
  * service's client gives to a signal that is aborted; without that the load counts as failed.
@@ -40,7 +42,7 @@ export const patiently =
       if (stored !== null && !isThere()) {
         client.setQueryData(queryKey, (known) => addAnswer(known, stored, context), { updatedAt: 0 });
       }
-      query?.setState({ fetchFailureCount: isThere() ? 0 : 1, fetchFailureReason: new Error('No answer yet') });
+      query?.setState({ fetchFailureCount: isThere() ? 0 : 1, fetchFailureReason: NO_ANSWER_YET });
     };
     const timer = setTimeout(() => void showStored(), answerPatience);
     try {
@@ -50,6 +52,10 @@ export const patiently =
       clearTimeout(timer);
     }
   };
+
+/** Whether there may be a first answer soon: none has come, and no try has failed. */
+export const isFirstTry = (query: { isPending: boolean; failureReason: unknown }): boolean =>
+  query.isPending && (query.failureReason === null || query.failureReason === NO_ANSWER_YET);
 
 /** Whether a load can be seen. One that is slow, or that failed and is tried again, goes on unseen beside what is there. */
 export const isLoadSeen = (query: { isFetching: boolean; data: unknown; failureReason: unknown }): boolean =>

@@ -5,6 +5,7 @@ import { HomeGeneralChat } from '@/chat/HomeGeneralChat';
 import { ProcessingDots, RefreshControl } from '@/components/processing';
 import { useIsChosenTab } from '@/components/screens/TabFrame';
 import { useBackHandlerClose } from '@/core/hooks';
+import { useEventEmitter } from '@/core/hooks/useEventEmitter';
 import { isTabletState, tabBarInsetsState } from '@/core/shared/layout';
 import { useTranslate } from '@/core/shared/text';
 import { MemorableEvents } from '@/events/MemorableEvents';
@@ -16,7 +17,7 @@ import { HomeHeader } from './HomeHeader';
 import { HomeStories, pickStories } from './news/HomeStories';
 import { HomePlaces } from './places/HomePlaces';
 import { PollOfTheDay } from './poll/PollOfTheDay';
-import { Reveal } from './Reveal';
+import { InTurn } from './Reveal';
 import { useStepByStep } from './reveal';
 import { HomeLiveYoutube } from './tv/HomeLiveYoutube';
 import { useTv } from './tv/useTv';
@@ -27,6 +28,7 @@ import { useWidgetSnapshot } from './useWidgetSnapshot';
 const LAST_LEVEL = 7;
 /** Scrolled further, most of the videos is out of sight. */
 const TOP = 160;
+const KEEP_PLACE = { minIndexForVisible: 0 };
 
 /** Over the page, so that the videos don't move it when they come. */
 const FirstLoading = () => (
@@ -46,8 +48,16 @@ export function Home() {
   const home = useHomeQueries();
   const { upcoming, polls, featuredEvents, featuredNews } = home;
   const isChosen = useIsChosenTab();
-  const { level: dueLevel, onChatLoadingChange, onPollsSettled } = useReveal(home);
+  const { level: dueLevel, isWaitingForVotes, isWaitingForProducts, ...on } = useReveal(home);
   const level = useStepByStep(dueLevel, isChosen);
+  const scrolled = useEventEmitter();
+  const turn = (step: number, isAwaited?: boolean) => ({
+    isDue: level >= step,
+    isPassed: level > step,
+    isAwaited,
+    mayMove: !isChosen || home.isRefreshing,
+    scrolled,
+  });
   const tv = useTv(home.settings.data);
   const { stories, others } = pickStories(featuredNews.featuredNews, home.news.data ?? []);
   const [isTopSeen, setTopSeen] = useState(true);
@@ -59,29 +69,48 @@ export function Home() {
       <ScrollView
         {...testID('home_scroll')}
         scrollEventThrottle={100}
-        onScroll={({ nativeEvent }) => setTopSeen(nativeEvent.contentOffset.y < TOP)}
+        maintainVisibleContentPosition={KEEP_PLACE}
+        onScroll={({ nativeEvent }) => {
+          setTopSeen(nativeEvent.contentOffset.y < TOP);
+          scrolled.emit();
+        }}
         refreshControl={<RefreshControl refreshing={home.isRefreshShown} onRefresh={() => void home.refresh()} />}
         contentContainerStyle={[styles.content, isTablet && { paddingBottom: tabBarOffsetWithoutBannerHeight }]}
       >
-        {tv ? <HomeLiveYoutube urls={tv.urls} autoplay={tv.autoplay && isTopSeen} /> : null}
-        {level > 0 ? <HomeEvents upcoming={upcoming.data ?? []} featured={featuredEvents.events} /> : null}
+        <InTurn {...turn(0, home.settings.isPending)}>
+          {tv ? <HomeLiveYoutube urls={tv.urls} autoplay={tv.autoplay && isTopSeen} /> : null}
+        </InTurn>
+        {level > 0 ? (
+          <HomeEvents
+            upcoming={upcoming.data ?? []}
+            featured={featuredEvents.events}
+            isFeaturedLoading={featuredEvents.isLoading}
+            liveTurn={turn(1, upcoming.isPending)}
+          />
+        ) : null}
         {home.isRestDue ? (
-          <Reveal visible={level >= 2}>
-            <HomeGeneralChat reportKey={home.apiModeKey} onLoadingChange={onChatLoadingChange} />
+          <InTurn {...turn(2)}>
+            <HomeGeneralChat reportKey={home.apiModeKey} onLoadingChange={on.onChatLoadingChange} />
             <MemorableEvents refreshKey={home.refreshKey} />
-          </Reveal>
+          </InTurn>
         ) : null}
-        {polls.data?.length ? (
-          <Reveal visible={level >= 3}>
-            <PollOfTheDay polls={polls.data} onSettled={onPollsSettled} />
-          </Reveal>
-        ) : null}
-        {level >= 4 ? <HomeStories id="home_stories" title={t('home.stories')} stories={stories} /> : null}
-        {level >= 5 ? <HomeStories id="home_news" title={t('home.otherNews')} stories={others} /> : null}
-        {level >= 6 ? <HomeBoxers boxers={home.soonBoxers.data ?? []} /> : null}
+        <InTurn {...turn(3, isWaitingForVotes)}>
+          {polls.data?.length ? <PollOfTheDay polls={polls.data} onSettled={on.onPollsSettled} /> : null}
+        </InTurn>
+        <InTurn {...turn(4, featuredNews.isLoading && stories.length === 0)}>
+          {level >= 4 ? <HomeStories id="home_stories" title={t('home.stories')} stories={stories} /> : null}
+        </InTurn>
+        <InTurn {...turn(5, home.news.isPending)}>
+          {level >= 5 ? <HomeStories id="home_news" title={t('home.otherNews')} stories={others} /> : null}
+        </InTurn>
+        <InTurn {...turn(6, home.soonBoxers.isPending)}>
+          {level >= 6 ? <HomeBoxers boxers={home.soonBoxers.data ?? []} /> : null}
+        </InTurn>
         {level === LAST_LEVEL ? (
           <>
-            <HomeProducts refreshKey={home.refreshKey} />
+            <InTurn {...turn(LAST_LEVEL, isWaitingForProducts)} isPassed={home.places.isSuccess}>
+              <HomeProducts refreshKey={home.refreshKey} />
+            </InTurn>
             <HomePlaces places={home.places.data ?? []} upcoming={upcoming.data ?? []} />
           </>
         ) : null}

@@ -99,6 +99,7 @@ export function useHomeQueries() {
     featuredEvents,
     featuredNews,
     refresh,
+    isRefreshing: pulls.running > 0,
     isRefreshShown: pulls.running > 0 && isAsking,
     /** Another one with each pull. */
     refreshKey: pulls.all,

@@ -1,11 +1,8 @@
 import { useCallback, useState } from 'react';
+import { isFirstTry } from '@/core/hooks/patiently';
 import { useHomeProducts } from '@/shop/useHomeProducts';
 import { countLeading, useIsOverdue, useSettled } from './reveal';
 import type { useHomeQueries } from './useHomeQueries';
-
-/** What may well be empty holds nothing back while it is tried again. */
-const isFirstTry = ({ isPending, failureCount }: { isPending: boolean; failureCount: number }): boolean =>
-  isPending && failureCount === 0;
 
 /** How many steps Home has come to, from the top: nothing appears above what is being read. */
 export function useReveal(home: ReturnType<typeof useHomeQueries>) {
@@ -16,7 +13,8 @@ export function useReveal(home: ReturnType<typeof useHomeQueries>) {
   const [votesKey, setVotesKey] = useState<string>();
   const isPatient = !useIsOverdue(key);
 
-  // The videos stand above the events, and come before them or together with them.
+  // The videos stand above the events, and come before them or together with them. What may well be empty holds nothing
+  // back while it is tried again.
   const isWaitingForEvents = home.upcoming.isPending || home.featuredEvents.isLoading || isFirstTry(home.settings);
   const isWaitingForVotes = polls.isPending || (Boolean(polls.data?.length) && votesKey !== key);
   const events = useSettled(isPatient && isWaitingForEvents, key);
@@ -33,6 +31,8 @@ export function useReveal(home: ReturnType<typeof useHomeQueries>) {
 
   return {
     level,
+    isWaitingForVotes,
+    isWaitingForProducts: products.isPending,
     onChatLoadingChange: useCallback((isLoading: boolean) => setChatKey(isLoading ? undefined : key), [key]),
     onPollsSettled: useCallback(() => setVotesKey(key), [key]),
   };

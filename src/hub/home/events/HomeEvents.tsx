@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GrowingRail } from '@/components/GrowingRail';
+import { ProcessingDots } from '@/components/processing';
 import { Section, useSectionInset } from '@/components/Section';
 import { analytics } from '@/core/analytics';
 import { useShowPerformanceComponent } from '@/core/hooks';
@@ -11,13 +12,21 @@ import { LiveEventCard } from '@/events/LiveEventCard';
 import { IsEventNow } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
 import { testID } from '@/theme';
+import { Reveal, useTurn, type Turn } from '../Reveal';
 import { useSeeAll } from '../useSeeAll';
 import { LiveRail } from './LiveRail';
 
-type HomeEventsProps = { upcoming: readonly FightEvent[]; featured: readonly FightEvent[] };
+const CARD_HEIGHT = 120;
+
+type HomeEventsProps = {
+  upcoming: readonly FightEvent[];
+  featured: readonly FightEvent[];
+  isFeaturedLoading: boolean;
+  liveTurn: Turn;
+};
 
 /** What is on now, and the events that everybody waits for. */
-export function HomeEvents({ upcoming, featured }: HomeEventsProps) {
+export function HomeEvents({ upcoming, featured, isFeaturedLoading, liveTurn }: HomeEventsProps) {
   const t = useTranslate();
   const navigation = useAppNavigation();
   const { width } = useWindowDimensions();
@@ -27,7 +36,8 @@ export function HomeEvents({ upcoming, featured }: HomeEventsProps) {
     () => upcoming.filter(({ start_at, finish_at }) => IsEventNow(start_at, finish_at).isEventNow),
     [upcoming],
   );
-  const major = featured.filter(({ uuid }) => live.every((fight) => fight.uuid !== uuid));
+  const liveReveal = useTurn(liveTurn);
+  const major = featured.filter(({ uuid }) => !liveReveal.isShown || live.every((fight) => fight.uuid !== uuid));
   const [first] = live;
   // One section at a time holds up no touch.
   const { show: isMajorDue } = useShowPerformanceComponent();
@@ -38,31 +48,40 @@ export function HomeEvents({ upcoming, featured }: HomeEventsProps) {
   };
   return (
     <>
-      {first ? (
-        <Section {...testID('home_live')} title={t('home.liveEvents')}>
-          {live.length > 1 ? (
-            <LiveRail fights={live} width={width} onPress={open} />
-          ) : (
-            <View style={{ paddingHorizontal: inset }}>
-              <LiveEventCard fight={first} onPress={open} />
-            </View>
-          )}
-        </Section>
-      ) : null}
-      {isMajorDue && major.length > 0 ? (
-        <Section {...testID('home_major')} title={t('home.upcoming')} actionLabel={t('home.seeMore')} onSeeAll={seeAll}>
-          <GrowingRail items={major}>
-            {(fight) => (
-              <FeaturedCard
-                key={fight.uuid}
-                fight={fight}
-                width={Math.min(300, Math.round(width - 68))}
-                onPress={open}
-              />
+      <Reveal {...liveReveal}>
+        {first ? (
+          <Section {...testID('home_live')} title={t('home.liveEvents')}>
+            {live.length > 1 ? (
+              <LiveRail fights={live} width={width} onPress={open} />
+            ) : (
+              <View style={{ paddingHorizontal: inset }}>
+                <LiveEventCard fight={first} onPress={open} />
+              </View>
             )}
-          </GrowingRail>
+          </Section>
+        ) : null}
+      </Reveal>
+      {isMajorDue && (isFeaturedLoading || major.length > 0) ? (
+        <Section {...testID('home_major')} title={t('home.upcoming')} actionLabel={t('home.seeMore')} onSeeAll={seeAll}>
+          {isFeaturedLoading ? (
+            <ProcessingDots style={styles.loading} />
+          ) : (
+            <GrowingRail items={major}>
+              {(fight) => (
+                <FeaturedCard
+                  key={fight.uuid}
+                  fight={fight}
+                  width={Math.min(300, Math.round(width - 68))}
+                  onPress={open}
+                />
+              )}
+            </GrowingRail>
+          )}
         </Section>
       ) : null}
     </>
   );
 }
+
+// As high as the cards, so that what stands below stays where it is.
+const styles = StyleSheet.create({ loading: { alignSelf: 'center', height: CARD_HEIGHT } });
