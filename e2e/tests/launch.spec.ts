@@ -35,6 +35,8 @@ test.describe('the first launch', () => {
     }
     await expectTabs(page);
     await expect(page).toHaveURL(/\/$/);
+    // Home knows the position at once.
+    await expect(page.getByTestId('home_places').getByText(/^[\d.]+ mi$/)).toHaveCount(5);
     await page.reload();
     await expectTabs(page);
     await expect(heading(page, 'Enable Location')).toHaveCount(0);

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
 import { lastLocationState } from '@/core/shared/appAtoms';
@@ -15,10 +16,12 @@ const findPosition = (): Promise<Location | undefined> =>
 export function useHomeLocation() {
   const lastLocation = useAtomValue(lastLocationState);
   const [found, setFound] = useState<Location>();
-  const isKnown = lastLocation !== null;
+  const location = lastLocation ?? found ?? null;
+  // The permission may have been given on a screen over Home.
+  const isWanted = useIsFocused() && location === null;
 
   useEffect(() => {
-    if (isKnown) return undefined;
+    if (!isWanted) return undefined;
     let isCurrent = true;
     void locationPermissions.check().then(async (isGranted) => {
       const position = isGranted && isCurrent ? await findPosition() : undefined;
@@ -27,11 +30,11 @@ export function useHomeLocation() {
     return () => {
       isCurrent = false;
     };
-  }, [isKnown]);
+  }, [isWanted]);
 
   const share = async (): Promise<void> => {
     const position = (await locationPermissions.request()) ? await findPosition() : undefined;
     if (position) setFound(position);
   };
-  return { location: lastLocation ?? found ?? null, share };
+  return { location, share };
 }
