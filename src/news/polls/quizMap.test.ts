@@ -1,4 +1,4 @@
-import { documentToQuiz, isOpen, mergeQuiz } from './quizMap';
+import { documentToQuiz, isOpen, mergeDocument } from './quizMap';
 
 test('a poll document gives the questions that can be asked, their options ordered by id', () => {
   const quiz = documentToQuiz({
@@ -15,13 +15,20 @@ test('a poll document gives the questions that can be asked, their options order
   expect(documentToQuiz(undefined).size).toBe(0);
 });
 
-test('the options on the screen keep their places when the poll document comes', () => {
-  const options = { no: { title: 'No', index: 0 }, yes: { title: 'Yes', index: 1 } };
-  const document = documentToQuiz({ winner: { title: 'Who?', options: { draw: 'Draw', yes: 'Yes!', no: 'No!' } } });
-  const merged = mergeQuiz(new Map([['winner', { title: 'Who wins?', options }]]), document);
-  expect(merged.get('winner')).toEqual({
-    title: 'Who?',
-    options: { no: { title: 'No!', index: 0 }, yes: { title: 'Yes!', index: 1 }, draw: { title: 'Draw', index: 2 } },
+test('what is on the screen keeps its place and its language when the poll document comes', () => {
+  const options = { no: { title: 'Nein', index: 0 }, yes: { title: 'Ja', index: 1 } };
+  const document = documentToQuiz({
+    winner: { title: 'Who wins?', options: { draw: 'Draw', yes: 'Yes', no: 'No' }, visible: 'now' },
+    round: { title: 'Which round?', options: { a: 'The first' } },
+  });
+  const merged = mergeDocument(new Map([['winner', { title: 'Wer gewinnt?', options }]]), document);
+  expect(Object.fromEntries(merged)).toEqual({
+    winner: {
+      title: 'Wer gewinnt?',
+      visible: 'now',
+      options: { no: { title: 'Nein', index: 0 }, yes: { title: 'Ja', index: 1 }, draw: { title: 'Draw', index: 2 } },
+    },
+    round: { title: 'Which round?', options: { a: { title: 'The first', index: 0 } } },
   });
 });
 

@@ -72,6 +72,19 @@ export function mergeQuiz(known: QuizMap, newer: QuizMap): QuizMap {
   return merged;
 }
 
+/** A poll document has one language. Where the service's texts are known, which follow the reader's, those stay. */
+export function mergeDocument(known: QuizMap, document: QuizMap): QuizMap {
+  const translated = [...document].map(([id, question]) => {
+    const { title = question.title, options = {} } = known.get(id) ?? {};
+    const texts = Object.entries(question.options).map(([option, { index, ...own }]) => {
+      const { title: text = own.title } = options[option] ?? {};
+      return [option, { title: text, index }] as const;
+    });
+    return [id, { ...question, title, options: Object.fromEntries(texts) }] as const;
+  });
+  return mergeQuiz(known, new Map(translated));
+}
+
 /** The option of a question that the user has chosen. */
 export const choiceOf = ({ options }: QuizQuestion, votes: Record<string, unknown> = {}): string | undefined =>
   Object.keys(options).find((option) => votes[option]);

@@ -10,6 +10,7 @@ import { quizState, votesRealState } from '../state';
 import {
   documentToQuiz,
   isMap,
+  mergeDocument,
   mergeQuiz,
   quizzesFightToQuiz,
   type QuizMap,
@@ -21,8 +22,8 @@ import {
 export const getQuiz = async ({ id }: { id: string }): Promise<QuizMap> =>
   documentToQuiz((await getDoc(getQuizDoc({ id }))).data());
 
-const addQuestions = (id: string, questions: QuizMap): void =>
-  store.set(quizState(id), (known) => ({ ...known, quiz: mergeQuiz(known.quiz, questions) }));
+const addQuestions = (id: string, questions: QuizMap, merge = mergeQuiz): void =>
+  store.set(quizState(id), (known) => ({ ...known, quiz: merge(known.quiz, questions) }));
 
 type Poll = { id: string; quizzesFight?: QuizFight[] };
 
@@ -40,7 +41,7 @@ export function useQuiz({ id, quizzesFight }: Poll) {
   useEffect(() => {
     let isCurrent = true;
     getQuiz({ id })
-      .then((questions) => isCurrent && addQuestions(id, questions))
+      .then((questions) => isCurrent && addQuestions(id, questions, mergeDocument))
       .catch(() => {})
       .finally(() => isCurrent && setLoaded(id));
     return () => {
