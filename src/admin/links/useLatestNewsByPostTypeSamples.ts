@@ -1,5 +1,6 @@
 import { useQueries } from '@tanstack/react-query';
 import { useAdminApiMode } from '@/core/admin/flags';
+import { patiently } from '@/core/hooks/patiently';
 import { api } from '@/services/api';
 import type { NewsData, PostType } from '@/services/records';
 
@@ -11,10 +12,10 @@ export function useLatestNewsByPostTypeSamples() {
   return useQueries({
     queries: POST_TYPES.map((posttype) => ({
       queryKey: ['admin-news-push-sample', posttype, mode.stage, mode.vultr, mode.local],
-      queryFn: async ({ signal }: { signal: AbortSignal }): Promise<NewsData | null> => {
+      queryFn: patiently(async ({ signal }): Promise<NewsData | null> => {
         const { data } = await api.news({ offset: 0, limit: 1, posttype }, { ...mode, abortController: { signal } });
         return data.data[0] ?? null;
-      },
+      }),
     })),
   });
 }
