@@ -156,6 +156,9 @@ for (const connection of ['a', 'no']) {
     await expect(page.getByTestId('shown_notification')).toHaveCount(0);
     await page.context().setOffline(false);
     await expect.poll(() => tell('mia', 'Too late')).toEqual({ received: 0 });
+    // What the phone itself had chosen goes on.
+    const news = { topic: 'breaking_news', message: { notification: { title: 'Just in' }, data: { newsId: '1' } } };
+    await services.push(news);
 
     await page.getByRole('button', { name: 'Sign in' }).click();
     await page.getByTestId('sign_in').getByTestId('sign_in_google').click();

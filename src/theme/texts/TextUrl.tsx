@@ -14,9 +14,12 @@ const themeStyles = createThemeStyles((theme) => ({ link: { color: getAccentText
 
 type Run = { text: string; url?: string };
 
+/** They would show a link as another one. */
+const TURNED = /[\u202D\u202E]/g;
+
 /** The text as plain runs and links, in their order. */
 export function splitLinks(text: string): Run[] {
-  const shown = splitWrap(replaceUrl(text.trim()));
+  const shown = splitWrap(replaceUrl(text.trim())).replace(TURNED, '');
   const runs: Run[] = [];
   let rest = shown;
   for (const link of getUrls(shown)) {

@@ -51,6 +51,7 @@ const long = `https://corvane.app/${'a'.repeat(40)}`;
 
 it.each([
   ['  plain  ', [{ text: 'plain' }]],
+  ['\u202Ehttps://a.live', [{ text: 'https://a.live', url: 'https://a.live' }]],
   [
     `see www.a.com, then ${long}`,
     [
