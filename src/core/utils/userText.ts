@@ -30,16 +30,14 @@ export const getUrls = (text: string): TextLink[] =>
 export const splitWrap = (text: string): string =>
   text.replace(/\r\n?|\u2028|\u2029/g, '\n').replace(/\n(?:[ \t]*\n){2,}/g, '\n\n');
 
+/** With what stands behind it: that would make another one of a sign before it. */
 export const EMOJI =
-  /\p{RI}{2}|(?:\p{Emoji_Presentation}|\p{Extended_Pictographic}\uFE0F)\p{Emoji_Modifier}?(?:\u200D\p{Extended_Pictographic}\uFE0F?\p{Emoji_Modifier}?)*/gu;
-
-// What stands behind an emoji would make another one of a sign before it.
-const EMOJI_WITH_END = new RegExp(`(?:${EMOJI.source})\\uFE0F*`, 'gu');
+  /(?:\p{RI}{2}|(?:\p{Emoji_Presentation}|\p{Extended_Pictographic}\uFE0F)\p{Emoji_Modifier}?(?:\u200D\p{Extended_Pictographic}\uFE0F?\p{Emoji_Modifier}?)*)\uFE0F*/gu;
 
 /** Keeps the first ten emojis. */
 export function limitEmojis(text: string): string {
   let count = 0;
-  return text.replace(EMOJI_WITH_END, (emoji) => (++count > MAX_EMOJIS ? '' : emoji));
+  return text.replace(EMOJI, (emoji) => (++count > MAX_EMOJIS ? '' : emoji));
 }
 
 /**
