@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View, type StyleProp, type TextStyle } from 'rea
 import { BlockListContext } from '@/components/blocks';
 import { Image } from '@/components/images';
 import { useTranslate } from '@/core/shared/text';
+import { useIsNarrow } from '@/core/hooks';
 import { howMuchTimePassed } from '@/core/utils';
 import type { NewsAttributes } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
@@ -16,6 +17,7 @@ export function EventNewsItem({ attributes, timeStyle, onPress }: EventNewsItemP
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const { time } = useContext(BlockListContext);
+  const isNarrow = useIsNarrow();
   return (
     <Pressable
       {...testID('event_news_post', title)}
@@ -24,7 +26,7 @@ export function EventNewsItem({ attributes, timeStyle, onPress }: EventNewsItemP
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
       {image_data ? (
-        <View {...testID('event_news_post_image')} style={styles.picture}>
+        <View {...testID('event_news_post_image')} style={[styles.picture, isNarrow && styles.narrowPicture]}>
           <Image source={{ uri: image_data.thumb_src }} contentFit="cover" style={StyleSheet.absoluteFill} />
         </View>
       ) : null}
@@ -45,6 +47,7 @@ const themeStyles = createThemeStyles(({ background3, radius, space }) =>
     row: { flexDirection: 'row', gap: space.lg, height: 96 },
     pressed: { opacity: 0.7 },
     picture: { backgroundColor: background3, borderRadius: radius.md, overflow: 'hidden', width: 140 },
+    narrowPicture: { width: 96 },
     content: { flex: 1, gap: space.xs, justifyContent: 'center', minWidth: 0 },
     title: { fontSize: 15, lineHeight: 18 },
     time: { opacity: 0.5 },

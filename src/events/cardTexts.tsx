@@ -1,4 +1,5 @@
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { useIsNarrow } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import type { FightEvent } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
@@ -9,20 +10,20 @@ import { useEventNetwork } from './cards/useEventNetwork';
 
 type FightProps = { fight: FightEvent };
 
-/** On narrow phones long texts are smaller, so that both boxers and the whole time can be read. */
-const useShrinkToFit = () => ({ adjustsFontSizeToFit: useWindowDimensions().width < 360, minimumFontScale: 0.7 });
+/** Narrow phones take one more, so that both boxers and the whole place can be read. */
+const useLines = () => (useIsNarrow() ? 3 : 2);
 
 export const CardTitle = ({ title }: { title: string }) => (
-  <H3 numberOfLines={2} {...useShrinkToFit()} style={useThemeStyles(themeStyles).title}>
+  <H3 numberOfLines={useLines()} style={useThemeStyles(themeStyles).title}>
     {title}
   </H3>
 );
 
+/** In one line it gets smaller rather than lose its end. */
 const CardLine = ({ text, lines = 1 }: { text: string; lines?: number }) => {
   const styles = useThemeStyles(themeStyles);
-  const shrinkToFit = useShrinkToFit();
   return text ? (
-    <SmallText numberOfLines={lines} {...shrinkToFit} style={styles.line}>
+    <SmallText numberOfLines={lines} adjustsFontSizeToFit={lines === 1} minimumFontScale={0.7} style={styles.line}>
       {text}
     </SmallText>
   ) : null;
@@ -31,7 +32,7 @@ const CardLine = ({ text, lines = 1 }: { text: string; lines?: number }) => {
 /** When an upcoming or live event starts. */
 export const WhenLine = ({ fight }: FightProps) => <CardLine text={useDateText(whenLine, fight.start_at)} />;
 
-export const PlaceLine = ({ fight }: FightProps) => <CardLine text={fight.location} lines={2} />;
+export const PlaceLine = ({ fight }: FightProps) => <CardLine text={fight.location} lines={useLines()} />;
 
 export function HappenedOnLine({ fight }: FightProps) {
   const t = useTranslate();
@@ -45,7 +46,7 @@ export function NetworkName({ fight }: FightProps) {
   const network = useEventNetwork(fight);
   if (!network) return null;
   return (
-    <H3 numberOfLines={1} style={styles.network}>
+    <H3 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7} style={styles.network}>
       {network.others ? `${network.name} +${network.others}` : network.name}
     </H3>
   );

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { preloadImages } from '@/components/images';
 import { PhotoRound } from '@/components/PhotoRound';
 import { CardButton, PressableCard } from '@/components/PressableCard';
-import { useDebounceEffect } from '@/core/hooks';
+import { useDebounceEffect, useIsNarrow } from '@/core/hooks';
 import { fullUrlFromThumb } from '@/services/content/images';
 import type { BoxersData } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
@@ -32,6 +32,7 @@ export const BoxerItem = memo(function BoxerItem({ boxer, ranking, listPosition,
   const { id, image_data } = attributes;
   const name = getBoxerBirthName(attributes).trim();
   const styles = useThemeStyles(themeStyles);
+  const isNarrow = useIsNarrow();
   const rank = getRankLabel(attributes, ranking, listPosition);
   const picture = image_data?.src;
   // The profile opens with its large picture. Rows that only pass by need none.
@@ -44,9 +45,14 @@ export const BoxerItem = memo(function BoxerItem({ boxer, ranking, listPosition,
           {rank}
         </H3>
       ) : null}
-      <PhotoRound name={name} source={{ uri: image_data?.thumb_src }} size={50} />
+      <PhotoRound name={name} source={{ uri: image_data?.thumb_src }} size={isNarrow ? 40 : 50} />
       <CardButton testID="boxer_item" style={styles.lines}>
-        <H3 numberOfLines={2} style={styles.name}>
+        <H3
+          numberOfLines={2}
+          adjustsFontSizeToFit={isNarrow}
+          minimumFontScale={0.7}
+          style={[styles.name, isNarrow && styles.narrowName]}
+        >
           {name}
         </H3>
         <BoxerRecordBadge {...attributes} />
@@ -72,5 +78,6 @@ const themeStyles = createThemeStyles(({ background2, radius }) =>
     },
     lines: { flex: 1, gap: 4 },
     name: { lineHeight: 22 },
+    narrowName: { fontSize: 17, lineHeight: 20 },
   }),
 );

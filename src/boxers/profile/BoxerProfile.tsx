@@ -7,7 +7,7 @@ import { HeroImage, HeroSkeleton } from '@/components/HeroImage';
 import { RefreshControl } from '@/components/processing';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { ShowPerformanceComponent } from '@/components/ShowPerformanceComponent';
-import { Title } from '@/components/titles';
+import { TitleAutoResizing } from '@/components/titles';
 import { useGoBack } from '@/core/hooks';
 import { useAppRoute } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
@@ -51,7 +51,7 @@ export function BoxerProfile() {
 
   return (
     <View {...testID('boxer_profile', name)} style={styles.screen}>
-      <Title
+      <TitleAutoResizing
         {...testID('boxer_profile_title', name)}
         title={name}
         backgroundColor={styles.title.backgroundColor}

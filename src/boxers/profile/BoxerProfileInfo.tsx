@@ -45,7 +45,7 @@ export const BoxerProfileInfo = memo(function BoxerProfileInfo({ attributes, isL
 
 const styles = StyleSheet.create({
   row: { alignItems: 'flex-start', flexDirection: 'row', gap: 8, justifyContent: 'space-between' },
-  label: { flexShrink: 1 },
+  label: { flexShrink: 1, textAlign: 'left' },
   value: { maxWidth: '60%', textAlign: 'right' },
   division: { fontStyle: 'italic', fontWeight: '600' },
 });

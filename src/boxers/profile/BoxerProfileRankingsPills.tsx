@@ -53,6 +53,12 @@ const styles = StyleSheet.create({
     position: 'absolute',
     right: THEME_SPACE.md,
   },
-  pill: { backgroundColor: 'rgba(0, 0, 0, 0.82)', borderRadius: 1000, paddingHorizontal: 12, paddingVertical: 6 },
+  pill: {
+    backgroundColor: 'rgba(0, 0, 0, 0.82)',
+    borderRadius: 1000,
+    maxWidth: '100%',
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+  },
   text: { color: '#FFFFFF', fontWeight: '600' },
 });

@@ -1,21 +1,20 @@
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Image } from '@/components/images';
 import { analytics } from '@/core/analytics';
+import { useIsNarrow } from '@/core/hooks';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { createThemeStyles, palette, testID, useThemeStyles } from '@/theme';
 import { assets } from '@/theme/assets';
 import { BodyText, SmallText } from '@/theme/texts';
 import type { FightHistoryEntry } from './parseFightHistory';
 
-/** On narrower phones the rounds stand below the date: the name needs their place. */
-const ROOM_FOR_ROUNDS = 360;
-
 /** One fight of the past; a known opponent opens. */
 export function FightRow({ record }: { record: FightHistoryEntry }) {
   const { date, name, rounds, result, boxer } = record;
   const { navigate } = useAppNavigation();
   const styles = useThemeStyles(themeStyles);
-  const hasRoom = useWindowDimensions().width >= ROOM_FOR_ROUNDS;
+  // The name needs the place of the rounds, which stand below the date then.
+  const isNarrow = useIsNarrow();
   const look = result.startsWith('W') ? 'won' : result.startsWith('L') ? 'lost' : 'drawn';
   const open = () => {
     analytics.log('boxer_profile_opponent_tap', { name });
@@ -25,7 +24,7 @@ export function FightRow({ record }: { record: FightHistoryEntry }) {
     <View testID="boxer_profile_fight" style={styles.row}>
       <View style={styles.date}>
         <SmallText>{date}</SmallText>
-        {hasRoom ? null : <SmallText style={styles.rounds}>{rounds}</SmallText>}
+        {isNarrow ? <SmallText style={styles.rounds}>{rounds}</SmallText> : null}
       </View>
       <Pressable
         {...testID('boxer_profile_opponent', name)}
@@ -41,11 +40,16 @@ export function FightRow({ record }: { record: FightHistoryEntry }) {
             style={StyleSheet.absoluteFill}
           />
         </View>
-        <BodyText numberOfLines={2} style={[styles.name, boxer && styles.linked]}>
+        <BodyText
+          numberOfLines={2}
+          adjustsFontSizeToFit={isNarrow}
+          minimumFontScale={0.8}
+          style={[styles.name, isNarrow && styles.narrow, boxer && styles.linked]}
+        >
           {name}
         </BodyText>
       </Pressable>
-      {hasRoom ? <SmallText style={[styles.rounds, styles.roundsColumn]}>{rounds}</SmallText> : null}
+      {isNarrow ? null : <SmallText style={[styles.rounds, styles.roundsColumn]}>{rounds}</SmallText>}
       <View style={[styles.badge, styles[look]]}>
         <SmallText numberOfLines={1} style={[styles.result, styles[`${look}Text`]]}>
           {result}
@@ -63,6 +67,7 @@ const themeStyles = createThemeStyles(({ background3, boxerProfile }) =>
     pressed: { opacity: 0.7 },
     picture: { backgroundColor: background3, borderRadius: 16, height: 32, overflow: 'hidden', width: 32 },
     name: { flex: 1, minWidth: 0 },
+    narrow: { fontSize: 13, lineHeight: 17 },
     linked: { color: boxerProfile.linkedBoxerName },
     rounds: { color: palette.grayscale[400] },
     roundsColumn: { textAlign: 'center', width: 40 },

@@ -13,7 +13,7 @@ import { useTheme } from '@/theme/context';
 import { icons } from '@/theme/icons';
 import { testID } from '@/theme/testID';
 
-import { AccordionExpandProvider } from './context';
+import { AccordionExpandProvider, useAccordionExpand } from './context';
 import { Gradient } from './Gradient';
 import { ShowMoreButton } from './ShowMoreButton';
 import { useSharedFlag } from './useSharedFlag';
@@ -40,6 +40,8 @@ export function Accordion(props: AccordionProps) {
   const { title, children, chevron = true, chevronSize = 15, style, titleStyle, contentStyle } = props;
   const closedHeight = Math.max(0, props.minHeight ?? 0);
   const { theme } = useTheme();
+  // Within another section, whose button may stand right below, the title alone opens and closes it.
+  const hasButton = useAccordionExpand() === undefined || !title;
   const { open, progress, height, collapsible, expand, toggle, onLayout } = useSection(props, closedHeight);
 
   const frame = useAnimatedStyle(() => {
@@ -85,7 +87,7 @@ export function Accordion(props: AccordionProps) {
             </View>
           ) : null}
         </Animated.View>
-        {collapsible ? <ShowMoreButton open={open} onPress={toggle} /> : null}
+        {collapsible && hasButton ? <ShowMoreButton open={open} onPress={toggle} /> : null}
       </AccordionExpandProvider>
     </View>
   );

@@ -1,4 +1,5 @@
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { useIsNarrow } from '@/core/hooks/useIsNarrow';
 import { navigationGoBack } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { useTheme } from '@/theme/context';
@@ -59,12 +60,13 @@ export function ButtonBackRound({ containerStyle, ...props }: ButtonRoundProps) 
 export function ButtonShare({ containerStyle, style, titleColor, ...props }: ButtonTitleProps) {
   const t = useTranslate();
   const { theme } = useTheme();
-  const isNarrow = useWindowDimensions().width < NARROW;
+  const isNarrow = useIsNarrow();
   return (
     <ButtonTitle
       alt
       back={false}
       Icon={icons.Share}
+      // A title bar has no room for the word in every language.
       title={isNarrow ? undefined : t('share')}
       accessibilityLabel={t('share')}
       adjustsFontSizeToFit
@@ -77,21 +79,22 @@ export function ButtonShare({ containerStyle, style, titleColor, ...props }: But
   );
 }
 
-export function ButtonSave({ containerStyle, titleColor, ...props }: ButtonTitleProps) {
+export function ButtonSave({ containerStyle, style, titleColor, ...props }: ButtonTitleProps) {
   const { theme } = useTheme();
   return (
     <ButtonTitle
       alt
       back={false}
+      adjustsFontSizeToFit
+      minimumFontScale={0.7}
       {...props}
       titleColor={titleColor ?? theme.button.share}
       containerStyle={[styles.fullHeight, containerStyle]}
+      style={[styles.atEnd, style]}
     />
   );
 }
 
-/** Below this a title bar has no room for the word in every language. */
-const NARROW = 360;
 const BACK_ICON = { widthIcon: 9, heightIcon: 16, rerenderSize: false };
 const CLOSE_ICON = { widthIcon: 16, heightIcon: 16, rerenderSize: false };
 

@@ -30,6 +30,7 @@ export { useEventEmitter } from './useEventEmitter';
 export { useGetMessageErrorFromQueryList } from './useGetMessageErrorFromQueryList';
 export { useGoBack } from './useGoBack';
 export { useInputScrollHandler } from './useInputScrollHandler';
+export { useIsNarrow } from './useIsNarrow';
 export { useKeyboard } from './useKeyboard';
 export { useLastReady } from './useLastReady';
 export { useLatest } from './useLatest';

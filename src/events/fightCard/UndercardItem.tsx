@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { PhotoRound } from '@/components/PhotoRound';
 import { analytics } from '@/core/analytics';
+import { useIsNarrow } from '@/core/hooks';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { formatTwoLinePersonName, preventTrailingOrphan, type TimeValue } from '@/core/utils';
@@ -87,6 +88,8 @@ type SideProps = { name: string; image?: string; boxer?: BoxerAttributes; isRigh
 function Side({ name, image, boxer, isRight = false }: SideProps) {
   const styles = useThemeStyles(themeStyles);
   const navigation = useAppNavigation();
+  // Names would be cut, or smaller than their rivals'.
+  const isAbove = useIsNarrow();
   const openProfile = () => {
     analytics.log('fight_undercard_boxer_tap', { name });
     navigation.navigate('BoxerProfile', { id: getBoxerKey(boxer) });
@@ -97,7 +100,12 @@ function Side({ name, image, boxer, isRight = false }: SideProps) {
       accessibilityLabel={name}
       disabled={!boxer}
       onPress={openProfile}
-      style={({ pressed }) => [styles.side, isRight && styles.rightSide, pressed && styles.pressed]}
+      style={({ pressed }) => [
+        styles.side,
+        isRight && styles.rightSide,
+        isAbove && styles.stack,
+        pressed && styles.pressed,
+      ]}
     >
       <View style={styles.photo}>
         <PhotoRound name={name} size={PHOTO_SIZE} source={image ? { uri: image } : assets.BoxerImg} />
@@ -107,7 +115,7 @@ function Side({ name, image, boxer, isRight = false }: SideProps) {
         ellipsizeMode="clip"
         minimumFontScale={0.65}
         numberOfLines={2}
-        style={[styles.name, isRight && styles.rightName, boxer && styles.linkedName]}
+        style={[styles.name, isRight && styles.rightName, isAbove && styles.stackedName, boxer && styles.linkedName]}
       >
         {formatTwoLinePersonName(name)}
       </H4>
@@ -130,6 +138,8 @@ const themeStyles = createThemeStyles(({ boxerProfile, placeholder, space, ...th
     // A long name would otherwise keep its width and push the other side away.
     name: { flex: 1, minWidth: 0 },
     rightName: { textAlign: 'right' },
+    stack: { flexDirection: 'column' },
+    stackedName: { flex: 0, textAlign: 'center', width: '100%' },
     linkedName: { color: boxerProfile.linkedBoxerName },
     versus: { ...h5, opacity: secondaryOpacity(theme) },
     terms: { alignItems: 'center', marginTop: space.md },

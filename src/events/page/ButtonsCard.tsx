@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useChatCount } from '@/chat/useChatCount';
 import { useOpenEventChat } from '@/chat/openEventChat';
 import { ButtonTitleSecondary } from '@/components/buttons';
@@ -6,6 +6,7 @@ import { Card } from '@/components/Card';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { analytics } from '@/core/analytics';
 import { logError } from '@/core/crashLog';
+import { useIsNarrow } from '@/core/hooks';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { hour } from '@/core/times';
 import { formatChicagoScheduleLabel, isWatchVideoUrl } from '@/core/utils';
@@ -31,17 +32,15 @@ type ButtonsCardProps = {
   cardBottom?: boolean;
 };
 
-/** On narrower phones only the first letters of the others would be left. */
-const ROOM_FOR_OTHERS = 360;
-
 /** "Watch on" the main network, and the others. */
 function useWatchTexts(fight: FightEvent): { title?: string; subtitle?: string } {
-  const hasRoom = useWindowDimensions().width >= ROOM_FOR_OTHERS;
+  // Only the first letters of the others would be left.
+  const isNarrow = useIsNarrow();
   const [main, ...others] = getOrderedNetworkNames(fight.networks, fight.main_network_alias, useNetworkMapValue());
   if (fight.how_to_watch_text || !main) return {};
   return {
     title: `Watch on ${main}`,
-    subtitle: hasRoom && others.length > 0 ? `also streams on ${others.join(', ')}` : undefined,
+    subtitle: !isNarrow && others.length > 0 ? `also streams on ${others.join(', ')}` : undefined,
   };
 }
 
@@ -121,6 +120,7 @@ export function ButtonsCard({ fight, controls, params, findPlaces, cardBottom }:
           key={[index, link.url].join()}
           {...testID('fight_link', link.title)}
           title={link.title}
+          numberOfLines={2}
           adjustsFontSizeToFit
           minimumFontScale={0.8}
           Icon={icons.Link}

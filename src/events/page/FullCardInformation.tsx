@@ -52,6 +52,7 @@ export function FullCardInformation({ networks, mainNetworkAlias, location }: Fu
 const styles = StyleSheet.create({
   row: { alignItems: 'baseline', flexDirection: 'row', gap: THEME_SPACE.xl, justifyContent: 'space-between' },
   title: { flexShrink: 0 },
-  value: { flex: 1, lineHeight: 21, textAlign: 'right' },
+  // A long word wraps.
+  value: { flex: 1, lineHeight: 21, minWidth: 0, textAlign: 'right' },
   split: { marginHorizontal: 0, marginVertical: THEME_SPACE.lg },
 });

@@ -54,6 +54,8 @@ export function WatchOnline({
       {...props}
       id="fight_how_to_watch"
       title={additionalText || title || t('fight.buttons.watchLive')}
+      adjustsFontSizeToFit
+      minimumFontScale={0.8}
       text={subtitle}
       textStyle={styles.faint}
       Icon={icons.Play}

@@ -42,6 +42,6 @@ export const BlockCategory = memo(function BlockCategory({ category, disabled }:
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', rowGap: THEME_SPACE.md, columnGap: THEME_SPACE.sm, marginTop: 8 },
-  chip: { borderRadius: 15 },
+  chip: { borderRadius: 15, maxWidth: '100%' },
   content: { justifyContent: 'center', paddingHorizontal: THEME_SPACE.lg },
 });

@@ -20,14 +20,5 @@ export function SaveButton({ target, params, onProblem }: SaveButtonProps) {
   const save = useSaveScorecard(target, params, onProblem);
   const isSaved = useAtomValue(savedPointsState(target.card)) === useAtomValue(pointsState(target.card));
   const title = t(isSaved ? 'saved' : 'save');
-  return (
-    <ButtonSave
-      {...testID('save_scorecard', title)}
-      title={title}
-      disabled={isSaved}
-      adjustsFontSizeToFit
-      minimumFontScale={0.7}
-      onPress={save}
-    />
-  );
+  return <ButtonSave {...testID('save_scorecard', title)} title={title} disabled={isSaved} onPress={save} />;
 }

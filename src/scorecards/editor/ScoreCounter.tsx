@@ -2,6 +2,7 @@ import { useAtomValue } from 'jotai';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonRound } from '@/components/buttons';
+import { useIsNarrow } from '@/core/hooks';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { opacify } from '@/theme/colour';
 import { icons } from '@/theme/icons';
@@ -85,6 +86,8 @@ function RoundPoints({ name, round, value, other, maxValue, isScored, readOnly, 
   const colours = usePointColours();
   const { text, ground } = !isScored ? colours.open : value >= other ? colours.ahead : colours.behind;
   const label = `${name} ${round + 1}`;
+  // The points between the buttons need their room.
+  const size = useIsNarrow() ? 32 : 40;
   return (
     <View style={styles.side}>
       {readOnly ? null : (
@@ -93,26 +96,26 @@ function RoundPoints({ name, round, value, other, maxValue, isScored, readOnly, 
           {...testID('round_minus', `${label}: −1`)}
           Icon={icons.Minus}
           icon={SIGN}
-          sizeButton={40}
+          sizeButton={size}
           hitSlop={styles.touch}
           onPress={() => onStep(round, -1)}
         />
       )}
       <View style={[styles.value, ground]}>
-        <H3 testID="round_value" style={[styles.points, text]}>
+        <H3 testID="round_value" numberOfLines={1} style={[styles.points, text]}>
           {value}
         </H3>
       </View>
       {readOnly ? null : (
         // It keeps its place, so that the row stands still.
-        <View style={styles.plus}>
+        <View style={{ width: size, height: size }}>
           {value < maxValue ? (
             <ButtonRound
               alt
               {...testID('round_plus', `${label}: +1`)}
               Icon={icons.Plus}
               icon={SIGN}
-              sizeButton={40}
+              sizeButton={size}
               hitSlop={styles.touch}
               onPress={() => onStep(round, 1)}
             />
@@ -133,7 +136,6 @@ const themeStyles = createThemeStyles(({ background3, button, color, primary, ra
     side: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 5 },
     value: { flexShrink: 1, width: 48, height: 34, justifyContent: 'center', borderRadius: radius.md },
     points: { textAlign: 'center', fontVariant: ['tabular-nums'] },
-    plus: { width: 40, height: 40 },
     badge: {
       width: 28,
       height: 28,
