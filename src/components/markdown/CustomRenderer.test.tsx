@@ -22,7 +22,7 @@ test('what may not be followed stays text, and raw tags go', () => {
 
 test('a text that can’t be parsed, or lies too deep to be drawn, is shown as it is', () => {
   const deepList = Array.from({ length: 100 }, (_, level) => `${' '.repeat(2 * level)}- a`).join('\n');
-  for (const text of ['>'.repeat(3000), deepList, '*a _b '.repeat(100) + 'c_* '.repeat(100)]) {
+  for (const text of ['>'.repeat(3000), deepList, '*x>'.repeat(300), '*a _b '.repeat(100) + 'c_* '.repeat(100)]) {
     const { container, unmount } = draw(text);
     expect(container.textContent).toBe(text);
     unmount();

@@ -2,7 +2,7 @@ import { memo, useMemo } from 'react';
 import { View } from 'react-native';
 import type { ViewProps } from 'react-native';
 
-import { toPlainTokens } from '@/core/utils/lexOrPlain';
+import { toPlainTokens } from '@/core/utils/createMarkdownLexer';
 import { useTheme } from '@/theme/context';
 import { testID } from '@/theme/testID';
 

@@ -1,7 +1,6 @@
-import { Marked } from 'marked';
 import type { Token, TokenizerExtensionFunction } from 'marked';
 
-import { lexOrPlain } from '@/core/utils/lexOrPlain';
+import { createMarkdownLexer } from '@/core/utils/createMarkdownLexer';
 import { isYoutubeFrame } from '@/services/content/youtube';
 
 /** The app's own tags. */
@@ -55,12 +54,10 @@ const videoLink: TokenizerExtensionFunction = function (source) {
 export const Extensions = { block: [accordion, videoLink], inline: [accordion, videoLink] };
 
 const levels = ['block', 'inline'] as const;
-const marked = new Marked({
+export const lexMarkdown = createMarkdownLexer({
   gfm: true,
   extensions: levels.flatMap((level) =>
     // The lexer tries the last one first.
     Extensions[level].toReversed().map((tokenizer) => ({ name: 'custom', level, tokenizer })),
   ),
 });
-
-export const lexMarkdown = (text: string): Token[] => lexOrPlain(text, (source) => marked.lexer(source));

@@ -1,8 +1,8 @@
-import { Marked, type Token, type Tokens } from 'marked';
+import type { Token, Tokens } from 'marked';
 import { decodeHTMLStrict } from 'entities/decode';
-import { lexOrPlain } from './lexOrPlain';
+import { createMarkdownLexer } from './createMarkdownLexer';
 
-const marked = new Marked();
+const lex = createMarkdownLexer();
 const UNSEEN = /<(script|style|textarea)\b.*?(<\/\1>|$)|<!--.*?(-->|$)/gis;
 const TAG = /<[^>]*(>|$)/g;
 
@@ -50,5 +50,5 @@ function ofToken(token: Token): string {
 
 /** What a reader sees of a markdown text, without its styling. */
 export function markdownToText(markdown: string): string {
-  return markdown ? ofAll(lexOrPlain(markdown, (text) => marked.lexer(text))).trim() : '';
+  return markdown ? ofAll(lex(markdown)).trim() : '';
 }
