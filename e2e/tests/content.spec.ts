@@ -48,8 +48,9 @@ test('a slow service: first the events of an hour ago, then its answer', async (
   await services.control('content', { events: [{ id: event.id, title: 'Late vs. Never' }] });
   const { promise: isTime, resolve: answer } = Promise.withResolvers<void>();
   let asked = 0;
-  await page.route(/\/events\?upcoming=1&offset=0&limit=20&lang/, async (route) => {
-    asked += 1;
+  // Any answer would tell the app what time it is.
+  await page.route('**/api/**', async (route) => {
+    if (/\/events\?upcoming=1&offset=0&limit=20&lang/.test(route.request().url())) asked += 1;
     await isTime;
     await route.continue();
   });
