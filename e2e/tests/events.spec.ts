@@ -82,8 +82,9 @@ test('keeps the filter and the place while an event is open', async ({ page, ser
 test('a date filter asks for no more pages than its dates need', async ({ page }) => {
   await openEvents(page);
   const asked: string[] = [];
+  // The past events load on their own.
   page.on('request', (request) => {
-    const offset = /\/events\?.*offset=(\d+)/.exec(request.url())?.[1];
+    const offset = /\/events\?upcoming=1&offset=(\d+)/.exec(request.url())?.[1];
     if (offset) asked.push(offset);
   });
   await page.getByTestId('search_filter').last().click();
