@@ -33,12 +33,14 @@ function useCard({ event, eventId, eventUUID, image, image_data, source, ...info
   const destination = getInboxDestination(source.data);
   const identifier = eventUUID || toNumber(eventId);
   const { newEvent, receivingTime, description } = info;
+  const isPlain = isFromFan(source.data);
   // As the system showed it.
   const title = toPlainText(source.data, info.title);
   return {
     onPress: destination?.open,
     source: image_data ? ({ type: 'src', image_data } as const) : image,
-    description: { description, isPlain: isFromFan(source.data) },
+    // A fan's line breaks could fill the inbox.
+    description: { description: isPlain ? description.replace(/\s+/g, ' ') : description, isPlain },
     title: {
       ...testID('notifications_item_title', title),
       title,
