@@ -1,6 +1,7 @@
+import { store } from '@/core/store';
 import { startPatience } from '@/core/times';
 import { withTimeout } from '@/core/utils';
-import { removePushTokens } from '@/notifications/pushToken';
+import { pushTokenOwnerState, removePushTokens } from '@/notifications/pushToken';
 import { removePersonalNotifications } from '@/notifications/removePersonalNotifications';
 import { getInstallationId } from '@/services/api/apiMode';
 import { deviceRemoval, getIdentifiedUser, getStoredApiMode, writeUserData } from '@/services/userData';
@@ -15,6 +16,8 @@ export async function leavePhone(): Promise<void> {
   const user = getIdentifiedUser();
   if (!user) return;
   removePersonalNotifications().catch(ignore);
+  // It may know the phone since before that was noted.
+  store.set(pushTokenOwnerState, user.uid);
   const removal = writeUserData('devices_prefs', {
     toFirebase: () => removePushTokens(user.uid),
     async toMysql() {

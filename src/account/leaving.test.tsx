@@ -18,7 +18,7 @@ jest.mock('@/services/userData', () => ({
   getStoredApiMode: () => ({}),
   writeUserData: (_domain: string, { toMysql }: { toMysql: () => Promise<unknown> }) => toMysql(),
 }));
-jest.mock('@/notifications/pushToken', () => ({}));
+jest.mock('@/notifications/pushToken', () => ({ pushTokenOwnerState: jest.requireActual('jotai').atom(null) }));
 jest.mock('@/notifications/removePersonalNotifications', () => ({ removePersonalNotifications: async () => {} }));
 jest.mock('@/platform/googleSignIn', () => ({
   GoogleSignin: {

@@ -31,9 +31,8 @@ export function savePushToken(uid: string, token: string) {
   });
 }
 
-/** Takes from the account's record what this phone has put there, maybe before it took note of that. */
+/** Takes from the account's record what this phone has put there. */
 export async function removePushTokens(uid: string): Promise<void> {
-  store.set(pushTokenOwnerState, uid);
   const tokens = tokensOf(uid);
   persistedStore.delete(keyOf(uid));
   if (tokens.length) await updateDoc(getUserPrivateDoc({ docId: uid }), { fcmTokens: arrayRemove(...tokens) });
