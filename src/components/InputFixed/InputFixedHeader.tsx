@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View, type ViewProps } from 'react-native';
+import { getAccentText } from '@/theme/accent';
 import { useTheme } from '@/theme/context';
 import { icons } from '@/theme/icons';
 import { createThemeStyles, useThemeStyles } from '@/theme/styles';
@@ -8,7 +9,7 @@ type Props = ViewProps & { title: string; comment: string | null; onPress: () =>
 
 /** Who is being answered, and the way out of it. */
 export function InputFixedHeader({ title, comment, onPress, style, ...props }: Props) {
-  const { primary } = useTheme().theme;
+  const { theme } = useTheme();
   const styles = useThemeStyles(themeStyles);
   return (
     <View {...props} style={[styles.row, style]}>
@@ -25,7 +26,7 @@ export function InputFixedHeader({ title, comment, onPress, style, ...props }: P
         style={styles.close}
         onPress={onPress}
       >
-        <icons.Close width={12} height={12} color={primary} />
+        <icons.Close width={12} height={12} color={getAccentText(theme)} />
       </Pressable>
     </View>
   );
