@@ -9,11 +9,14 @@ export type { TextElement, TextLayout, TextLine, TextProps } from './Text';
 const LONG_PRESS = 500;
 const PlainText = BaseText as ComponentType<TextProps>;
 
-/** The text element with what browsers lack: laid-out lines, shrinking to fit, long presses, links by keyboard. */
+/**
+ * The text element with what browsers lack: laid-out lines, shrinking to fit, long presses, links by keyboard. It begins
+ * where the layout does; a browser would move each Arabic text to the other side.
+ */
 export function Text(props: TextProps) {
   const { adjustsFontSizeToFit, onTextLayout, onLongPress, onPress } = props;
   const Element = adjustsFontSizeToFit || onTextLayout || onLongPress ? MeasuredText : PlainText;
-  return <Element {...props} {...(onPress && { onKeyDown: pressByEnter(onPress) })} />;
+  return <Element {...props} style={[styles.text, props.style]} {...(onPress && { onKeyDown: pressByEnter(onPress) })} />;
 }
 
 const pressByEnter = (onPress: NonNullable<TextProps['onPress']>) => (event: KeyboardEvent) => {
@@ -114,3 +117,5 @@ function listenLongPress(node: HTMLElement, handler: { current: TextProps['onLon
     node.removeEventListener('click', swallow, true);
   };
 }
+
+const styles = StyleSheet.create({ text: { textAlign: 'left' } });
