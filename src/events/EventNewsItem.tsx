@@ -23,7 +23,7 @@ export function EventNewsItem({ attributes, timeStyle, onPress }: EventNewsItemP
       {...testID('event_news_post', title)}
       role="button"
       onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.row, image_data && styles.high, pressed && styles.pressed]}
     >
       {image_data ? (
         <View {...testID('event_news_post_image')} style={[styles.picture, isNarrow && styles.narrowPicture]}>
@@ -34,7 +34,13 @@ export function EventNewsItem({ attributes, timeStyle, onPress }: EventNewsItemP
         <H4 {...testID('event_news_post_title', title)} numberOfLines={4} style={styles.title}>
           {title}
         </H4>
-        <SmallText {...testID('event_news_post_time')} numberOfLines={1} style={[styles.time, timeStyle]}>
+        <SmallText
+          {...testID('event_news_post_time')}
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          minimumFontScale={0.7}
+          style={[styles.time, timeStyle]}
+        >
           {howMuchTimePassed(post_at, time, { t })}
         </SmallText>
       </View>
@@ -44,7 +50,8 @@ export function EventNewsItem({ attributes, timeStyle, onPress }: EventNewsItemP
 
 const themeStyles = createThemeStyles(({ background3, radius, space }) =>
   StyleSheet.create({
-    row: { flexDirection: 'row', gap: space.lg, height: 96 },
+    row: { flexDirection: 'row', gap: space.lg },
+    high: { height: 96 },
     pressed: { opacity: 0.7 },
     picture: { backgroundColor: background3, borderRadius: radius.md, overflow: 'hidden', width: 140 },
     narrowPicture: { width: 96 },

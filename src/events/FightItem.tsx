@@ -77,7 +77,13 @@ export const FightItem = memoCard(function FightItem({
             </H2>
           )}
           <FightIconText Icon={icons.Pin} text={location} styleText={factStyle} />
-          <FightIconText Icon={icons.Calendar} text={when} styleText={factStyle} />
+          <FightIconText
+            Icon={icons.Calendar}
+            text={when}
+            adjustsFontSizeToFit
+            minimumFontScale={0.7}
+            styleText={factStyle}
+          />
         </CardButton>
         <View style={styles.bottom}>
           <FightNetwork networks={fight.networks} main_network_id={fight.main_network_id} />

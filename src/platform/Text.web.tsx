@@ -16,7 +16,9 @@ const PlainText = BaseText as ComponentType<TextProps>;
 export function Text(props: TextProps) {
   const { adjustsFontSizeToFit, onTextLayout, onLongPress, onPress } = props;
   const Element = adjustsFontSizeToFit || onTextLayout || onLongPress ? MeasuredText : PlainText;
-  return <Element {...props} style={[styles.text, props.style]} {...(onPress && { onKeyDown: pressByEnter(onPress) })} />;
+  return (
+    <Element {...props} style={[styles.text, props.style]} {...(onPress && { onKeyDown: pressByEnter(onPress) })} />
+  );
 }
 
 const pressByEnter = (onPress: NonNullable<TextProps['onPress']>) => (event: KeyboardEvent) => {

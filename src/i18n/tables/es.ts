@@ -244,7 +244,7 @@ export const es: TranslationTable<'many'> = {
   'mapBars.bar.warning.default': 'Este bar emite los canales que retransmiten este combate',
   'mapBars.bar.warning.featured': '¡Te recomendamos mucho este bar para este combate!',
   'mapBars.bar.warning.unknown': 'No sabemos con certeza si el bar pone el combate',
-  'mapBars.barLocator': 'Buscador de bares',
+  'mapBars.barLocator': 'Buscar bares',
   'mapBars.filter.all': 'Todos',
   'mapBars.filter.bars': 'Bares deportivos',
   'mapBars.filter.empty': 'Aún no hay lugares en esta categoría',

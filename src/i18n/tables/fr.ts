@@ -252,7 +252,7 @@ export const fr: TranslationTable<'many'> = {
   'mapBars.filter.stores': 'Magasins',
   'mapBars.mapBar.aboutThisBar': 'À PROPOS DE CE BAR',
   'mapBars.mapBar.call': 'Appeler le bar',
-  'mapBars.mapBar.directions': 'Voir l’itinéraire',
+  'mapBars.mapBar.directions': 'Itinéraire',
   'mapBars.mapBar.liveEvents': 'ÉVÉNEMENTS EN DIRECT',
   'mapBars.mapBar.upcomingFights': 'ÉVÉNEMENTS À VENIR',
   'mapBars.myLocation': 'Ma position',

@@ -251,7 +251,7 @@ export const it: TranslationTable<'many'> = {
   'mapBars.filter.stores': 'Negozi',
   'mapBars.mapBar.aboutThisBar': 'INFO SU QUESTO BAR',
   'mapBars.mapBar.call': 'Chiama il bar',
-  'mapBars.mapBar.directions': 'Indicazioni stradali',
+  'mapBars.mapBar.directions': 'Indicazioni',
   'mapBars.mapBar.liveEvents': 'EVENTI LIVE',
   'mapBars.mapBar.upcomingFights': 'PROSSIMI EVENTI',
   'mapBars.myLocation': 'La mia posizione',

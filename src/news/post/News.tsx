@@ -175,14 +175,15 @@ function OtherPosts({ posts }: { posts: NewsData[] }) {
   );
 }
 
-const themeStyles = createThemeStyles(({ background, space }) =>
+const themeStyles = createThemeStyles(({ background, space }, _texts, language) =>
   StyleSheet.create({
     screen: { flex: 1, backgroundColor: background },
     title: { fontSize: 24, lineHeight: 29 },
     divider: { marginVertical: space.lg },
     social: { marginTop: space.xl },
     rows: { gap: space.xl },
-    time: { textTransform: 'lowercase' },
+    // German nouns keep their capitals.
+    time: { textTransform: language === 'de' ? 'none' : 'lowercase' },
     problem: { alignItems: 'center', gap: space.xl },
     centred: { textAlign: 'center' },
   }),

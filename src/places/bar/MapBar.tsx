@@ -145,7 +145,7 @@ const themeStyles = createThemeStyles(({ background, background3, space }) =>
     content: { gap: space.lg, padding: space.xl },
     title: { textTransform: 'uppercase' },
     buttons: { flexDirection: 'row', gap: space.md },
-    button: { justifyContent: 'center' },
+    button: { justifyContent: 'center', paddingHorizontal: space.md },
     events: { gap: space.md },
     heading: { fontWeight: '700', opacity: 0.4, textTransform: 'uppercase' },
     // The pictures stand under the headings; the frame of a live event lies around them.
