@@ -94,34 +94,35 @@ async function play(mode: string, cut: string): Promise<Record<string, string>> 
   return Object.fromEntries(await Promise.all(table));
 }
 
+const TOLD = ', told before during';
+
 /**
- * How often it is in the documents and at the service in the write modes "firebase", "mysql" and "both". "told": with
- * the connection cut before or during the press, the person is told that it failed, and presses again.
+ * How often it is in the documents and at the service, in the write modes "firebase", "mysql" and "both", and with
+ * which cuts the person is told that it failed, and presses again.
  */
 const EXPECTED: Record<FlowName, [string, string, string]> = {
-  'a chat message': ['1 0', '0 1 told', '1 1'],
+  'a chat message': ['1 0', `0 1${TOLD}`, '1 1'],
   'its copy in the general room': ['1 0', '0 1', '1 1'],
-  'a comment': ['1 0', '0 1 told', '1 1'],
-  'a reply': ['1 0', '0 1 told', '0 1 told'],
+  'a comment': ['1 0', `0 1${TOLD}`, '1 1'],
+  'a reply': ['1 0', `0 1${TOLD}`, `0 1${TOLD}`],
   // The service counts the likes of both.
-  'a like of a post': ['1 1', '0 1 told', '1 1'],
-  'a like of a comment': ['1 0', '0 1 told', '0 1 told'],
+  'a like of a post': ['1 1', `0 1${TOLD}`, '1 1'],
+  'a like of a comment': ['1 0', `0 1${TOLD}`, `0 1${TOLD}`],
   'a follow': ['- 0', '- 1', '- 1'],
   'a notification choice': ['- 0', '- 1', '- 1'],
   'the look of the app': ['- 0', '- 1', '- 1'],
-  'a scorecard': ['1 0', '0 1 told', '1 1'],
-  'a survey': ['1 0', '0 1 told', '1 1'],
+  'a scorecard': ['1 0', `0 1${TOLD}`, '1 1'],
+  'a survey': ['1 0', `0 1${TOLD}`, '1 1'],
   // A transaction, whatever the write mode; it repeats itself when an answer is lost.
-  'a star': ['1 - told before', '1 - told before', '1 - told before'],
+  'a star': ['1 -, told before', '1 -, told before', '1 -, told before'],
 };
 
 test('whatever is shown as done arrives once, whenever the connection breaks and the app is closed', async () => {
   const games = ['firebase', 'mysql', 'both'].flatMap((mode, column) =>
     ['before', 'during', 'after'].map(async (cut) => {
       const expected = flows.map(([name]) => {
-        const [counts, toldIn = 'before during'] = EXPECTED[name][column]!.split(/ told ?/);
-        const isTold = EXPECTED[name][column]!.includes('told') && (toldIn || 'before during').includes(cut);
-        return [name, `${counts}${isTold ? ', told' : ''}`];
+        const [counts, toldWith] = EXPECTED[name][column]!.split(', told ');
+        return [name, `${counts}${toldWith?.includes(cut) ? ', told' : ''}`];
       });
       expect([mode, cut, await play(mode, cut)]).toEqual([mode, cut, Object.fromEntries(expected)]);
     }),

@@ -1,11 +1,10 @@
 import { type DocumentData, deleteDoc, getFirestore, runTransaction } from '@/platform/documents';
 import { getMessageDoc } from '@/services/paths';
 import { CHAT_REPORT_LIMIT, hasReaction } from '@/services/talk/messages';
-import { writeUserData } from '@/services/userData';
+import { chatStatus, writeUserData } from '@/services/userData';
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { liveRoom } from '../messages/liveRoom';
 import { isLinkedBack, linkedPlace, type MessagePlace } from './links';
-import { postStatus } from './moderateMessage';
 
 type Reports = { reportCount: number; reportedBy: Record<string, true> };
 
@@ -43,9 +42,13 @@ export async function reportMessage(message: MessagePlace, userId: string): Prom
   try {
     const reported = shouldWriteFirebase(getWriteMode('chat')) ? await reportDocuments(message, userId) : undefined;
     if (reported?.remove) await Promise.all(reported.documents.map((found) => deleteDoc(found).catch(() => {})));
+    const { id, idCollection: chat_id } = message;
     // The service counts the reports of what it alone knows, and hears what is to go.
     if (!reported || reported.remove) {
-      const { ok } = await writeUserData('chat', { toMysql: () => postStatus(message, 'deleted') });
+      const inDocuments = reported && Promise.resolve();
+      const { ok } = await writeUserData('chat', {
+        toMysql: () => chatStatus.beside(inDocuments, { id, chat_id, status: 'deleted' }),
+      });
       if (!ok && !reported) return false;
     }
     liveRoom(message).change(message.id, (shown) =>

@@ -6,7 +6,7 @@ import { store } from '@/core/store';
 import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
 import { setDoc } from '@/platform/documents';
 import { getSurveyDoc } from '@/services/paths';
-import { createRetryIds, surveyAnswers, writeUserData, type SurveyAnswer } from '@/services/userData';
+import { createRetryIds, surveyAnswers, writeUserData, writtenOrKept, type SurveyAnswer } from '@/services/userData';
 import {
   activeSurveySessionState,
   advicesState,
@@ -69,12 +69,13 @@ export async function submitAnswers(getUserAddedData: () => Promise<UserAddedDat
     ...(survey && { survey: { id: survey.id, answers: toAnswers(rates, advices) } }),
   };
 
-  const isDocument = docId !== null && shouldWriteFirebase(getWriteMode('survey'));
-  const toFirebase = () => setDoc(getSurveyDoc({ docId: docId! }), { [created_at]: record }, { merge: true });
-  const toMysql = () => (isDocument ? void surveyAnswers.keep(answers) : surveyAnswers.tryNow(answers));
+  const inDocuments =
+    docId !== null && shouldWriteFirebase(getWriteMode('survey'))
+      ? writtenOrKept(setDoc(getSurveyDoc({ docId }), { [created_at]: record }, { merge: true }))
+      : undefined;
   const written = await writeUserData('survey', {
-    toFirebase: isDocument ? toFirebase : undefined,
-    toMysql: store.get(userIsSignInSelect) ? toMysql : undefined,
+    toFirebase: inDocuments && (() => inDocuments),
+    toMysql: store.get(userIsSignInSelect) ? () => surveyAnswers.beside(inDocuments, answers) : undefined,
   });
   if (written.firebase !== 'ok' && written.mysql !== 'ok') {
     retryKeys.giveBack(key, created_at);

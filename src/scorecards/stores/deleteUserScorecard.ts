@@ -2,28 +2,25 @@ import * as v from 'valibot';
 import { analytics } from '@/core/analytics';
 import { serviceNow } from '@/core/serviceTime';
 import { getWriteMode, shouldWriteMysql } from '@/core/writeMode';
-import { outgoing } from '@/services/userData';
 import { findOwnChange, setOwnChange } from './ownChanges';
 import { type EventId, findDocuments } from './readScorecards';
 import { settleDocuments } from './settleDocuments';
 import { deleteFromService } from './settleService';
+import { storeCalls } from './storeCalls';
 
-const reset = outgoing('scorecard reset', {
-  label: 'scorecards',
-  params: v.object({ user_id: v.string(), event_id: v.string(), saved_at: v.number() }),
-  subjectOf: ({ event_id }) => `scorecard:${event_id}`,
-  async send({ user_id: userId, event_id: eventId, saved_at: resetAt }) {
-    const hasService = shouldWriteMysql(getWriteMode('scorecards'));
-    const { documents } = await findDocuments(userId, eventId);
-    // Both have to come to an end before anything else happens to the scorecard.
-    const [inDocuments, inService] = await Promise.allSettled([
-      settleDocuments({ userId, eventId, resetAt }),
-      hasService && deleteFromService(userId, eventId),
-    ]);
-    if (inDocuments.status === 'rejected') throw inDocuments.reason;
-    if (inService.status === 'rejected') throw inService.reason;
-    return documents.length > 0 || inService.value;
+const params = v.object({ user_id: v.string(), event_id: v.string(), saved_at: v.number() });
+
+const inDocuments = storeCalls('firebase', 'reset', {
+  params,
+  async send({ user_id, event_id, saved_at }) {
+    const { documents } = await findDocuments(user_id, event_id);
+    await settleDocuments({ userId: user_id, eventId: event_id, resetAt: saved_at });
+    return documents.length > 0;
   },
+});
+const inService = storeCalls('mysql', 'reset', {
+  params,
+  send: ({ user_id, event_id }) => deleteFromService(user_id, event_id),
 });
 
 /** Deletes an event's scorecard wherever it may lie; fails unless all of it is gone. */
@@ -31,7 +28,10 @@ export async function deleteUserScorecard(userId: string, eventId: EventId): Pro
   const target = { user_id: userId, event_id: String(eventId) };
   const before = findOwnChange(target)?.saved_at ?? 0;
   const change = { ...target, saved_at: Math.max(serviceNow(), before + 1) };
-  const wasThere = await reset.tryNow(change);
+  const places = shouldWriteMysql(getWriteMode('scorecards')) ? [inDocuments, inService] : [inDocuments];
+  // All have to come to an end before anything else happens to the scorecard.
+  const resets = await Promise.allSettled(places.map((place) => place.tryNow(change)));
+  for (const reset of resets) if (reset.status === 'rejected') throw reset.reason;
   setOwnChange({ ...change, landedAt: Date.now() });
-  if (wasThere) analytics.log('scorecard_reset');
+  if (resets.some((reset) => reset.status === 'fulfilled' && reset.value)) analytics.log('scorecard_reset');
 }

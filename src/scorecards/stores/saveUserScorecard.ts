@@ -5,12 +5,13 @@ import { withTimeout } from '@/core/utils';
 import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
 import { doc } from '@/platform/documents';
 import { getScorecardsDocs } from '@/services/paths';
-import { getIdentifiedUser, outgoing } from '@/services/userData';
+import { getIdentifiedUser } from '@/services/userData';
 import { userScorecard, type UserScorecard } from '../scorecardRecord';
 import type { OwnChange } from '../state';
 import { dropOwnChange, findOwnChange, setOwnChange } from './ownChanges';
 import { settleDocuments } from './settleDocuments';
 import { settleService } from './settleService';
+import { storeCalls } from './storeCalls';
 
 const params = v.object({
   user_id: v.string(),
@@ -47,11 +48,9 @@ function land(save: Save, newest: UserScorecard | undefined): void {
 }
 
 /** Brings saves to one store, where the newest stays. */
-const savesTo = (place: string, settle: (save: Save) => Promise<UserScorecard | undefined>) =>
-  outgoing(`scorecard ${place}`, {
-    label: `scorecards:${place}`,
+const savesTo = (store: 'firebase' | 'mysql', settle: (save: Save) => Promise<UserScorecard | undefined>) =>
+  storeCalls(store, 'save', {
     params,
-    subjectOf: ({ event_id }) => `scorecard ${place}:${event_id}`,
     join: (_earlier, later) => later,
     send: async (save) => land(save, await settle(save)),
   });

@@ -37,6 +37,18 @@ export const chatPost = outgoing('chat message', {
 export const moderateChatMessage = async (id: string, status: ChatMessageStatus): Promise<unknown> =>
   userApiFetch(`/v2/chat/messages/${pathSegment(id)}`, withBody('PATCH', { status }));
 
+/** What becomes of a message; the service sees to the linked one itself. */
+export const chatStatus = outgoing('chat status', {
+  label: 'chat:mysql',
+  params: v.object({ id: v.string(), chat_id: v.string(), status: v.picklist(['visible', 'invisible', 'deleted']) }),
+  subjectOf: ({ id }) => `chat status:${id}`,
+  join: (_earlier, later) => later,
+  async send({ id, chat_id, status }) {
+    await moderateChatMessage(id, status);
+    notifyChatPosted(chat_id);
+  },
+});
+
 export const listChatMessages = async (
   roomId: string,
   query: ChatMessagesQuery = {},

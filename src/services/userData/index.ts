@@ -4,6 +4,7 @@ export {
   type ChatMessageStatus,
   type ChatMessagesQuery,
   chatPost,
+  chatStatus,
   upsertChatMessage,
   moderateChatMessage,
   listChatMessages,

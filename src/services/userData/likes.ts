@@ -1,6 +1,4 @@
 import * as v from 'valibot';
-import { second } from '@/core/times';
-import { withTimeout } from '@/core/utils/timeout';
 import { getStoredApiMode, isAccountSignedIn, toQuery, userApiFetch, withBody } from './client';
 import { outgoing } from './outbox';
 import { getPostSocial } from './postSocial';
@@ -29,8 +27,7 @@ export const unlikeTarget = async (target: LikeTarget): Promise<LikeStatus | nul
 export const setLikeTarget = (target: LikeTarget, liked: boolean): Promise<LikeStatus | null> =>
   liked ? likeTarget(target) : unlikeTarget(target);
 
-/** Whether the user likes something. */
-export const ownLike = outgoing('like', {
+const ownLike = outgoing('like', {
   label: 'likes:mysql',
   params: v.object({ ...likeTargetFields, liked: v.boolean() }),
   subjectOf: ({ target_type, target_id }) => `like:${target_type}:${target_id}`,
@@ -38,22 +35,6 @@ export const ownLike = outgoing('like', {
   send: ({ liked, ...target }) => setLikeTarget(target, liked),
 });
 
-/**
- * Tells the service of a like. Beside another store, whose write is given, it learns of it in the end, and only a
- * prompt answer is waited for; alone, or when the other refuses, it has one try.
- */
-export async function tellLike(
-  target: LikeTarget,
-  liked: boolean,
-  other?: Promise<unknown>,
-): Promise<LikeStatus | null> {
-  const like = { ...target, liked };
-  const kept = other && ownLike.keep(like, other);
-  const isKept = await other?.then(
-    () => true,
-    () => false,
-  );
-  if (!kept || !isKept) return ownLike.tryNow(like);
-  const answer = await withTimeout(kept, second);
-  return answer && 'timedOut' in answer ? null : answer;
-}
+/** Tells the service whether the user likes something; `other` is the write of the same to another store. */
+export const tellLike = (target: LikeTarget, liked: boolean, other?: Promise<unknown>): Promise<LikeStatus | null> =>
+  ownLike.beside(other, { ...target, liked });

@@ -1,0 +1,227 @@
+import * as v from 'valibot';
+import { times } from '@/core/times';
+import { appState } from '@/platform/appState';
+import { auth, onAuthStateChanged } from '@/platform/auth';
+import { onConnectionChange } from '@/platform/browser';
+import { createKeyValueStore } from '@/platform/keyValue';
+import { read } from '../schemas';
+import { onServicesBack } from '../serviceFetch';
+import { getIdentifiedUser, getStoredApiMode, UserDataApiError } from './client';
+import { recordFailureThrottled } from './failures';
+
+export type Kind<Params, Answer> = {
+  /** Its failures stand under this in the crash log. */
+  label: string;
+  /** Reads them back after a restart; what can't be read is dropped. */
+  params: v.GenericSchema<unknown, Params>;
+  /** Changes of one subject go out one after the other, in the order made. */
+  subjectOf: (params: Params) => string;
+  /** What becomes of a change that still waits when the next of its subject is made; without it both go out. */
+  join?: (earlier: Params, later: Params) => Params;
+  send: (params: Params) => Promise<Answer>;
+  /** The service would count it again: it isn't repeated when only the answer may have been lost. */
+  isCounted?: boolean;
+  isOfDevice?: boolean;
+};
+export type AnyKind = Kind<unknown, unknown>;
+
+const keptEntry = v.object({ owner: v.string(), kind: v.string(), subject: v.string(), params: v.unknown() });
+
+type Entry = v.InferOutput<typeof keptEntry> & {
+  /** Sorts in the order made. */
+  key: string;
+  /** Otherwise it gets one try. */
+  isKept: boolean;
+  state: 'held' | 'waiting' | 'under way';
+  resolve: (answer: unknown) => void;
+  reject: (error: unknown) => void;
+};
+
+const MOST_AT_ONCE = 4;
+const MOST_KEPT = 1000;
+const FIRST_PAUSE = 2 * times.second;
+const LONGEST_PAUSE = times.minute;
+
+const DEVICE = 'device';
+
+/** An account at a back-end; nobody without one. */
+function currentOwner(): string | undefined {
+  const uid = getIdentifiedUser()?.uid;
+  return uid && `${uid} ${JSON.stringify(getStoredApiMode())}`;
+}
+
+const kinds = new Map<string, AnyKind>();
+const store = createKeyValueStore('outbox');
+const storedText = v.pipe(v.string(), v.parseJson(), keptEntry);
+
+let entries = store
+  .getAllKeys()
+  .sort()
+  .flatMap((key): Entry[] => {
+    const entry = read(storedText, store.getString(key));
+    if (entry) return [{ ...entry, key, isKept: true, state: 'waiting', resolve() {}, reject() {} }];
+    store.delete(key);
+    return [];
+  });
+let lastPlace = Number.parseInt(entries.at(-1)?.key ?? '0', 10);
+
+const save = ({ key, owner, kind, subject, params }: Entry): void =>
+  store.set(key, JSON.stringify({ owner, kind, subject, params }));
+
+function end(entry: Entry, settle: () => void): void {
+  entries = entries.filter((other) => other !== entry);
+  store.delete(entry.key);
+  settle();
+}
+const fail = (entry: Entry, error: unknown): void => end(entry, () => entry.reject(error));
+
+const lineOf = ({ owner, subject }: Pick<Entry, 'owner' | 'subject'>): string => `${owner} ${subject}`;
+
+/** The lines that rest after a failure, and how long they did. */
+const rests = new Map<string, { pause: number; timer?: ReturnType<typeof setTimeout> }>();
+
+function rest(line: string): void {
+  const pause = Math.min(2 * (rests.get(line)?.pause ?? FIRST_PAUSE / 2), LONGEST_PAUSE);
+  const timer = setTimeout(() => {
+    rests.set(line, { pause });
+    sendDue();
+  }, pause);
+  rests.set(line, { pause, timer });
+}
+
+function endRest(line: string): void {
+  clearTimeout(rests.get(line)?.timer);
+  rests.delete(line);
+}
+
+/** Not logged in any more, too slow, too many: that may be otherwise the next time. */
+const PASSING = [401, 408, 429];
+
+/** Trying again can't help. */
+function isRefusal(error: unknown): boolean {
+  if (!(error instanceof UserDataApiError)) return error instanceof v.ValiError;
+  const { status, code } = error;
+  return status >= 400 && status < 500 && !PASSING.includes(status) && code !== 'DEVICE_NOT_FOUND';
+}
+
+async function send(entry: Entry, kind: AnyKind): Promise<void> {
+  const line = lineOf(entry);
+  entry.state = 'under way';
+  if (kind.isCounted) store.delete(entry.key);
+  try {
+    const answer = await kind.send(v.parse(kind.params, entry.params));
+    endRest(line);
+    end(entry, () => entry.resolve(answer));
+  } catch (error) {
+    recordFailureThrottled(kind.label, error);
+    entry.state = 'waiting';
+    const isAnswered = error instanceof UserDataApiError;
+    // What is refused to somebody else says nothing to its owner; what is the device's own gets no newer proof.
+    const isOver = kind.isOfDevice
+      ? isRefusal(error) || (isAnswered && error.status === 401)
+      : isRefusal(error) && entry.owner === currentOwner();
+    if (!entry.isKept || isOver || (kind.isCounted && !isAnswered)) {
+      fail(entry, error);
+    } else {
+      if (kind.isCounted) save(entry);
+      rest(line);
+      // Who waits behind it for an outcome learns that there is none now.
+      for (const other of entries) if (!other.isKept && lineOf(other) === line) fail(other, error);
+    }
+  }
+  sendDue();
+}
+
+/** Sends the first of each line, unless it rests. */
+function sendDue(): void {
+  const owner = currentOwner();
+  let underWay = entries.filter(({ state }) => state === 'under way').length;
+  const lines = new Set<string>();
+  for (const entry of entries) {
+    if (entry.state === 'held') continue;
+    const line = lineOf(entry);
+    const isFirst = !lines.has(line);
+    lines.add(line);
+    if (entry.state === 'under way') continue;
+    const kind = kinds.get(entry.kind);
+    if (entry.owner !== owner && entry.owner !== DEVICE) {
+      if (!entry.isKept) fail(entry, new Error('Somebody else is signed in.'));
+    } else if (kind && isFirst && !rests.get(line)?.timer && (underWay < MOST_AT_ONCE || !entry.isKept)) {
+      underWay += 1;
+      void send(entry, kind);
+    }
+  }
+}
+
+function sendAll(): void {
+  for (const line of rests.keys()) endRest(line);
+  sendDue();
+}
+
+onAuthStateChanged(auth(), sendDue);
+onConnectionChange((isOnline) => isOnline && sendAll());
+onServicesBack(sendAll);
+appState.subscribe((status) => status === 'active' && sendAll());
+
+/** What waits for somebody else makes room first. */
+function makeRoom(owner: string): void {
+  const kept = entries.filter(({ isKept, state }) => isKept && state !== 'under way');
+  if (kept.length <= MOST_KEPT) return;
+  const oldest = kept.find((entry) => entry.owner !== owner) ?? kept[0];
+  if (oldest) fail(oldest, new Error('Too much waits for the service.'));
+}
+
+/** A change that still waits and that a later one takes in. */
+function findJoined(name: string, { join, params }: AnyKind, line: string): Entry | undefined {
+  const last = entries.findLast((entry) => lineOf(entry) === line);
+  const isWaiting = last?.kind === name && last.isKept && last.state !== 'under way';
+  return join && isWaiting && v.is(params, last.params) ? last : undefined;
+}
+
+/** Takes a call of a known kind; `isKept` or with one try, and no sooner than `after` is done. */
+export function addCall(name: string, given: unknown, isKept: boolean, after?: Promise<unknown>): Promise<unknown> {
+  const kind = kinds.get(name)!;
+  const owner = kind.isOfDevice ? DEVICE : currentOwner();
+  if (!owner) return isKept ? Promise.resolve(null) : Promise.reject(new Error('Nobody is signed in.'));
+  const subject = kind.subjectOf(given);
+  const line = lineOf({ owner, subject });
+  const joined = isKept ? findJoined(name, kind, line) : undefined;
+  const params = joined ? kind.join?.(v.parse(kind.params, joined.params), given) : given;
+  lastPlace += 1;
+  const key = `${String(lastPlace).padStart(12, '0')} ${Math.random().toString(36).slice(2)}`;
+  const state = after ? 'held' : 'waiting';
+  const settled = new Promise<unknown>((resolve, reject) => {
+    const entry: Entry = { key, owner, kind: name, subject, params, isKept, state, resolve, reject };
+    entries = [...entries, entry];
+    if (isKept) save(entry);
+    after?.then(
+      () => {
+        entry.state = 'waiting';
+        sendDue();
+      },
+      (error: unknown) => fail(entry, error),
+    );
+  });
+  // Not everybody wants to know.
+  settled.catch(() => {});
+  if (joined) end(joined, () => joined.resolve(settled));
+  makeRoom(owner);
+  endRest(line);
+  sendDue();
+  return settled;
+}
+
+/** An account that is gone takes what it kept with it. */
+export function dropOutgoingOf(uid: string): void {
+  for (const entry of entries) if (entry.owner.startsWith(`${uid} `)) fail(entry, new Error('The account is gone.'));
+}
+
+/** What is kept of a kind, whoever made it, in the order made. */
+export const keptParams = (name: string): unknown[] =>
+  entries.filter(({ kind, isKept }) => kind === name && isKept).map(({ params }) => params);
+
+/** From now on calls of this kind can be sent, those of an earlier run as well. */
+export function addKind(name: string, kind: AnyKind): void {
+  kinds.set(name, kind);
+  void Promise.resolve().then(sendDue);
+}
