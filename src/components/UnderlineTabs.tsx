@@ -8,6 +8,7 @@ import { useTheme } from '@/theme/context';
 import { palette } from '@/theme/palette';
 import { createThemeStyles, useThemeStyles } from '@/theme/styles';
 import { H4 } from '@/theme/texts/texts';
+import { useSectionInset } from './Section';
 
 const EDGE = 16;
 const FADE_WIDTH = 28;
@@ -27,13 +28,14 @@ type Props = {
   contentContainerStyle?: StyleProp<ViewStyle>;
 };
 
-/** A strip of tabs that scrolls sideways and keeps the selected one in view. */
+/** A strip of tabs that scrolls sideways, begins where cards do and keeps the selected one in view. */
 export function UnderlineTabs({ tabs, selectedId, onSelect, fadeEdges, style, contentContainerStyle }: Props) {
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const strip = useRef<ComponentRef<typeof View>>(null);
   const selectedTab = useRef<ComponentRef<typeof TouchableOpacity>>(null);
   const isLaidOut = useRef(false);
   const styles = useThemeStyles(tableStyles);
+  const paddingHorizontal = useSectionInset();
 
   const showSelected = (animated: boolean) => {
     if (!strip.current) return;
@@ -48,7 +50,7 @@ export function UnderlineTabs({ tabs, selectedId, onSelect, fadeEdges, style, co
       <ScrollView ref={scroll} horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled">
         <View
           ref={strip}
-          style={[styles.row, contentContainerStyle]}
+          style={[styles.row, { paddingHorizontal }, contentContainerStyle]}
           // Also when a bold label makes way for a narrower one.
           onLayout={() => {
             showSelected(isLaidOut.current);
@@ -107,7 +109,7 @@ const BORDERS: Partial<Record<string, string>> = { light: palette.grayscale[400]
 
 const tableStyles = createThemeStyles(({ id, color, newsFilterPills, space, radius }) =>
   StyleSheet.create({
-    row: { flexDirection: 'row', paddingHorizontal: space.xl, paddingVertical: space.sm, gap: 6 },
+    row: { flexDirection: 'row', paddingVertical: space.sm, gap: 6 },
     tab: {
       alignItems: 'center',
       flexDirection: 'row',

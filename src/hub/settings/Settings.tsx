@@ -2,7 +2,6 @@ import { useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Card } from '@/components/Card';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
-import { useSectionInset } from '@/components/Section';
 import { Slot } from '@/components/slots';
 import { Title } from '@/components/titles';
 import { UnderlineTabs } from '@/components/UnderlineTabs';
@@ -64,7 +63,6 @@ export function SettingsTabs({ value, tabs, onChange, style }: SettingsTabsProps
       selectedId={value}
       onSelect={(id) => onChange(id as TabId)}
       style={style}
-      contentContainerStyle={{ paddingHorizontal: useSectionInset() }}
     />
   );
 }

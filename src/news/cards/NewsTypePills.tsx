@@ -1,7 +1,6 @@
 import { UnderlineTabs } from '@/components/UnderlineTabs';
 import { useTranslate, type TextKey } from '@/core/shared/text';
 import type { NewsFilter } from '../feed/useGetNews';
-import { FeedColumn } from './FeedColumn';
 
 const PILLS: { id: NewsFilter; label: TextKey }[] = [
   { id: 'all', label: 'newsList.filter.all' },
@@ -17,14 +16,12 @@ type NewsTypePillsProps = { value: NewsFilter; onChange: (value: NewsFilter) => 
 export function NewsTypePills({ value, onChange }: NewsTypePillsProps) {
   const t = useTranslate();
   return (
-    <FeedColumn>
-      <UnderlineTabs
-        variant="pill"
-        bar={false}
-        tabs={PILLS.map(({ id, label }) => ({ id, label: t(label) }))}
-        selectedId={value}
-        onSelect={(id) => onChange(id as NewsFilter)}
-      />
-    </FeedColumn>
+    <UnderlineTabs
+      variant="pill"
+      bar={false}
+      tabs={PILLS.map(({ id, label }) => ({ id, label: t(label) }))}
+      selectedId={value}
+      onSelect={(id) => onChange(id as NewsFilter)}
+    />
   );
 }
