@@ -36,3 +36,20 @@ test('the last answer of the survey stands above the keyboard, also while it gro
   await page.keyboard.type('A bell\nfor\nevery\nround');
   await expect.poll(isAbove).toBe(true);
 });
+
+test('on a low screen the field of a form stands between its title and the keyboard', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 500 });
+  await openAs(page, 'nobody', '/magic-link?os=android&keyboard=on');
+  const field = page.getByTestId('magic_link_email');
+  await field.click();
+  const title = page.getByRole('heading', { name: 'Magic link' });
+  const isBetween = async () => {
+    const [above, box, keys] = await Promise.all([
+      title.boundingBox(),
+      field.boundingBox(),
+      page.getByTestId('keyboard').boundingBox(),
+    ]);
+    return box!.y >= above!.y + above!.height && box!.y + box!.height <= keys!.y;
+  };
+  await expect.poll(isBetween).toBe(true);
+});

@@ -1,10 +1,9 @@
 import type { PropsWithChildren } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { Title } from '@/components/titles';
-import { useGoBack } from '@/core/hooks';
-import { os } from '@/platform/os';
+import { useGoBack, useInputScrollHandler } from '@/core/hooks';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { BodyText, H2 } from '@/theme/texts';
 
@@ -13,11 +12,12 @@ type FormScreenProps = PropsWithChildren<{ id: string; title: string; heading: s
 /** A short form with what it is for. */
 export function FormScreen({ id, title, heading, text, children }: FormScreenProps) {
   const styles = useThemeStyles(themeStyles);
+  const { scrollHandler } = useInputScrollHandler();
   useGoBack();
   return (
-    <KeyboardAvoidingView {...testID(id, title)} enabled={os === 'ios'} behavior="padding" style={styles.screen}>
+    <View {...testID(id, title)} style={styles.screen}>
       <Title title={title} />
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <ScrollView {...scrollHandler} keyboardShouldPersistTaps="handled">
         <Card cardTop cardBottom style={styles.card}>
           <H2>{heading}</H2>
           <BodyText style={styles.text}>{text}</BodyText>
@@ -25,7 +25,7 @@ export function FormScreen({ id, title, heading, text, children }: FormScreenPro
         </Card>
         <SafeAreaBottomInset />
       </ScrollView>
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

@@ -30,10 +30,14 @@ export function useInputScrollHandler({ extraScrollHeight = 0 }: { extraScrollHe
     ({ most = Infinity, animated = true } = {}) => {
       const keys = keyboard.metrics();
       if (!keys || !hasFocus.current) return;
-      getFocusedInput()?.measureInWindow((_x, y, _width, height) => {
-        const hidden = y + height + gap - keys.screenY;
-        if (hidden > 0 && hidden <= most) ref.current?.scrollTo({ y: offset.current + hidden, animated });
-      });
+      ref.current?.measureInWindow((_left, top) =>
+        getFocusedInput()?.measureInWindow((_x, y, _width, height) => {
+          const hidden = y + height + gap - keys.screenY;
+          // Where there is no room for both, the gap gives way to the beginning of the field, and that to its end.
+          const distance = Math.max(Math.min(hidden, y - top), hidden - gap);
+          if (distance > 0 && hidden <= most) ref.current?.scrollTo({ y: offset.current + distance, animated });
+        }),
+      );
     },
     [gap],
   );
