@@ -1,6 +1,7 @@
 import { onlineManager, QueryClient } from '@tanstack/react-query';
 import { retryFailed } from '@/core/hooks';
 import { second } from '@/core/times';
+import { onConnectionChange } from '@/platform/connection';
 import { NotFoundError } from '@/services/api/NotFoundError';
 
 const RETRIES = 4;
@@ -16,5 +17,10 @@ export const queryClient = new QueryClient({
   },
 });
 
+// Its own way to know of the connection is a browser's.
+onlineManager.setEventListener((setOnline) => {
+  onConnectionChange(setOnline);
+  return () => {};
+});
 // Whoever has a connection again doesn't wait for the next try.
 onlineManager.subscribe((isOnline) => isOnline && retryFailed(queryClient));

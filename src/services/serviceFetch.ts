@@ -1,6 +1,7 @@
 import { createEventEmitter } from '@/core/hooks/createEventEmitter';
 import { learnServiceTime } from '@/core/serviceTime';
 import { second } from '@/core/times';
+import { doubtConnection } from '@/platform/connection';
 
 const back = createEventEmitter();
 /** When the first request failed of those that nothing has answered since. */
@@ -14,6 +15,7 @@ export async function serviceFetch(url: string, options: RequestInit): Promise<R
   const sentAt = Date.now();
   const response = await fetch(url, options).catch((error: unknown) => {
     cutAt ??= sentAt;
+    doubtConnection();
     throw error;
   });
   learnServiceTime(response, sentAt);

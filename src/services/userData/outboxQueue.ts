@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { times } from '@/core/times';
 import { appState } from '@/platform/appState';
 import { auth, onAuthStateChanged } from '@/platform/auth';
-import { onConnectionChange } from '@/platform/browser';
+import { onConnectionChange } from '@/platform/connection';
 import { createKeyValueStore } from '@/platform/keyValue';
 import { read } from '../schemas';
 import { onServicesBack } from '../serviceFetch';

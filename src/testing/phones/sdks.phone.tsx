@@ -1,6 +1,8 @@
+import { onlineManager } from '@tanstack/react-query';
 import { act, type ReactElement } from 'react';
 import { DeviceEventEmitter, Dimensions, Platform } from 'react-native';
 import { createRoot } from 'test-renderer';
+import '@/app/queryClient';
 import { notificationBaseToNotificationDisplay } from '@/notifications/records/conversions';
 import { AdBanner } from '@/platform/AdBanner';
 import { AdBannerAdaptive } from '@/platform/AdBannerAdaptive';
@@ -12,6 +14,7 @@ import { PERMISSIONS, permissions } from '@/platform/permissions';
 import { get, getDatabase, ref } from '@/platform/realtime';
 import { getAdvertisingInfo } from '@/platform/trackingConsent';
 import { VideoPlayer } from '@/platform/VideoPlayer';
+import { serviceFetch } from '@/services/serviceFetch';
 import { calls } from './nativeSide';
 
 jest.mock('expo-calendar/legacy', () => ({ createEventInCalendarAsync: jest.fn() }));
@@ -164,4 +167,23 @@ it.each([
   tracking.requestTrackingPermissionsAsync.mockResolvedValue({ granted });
   tracking.getAdvertisingIdAsync.mockResolvedValue(id);
   expect(await getAdvertisingInfo({ check: true })).toEqual({ isAdTrackingLimited: expected });
+});
+
+it('learns of its connection from requests without an answer', async () => {
+  jest.useFakeTimers();
+  const request = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Network request failed'));
+  await expect(serviceFetch('https://local.example/events', {})).rejects.toThrow('Network');
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect(onlineManager.isOnline()).toBe(false);
+  request.mockResolvedValue({} as Response);
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(onlineManager.isOnline()).toBe(true);
+  // A single request that fails is no lost connection, and an answer ends the questions.
+  const asked = request.mock.calls.length;
+  request.mockRejectedValueOnce(new TypeError('Network request failed'));
+  await jest.advanceTimersByTimeAsync(10_000);
+  await expect(serviceFetch('https://local.example/events', {})).rejects.toThrow('Network');
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect([onlineManager.isOnline(), request.mock.calls.length - asked]).toEqual([true, 2]);
+  jest.useRealTimers();
 });
