@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Image } from '@/components/images';
 import type { Product } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { H3 } from '@/theme/texts';
+import { ProductPicture } from './ProductPicture';
 import { ProductPrice } from './price/ProductPrice';
 
 type ProductCardProps = { product: Product; width: number; onPress: () => void };
@@ -18,7 +18,7 @@ export function ProductCard({ product, width, onPress }: ProductCardProps) {
       style={({ pressed }) => [styles.card, { width }, pressed && styles.pressed]}
     >
       <View style={styles.picture}>
-        {picture ? <Image source={{ uri: picture }} contentFit="cover" style={StyleSheet.absoluteFill} /> : null}
+        <ProductPicture uri={picture} />
       </View>
       <View style={styles.texts}>
         <H3 numberOfLines={2} style={styles.title}>
@@ -30,11 +30,11 @@ export function ProductCard({ product, width, onPress }: ProductCardProps) {
   );
 }
 
-const themeStyles = createThemeStyles(({ background2, background3, radius }) =>
+const themeStyles = createThemeStyles(({ background2, radius }) =>
   StyleSheet.create({
     card: { backgroundColor: background2, borderRadius: radius.lg, overflow: 'hidden' },
     pressed: { opacity: 0.9 },
-    picture: { aspectRatio: 4 / 3, backgroundColor: background3 },
+    picture: { aspectRatio: 4 / 3 },
     texts: { gap: 6, paddingHorizontal: 10, paddingTop: 10, paddingBottom: 12 },
     // Two lines, so that the cards of a row are alike.
     title: { lineHeight: 22, minHeight: 44 },

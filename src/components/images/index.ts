@@ -1,5 +1,6 @@
 export { Image } from './Image';
 export { ImageAspectRatio } from './ImageAspectRatio';
 export { ImageWithData } from './ImageWithData';
+export { NoPicture } from './NoPicture';
 export { preloadImages } from './preloadImages';
 export { isDefaultImage } from './sources';

@@ -1,19 +1,18 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { ReactNode } from 'react';
-import { Image } from '@/components/images';
+import { Image, NoPicture } from '@/components/images';
 import type { FightEvent } from '@/services/records';
-import { useTheme } from '@/theme';
+import { icons } from '@/theme/icons';
 import { posterOf } from '../eventTexts';
 
 type PosterProps = { fight: FightEvent; style?: StyleProp<ViewStyle>; children?: ReactNode };
 
-/** The event's picture in its frame; without one, the frame alone. */
+/** The event's picture in its frame; without one, a glove. */
 export function Poster({ fight, style, children }: PosterProps) {
-  const { background3 } = useTheme().theme;
   const uri = posterOf(fight);
   return (
-    <View style={[styles.frame, { backgroundColor: background3 }, style]}>
-      {uri && (
+    <View style={[styles.frame, style]}>
+      {uri ? (
         <Image
           source={{ uri }}
           recyclingKey={uri}
@@ -21,6 +20,8 @@ export function Poster({ fight, style, children }: PosterProps) {
           contentPosition="top"
           style={StyleSheet.absoluteFill}
         />
+      ) : (
+        <NoPicture Icon={icons.Glove} />
       )}
       {children}
     </View>

@@ -1,13 +1,18 @@
 import { useState } from 'react';
 import { Image, type ImageProps } from '@/components/images/Image';
 
-type PictureOrProps = Omit<ImageProps, 'source' | 'onError'> & { uri?: string | null; other?: string | null };
+type PictureOrProps = Omit<ImageProps, 'source' | 'onError'> & {
+  uri?: string | null;
+  other?: string | null;
+  /** One of the app's own, for who has no picture. */
+  standIn?: ImageProps['source'];
+};
 
-/** A picture, or another one when that can't be had; nothing without either. */
-export function PictureOr({ uri, other, ...props }: PictureOrProps) {
+/** A picture, or another one when that can't be had; the stand-in without either. */
+export function PictureOr({ uri, other, standIn, ...props }: PictureOrProps) {
   const [failed, setFailed] = useState<string>();
   const first = uri || other;
-  if (!first) return null;
+  if (!first) return <Image contentFit="cover" {...props} source={standIn} />;
   const shown = (failed === first && other) || first;
   return <Image contentFit="cover" {...props} source={{ uri: shown }} onError={() => setFailed(first)} />;
 }

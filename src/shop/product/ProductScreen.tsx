@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { buttons } from '@/components/buttons';
 import { useCardWidth } from '@/components/Card';
-import { Image } from '@/components/images';
 import { ProcessingDots } from '@/components/processing';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { Title } from '@/components/titles';
@@ -16,6 +15,7 @@ import { api } from '@/services/api';
 import type { Product } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { BodyText, H3, H5 } from '@/theme/texts';
+import { ProductPicture } from '../ProductPicture';
 import { ProductPrice } from '../price/ProductPrice';
 
 export function ProductScreen() {
@@ -69,7 +69,7 @@ function ProductDetails({ product }: { product: Product }) {
   return (
     <ScrollView style={styles.scroll} contentContainerStyle={[styles.details, { width }]}>
       <View style={styles.picture}>
-        {picture ? <Image source={{ uri: picture }} contentFit="cover" style={StyleSheet.absoluteFill} /> : null}
+        <ProductPicture uri={picture} />
       </View>
       <H3>{title}</H3>
       <ProductPrice tag product={product} />
@@ -109,7 +109,7 @@ function BuyBar({ product, onBuy }: { product: Product; onBuy: () => void }) {
   );
 }
 
-const themeStyles = createThemeStyles(({ background, background2, background3 }) =>
+const themeStyles = createThemeStyles(({ background, background2 }) =>
   StyleSheet.create({
     screen: { flex: 1, backgroundColor: background },
     middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
@@ -123,7 +123,7 @@ const themeStyles = createThemeStyles(({ background, background2, background3 })
       alignSelf: 'center',
       borderRadius: 16,
       overflow: 'hidden',
-      backgroundColor: background3,
+      backgroundColor: background2,
     },
     text: { opacity: 0.8 },
     shipping: { gap: 4, padding: 12, borderRadius: 12, backgroundColor: background2 },

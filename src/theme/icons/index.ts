@@ -33,6 +33,7 @@ import Settings from 'lucide-react-native/icons/settings';
 import Share from 'lucide-react-native/icons/share';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import Sliders from 'lucide-react-native/icons/sliders-horizontal';
+import ShoppingBag from 'lucide-react-native/icons/shopping-bag';
 import Smile from 'lucide-react-native/icons/smile';
 import Star from 'lucide-react-native/icons/star';
 import Ticket from 'lucide-react-native/icons/ticket';
@@ -104,6 +105,7 @@ export const icons = {
   Send: lineIcon(Send),
   Settings: lineIcon(Settings),
   Share: lineIcon(Share),
+  Shop: lineIcon(ShoppingBag),
   SignIn: lineIcon(LogIn),
   SignOut: lineIcon(LogOut),
   SoundOff: lineIcon(VolumeOff),

@@ -7,7 +7,7 @@ import { FightIconText } from '@/events/FightIconText';
 import { fullUrlFromThumb } from '@/services/api';
 import type { BoxerAttributes } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
-import { icons } from '@/theme/icons';
+import { assets, icons } from '@/theme/assets';
 import { H3, SmallText } from '@/theme/texts';
 import { PictureOr } from '../PictureOr';
 import type { SoonBoxer } from './loadSoonBoxers';
@@ -34,6 +34,7 @@ export const BoxerCard = memo(function BoxerCard({ boxer, fightTitle, start_at, 
         <PictureOr
           uri={portrait && fullUrlFromThumb(portrait)}
           other={boxer.image_data?.thumb_src}
+          standIn={assets.BoxerImg}
           priority="high"
           contentPosition="top"
           style={StyleSheet.absoluteFill}
@@ -58,11 +59,11 @@ export const BoxerCard = memo(function BoxerCard({ boxer, fightTitle, start_at, 
   );
 });
 
-const themeStyles = createThemeStyles(({ background3, radius }) =>
+const themeStyles = createThemeStyles(({ background2, radius }) =>
   StyleSheet.create({
     card: { gap: 6, width: BOXER_CARD_WIDTH },
     pressed: { opacity: 0.9 },
-    photo: { aspectRatio: 3 / 4, backgroundColor: background3, borderRadius: radius.lg, overflow: 'hidden' },
+    photo: { aspectRatio: 3 / 4, backgroundColor: background2, borderRadius: radius.lg, overflow: 'hidden' },
     name: { lineHeight: 23, textAlign: 'left' },
     event: { gap: 2 },
     label: { fontSize: 12, opacity: 0.5, textAlign: 'left' },

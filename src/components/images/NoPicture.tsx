@@ -1,0 +1,15 @@
+import { StyleSheet, View } from 'react-native';
+import { useTheme } from '@/theme/context';
+import type { IconComponent } from '@/theme/icons';
+
+/** Fills the place of a picture that there isn't. */
+export function NoPicture({ Icon }: { Icon: IconComponent }) {
+  const { color } = useTheme().theme;
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.place]}>
+      <Icon width={36} height={36} color={color} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ place: { alignItems: 'center', justifyContent: 'center', opacity: 0.3 } });
