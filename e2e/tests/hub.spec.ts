@@ -120,23 +120,9 @@ test('live TV plays by itself only as long as the user lets it', async ({ page }
   await expect(player).toHaveCount(0);
 });
 
-test('each row of the menu leads where it says', async ({ page }) => {
+test('the menu leads out of the app and back, and signs out', async ({ page }) => {
   await openAs(page, 'nora', '/bottom-navigation/menu?permissions=granted');
   const menu = page.getByTestId('menu');
-  const rows = [
-    ['sign_in_photo', 'user_profile'],
-    ['menu_bars', 'map_bars_title'],
-    ['menu_settings', 'settings_scroll'],
-    ['menu_my_scorecards', 'scorecards_list'],
-    ['menu_admin_dashboard', 'admin_dashboard'],
-  ] as const;
-  for (const [row, screen] of rows) {
-    await menu.getByTestId(row).click();
-    await expect(page.getByTestId(screen)).toBeVisible();
-    await back(page);
-    await expect(page.getByTestId(screen)).toHaveCount(0);
-  }
-
   for (const row of ['menu_contact_support', 'menu_privacy_policy', 'menu_terms_of_use', 'menu_strovik_store']) {
     await menu.getByTestId(row).click();
     await page.getByRole('button', { name: 'Back to Corvane' }).click();

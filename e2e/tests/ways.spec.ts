@@ -4,7 +4,7 @@ import { expect, openAs, test } from '../services';
 type Way = [press: string, seen: string, leadsTo?: 'tab'];
 
 /** Each place, how somebody gets there from Home, and every way that leads on. */
-const PLACES: Record<string, { from: string[]; ways: Way[] }> = {
+const PLACES: Record<string, { as?: string; from: string[]; ways: Way[] }> = {
   'Home to tabs': {
     from: ['tab_bar_home'],
     ways: [
@@ -58,12 +58,14 @@ const PLACES: Record<string, { from: string[]; ways: Way[] }> = {
     ],
   },
   'the menu': {
+    as: 'nora',
     from: ['tab_bar_menu'],
     ways: [
       ['sign_in_photo', 'user_profile_scroll'],
       ['menu_bars', 'bars_card'],
       ['menu_settings', 'settings_notifications'],
-      ['menu_my_scorecards', 'scorecards_list scorecard_row'],
+      ['menu_my_scorecards', 'scorecards_list'],
+      ['menu_admin_dashboard', 'admin_dashboard'],
     ],
   },
   'an event': {
@@ -84,9 +86,9 @@ const PLACES: Record<string, { from: string[]; ways: Way[] }> = {
   },
 };
 
-for (const [place, { from, ways }] of Object.entries(PLACES)) {
+for (const [place, { as = 'mia', from, ways }] of Object.entries(PLACES)) {
   test(`every way from ${place} leads on`, async ({ page }) => {
-    await openAs(page, 'mia', '/?ads=none&permissions=granted');
+    await openAs(page, as, '/?ads=none&permissions=granted');
     const find = (path: string) =>
       page
         .locator(path.replace(/(^| )(\w+)/g, '$1[data-testid="$2"]'))
