@@ -1,6 +1,7 @@
 import { adminKeySelector } from '@/core/admin/flags';
 import { store } from '@/core/store';
-import { times } from '@/core/times';
+import { startPatience, times } from '@/core/times';
+import { withTimeout } from '@/core/utils/timeout';
 import { GENERAL_CHAT_ID } from '@/services/paths';
 import { type ChatRoom, listChatRooms } from '@/services/userData';
 
@@ -32,7 +33,8 @@ export async function getChatRooms(force = false): Promise<ChatRoom[]> {
  */
 export async function shouldMirrorChatToGeneral(roomId: string): Promise<boolean> {
   if (NEVER_COPIED.includes(roomId)) return false;
-  if (!known) await getChatRooms();
+  // What somebody wrote is kept by nobody until this is known.
+  if (!known) await withTimeout(getChatRooms(), startPatience);
   if (!known) return !store.get(adminKeySelector('isAdminUser'));
   const room = known.rooms.find(({ slug }) => slug === roomId);
   return !room || (!room.admin_only && room.mirror_to_general);

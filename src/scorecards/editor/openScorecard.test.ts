@@ -2,6 +2,7 @@ import { renderHook } from '@testing-library/react';
 import { store } from '@/core/store';
 import { readScorecard, type UserScorecard } from '../scorecardRecord';
 import { firstBoxerScoreState, pointsState, scorecardLoadingState } from '../state';
+import { setOwnChange } from '../stores/ownChanges';
 import { findUserScorecard } from '../stores/readScorecards';
 import { loadScorecard, openScorecard } from './openScorecard';
 import { useScoreUpdater } from './scorecardPoints';
@@ -92,6 +93,18 @@ test('rounds that weren’t saved are there when the editor opens again, above w
   expect(shown()).toEqual(['ready', 25]);
   forgetUnsaved(target.card);
   closeLast();
+});
+
+test('what another device saved later shows as soon as a store tells of it', async () => {
+  const answers = playStores();
+  const close = openScorecard(target);
+  await answers[0]!(stored(9));
+  const change = { user_id: 'mia', event_id: '1', landedAt: 1 };
+  setOwnChange({ ...change, saved_at: 5, scorecard: { ...stored(9), saved_at: 5 } });
+  expect(shown()).toEqual(['ready', 9]);
+  setOwnChange({ ...change, saved_at: 6, scorecard: { ...stored(7), saved_at: 6 }, isOutdone: true });
+  expect(shown()).toEqual(['ready', 7]);
+  close();
 });
 
 test('a scorecard from elsewhere than the list gives way to a newer one, and serves without a connection', async () => {
