@@ -310,7 +310,13 @@ test('on a phone whose clock is ahead people write as on any other', async ({
   await hiro.context().close();
 });
 
-test('a room is named by its event, never by the link that leads there', async ({ page, services }) => {
+test('a room is named by its event, never by the link that leads there', async ({
+  page,
+  services,
+  expectFailedRequests,
+}) => {
+  // The second room has no event.
+  expectFailedRequests();
   const response = await fetch(`${services.url}/live/api/v2/mobile/events?lang=en&upcoming=1`);
   const { data } = (await response.json()) as { data: { uuid: string; title: string; start_at: string }[] };
   const later = data.find(({ start_at }) => Date.parse(start_at) > Date.now())!;

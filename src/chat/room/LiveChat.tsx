@@ -38,6 +38,8 @@ export type LiveChatProps = ChatRoomId & {
   embedded?: boolean;
   /** Messages of other rooms to show among the room's own. */
   feedMessages?: FeedMessage[];
+  /** Those are still to come. */
+  isFeedAwaited?: boolean;
   focusMessageId?: string;
   onOpenSource?: (source: MessageSource) => void;
   /** How many older messages come at once. */
@@ -53,6 +55,7 @@ export function LiveChat({
   hideInput = false,
   embedded = false,
   feedMessages = NO_MESSAGES,
+  isFeedAwaited = false,
   sliceChat = 10,
   ...listProps
 }: LiveChatProps) {
@@ -66,7 +69,8 @@ export function LiveChat({
   const { tabBarOffset } = useAtomValue(tabBarInsetsState);
   const isGeneral = idCollection === GENERAL_CHAT_ID;
   const hasScorecard = !isGeneral && title.toLowerCase().includes('vs');
-  const isEmpty = !messages.length;
+  const isEmpty = isFeedAwaited || !messages.length;
+  const isWaiting = isFeedAwaited || !isKnown;
   const mirror = isGeneral ? undefined : { title, hideInputTime: hideInputTime?.getTime() };
 
   return (
@@ -87,12 +91,12 @@ export function LiveChat({
       >
         <Card style={[styles.card, embedded && styles.embedded]}>
           {hasScorecard ? <OpenScorecard eventId={idCollection} /> : null}
-          {isEmpty && isKnown ? <ChatEmpty /> : null}
+          {isEmpty && !isWaiting ? <ChatEmpty /> : null}
           {isEmpty ? (
             <View style={styles.waiting}>
-              {isKnown
-                ? null
-                : Array.from({ length: PLACEHOLDERS }, (_, index) => <ChatMessagePlaceholder key={index} />)}
+              {isWaiting
+                ? Array.from({ length: PLACEHOLDERS }, (_, index) => <ChatMessagePlaceholder key={index} />)
+                : null}
             </View>
           ) : (
             <MessageList

@@ -20,6 +20,7 @@ import { useIsRoomClosed } from '../room/useIsRoomClosed';
 import { getChatRooms } from '../sending/chatRooms';
 import { useCanEnterChat } from '../useChatAccess';
 import { arrangeRooms, type LiveChatEvent, roomFromParams, useLiveChatEvents, useTitled } from './liveChatEvents';
+import { useIsFeedAwaited } from './useIsFeedAwaited';
 import { useLiveFeed } from './useLiveFeed';
 
 /** The Chat tab: the general room, those of the live events, and the others. */
@@ -81,14 +82,16 @@ function Rooms() {
     setChoice({ ...choice, params, ...(params?.roomId && { roomId: params.roomId, opened: roomFromParams(params) }) });
   }
 
-  const live = useLiveChatEvents(true);
+  const { live, areKnown } = useLiveChatEvents(true);
   const feed = useLiveFeed(live);
+  const isFeedAwaited = useIsFeedAwaited(live, areKnown);
   const { events, others } = arrangeRooms(live, useTitled(choice.opened), useServerRooms());
 
   const event = events.find(({ roomId }) => roomId === choice.roomId);
   const other = others.find(({ slug }) => slug === choice.roomId);
   const selectedId = event || other ? choice.roomId : GENERAL_CHAT_ID;
   const isClosed = useIsRoomClosed(event?.hideInputTime);
+  const isWaiting = isFeedAwaited && selectedId === GENERAL_CHAT_ID;
 
   const select = (roomId: string, opened: LiveChatEvent | undefined = events.find((room) => room.roomId === roomId)) =>
     setChoice({ ...choice, roomId, opened: opened ?? choice.opened });
@@ -106,8 +109,9 @@ function Rooms() {
       <UnderlineTabs
         tabs={[
           { id: GENERAL_CHAT_ID, label: t('chat.general') },
-          ...events.map(({ roomId, title }) => ({ id: roomId, label: title })),
-          ...others.map(({ slug, title }) => ({ id: slug, label: title })),
+          // They come together: none moves away from a finger.
+          ...(isWaiting ? [] : events.map(({ roomId, title }) => ({ id: roomId, label: title }))),
+          ...(isWaiting ? [] : others.map(({ slug, title }) => ({ id: slug, label: title }))),
         ]}
         selectedId={selectedId}
         onSelect={(id) => select(id)}
@@ -120,6 +124,7 @@ function Rooms() {
         title={event?.title ?? other?.title ?? t('chat.title')}
         hideInput={isClosed}
         hideInputTime={event?.hideInputTime ? new Date(event.hideInputTime) : undefined}
+        isFeedAwaited={isWaiting}
         feedMessages={selectedId === GENERAL_CHAT_ID ? feed : undefined}
         focusMessageId={params?.roomId === selectedId ? params.focusMessageId : undefined}
         onOpenSource={openSource}

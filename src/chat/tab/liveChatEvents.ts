@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo, useSyncExternalStore } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
+import { isFirstTry } from '@/core/hooks/patiently';
 import { patiently } from '@/core/hooks/patiently';
 import { useTranslate } from '@/core/shared/text';
 import { times } from '@/core/times';
@@ -34,9 +35,9 @@ const idsOfLive = (events: FightEvent[]): string =>
     .join();
 
 /** The rooms of the events that are live now, by their start. */
-export function useLiveChatEvents(enabled: boolean): LiveChatEvent[] {
+export function useLiveChatEvents(enabled: boolean): { live: LiveChatEvent[]; areKnown: boolean } {
   const mode = useAdminApiMode();
-  const { data: events = NO_EVENTS } = useQuery({
+  const query = useQuery({
     queryKey: ['general-chat-live', mode.stage, mode.vultr, mode.local],
     queryFn: patiently(async ({ signal }) => {
       const options = { ...mode, abortController: { signal } };
@@ -45,10 +46,11 @@ export function useLiveChatEvents(enabled: boolean): LiveChatEvent[] {
     enabled,
     refetchInterval: times.minute,
   });
+  const { data: events = NO_EVENTS } = query;
   // The list stays the same until an event begins or ends.
-  const live = useSyncExternalStore(subscribe, () => idsOfLive(events));
-  return useMemo(() => {
-    const ids = live.split(',');
+  const liveIds = useSyncExternalStore(subscribe, () => idsOfLive(events));
+  const live = useMemo(() => {
+    const ids = liveIds.split(',');
     return events
       .filter(({ id }) => ids.includes(String(id)))
       .sort((a, b) => a.start_at - b.start_at)
@@ -57,7 +59,8 @@ export function useLiveChatEvents(enabled: boolean): LiveChatEvent[] {
         title,
         hideInputTime: finish_at + times.hour,
       }));
-  }, [events, live]);
+  }, [events, liveIds]);
+  return { live, areKnown: !isFirstTry(query) };
 }
 
 /** The room that the tab was opened for; nothing for the general one, which is always there. */
