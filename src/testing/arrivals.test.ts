@@ -110,6 +110,7 @@ const EXPECTED: Record<FlowName, [string, string, string]> = {
   'a like of a comment': ['1 0', `0 1${TOLD}`, `0 1${TOLD}`],
   'a follow': ['- 0', '- 1', '- 1'],
   'a notification choice': ['- 0', '- 1', '- 1'],
+  'whether replies are wanted': ['1 -', '0 -', '1 -'],
   'the look of the app': ['- 0', '- 1', '- 1'],
   'a scorecard': ['1 0', `0 1${TOLD}`, '1 1'],
   'a survey': ['1 0', `0 1${TOLD}`, '1 1'],

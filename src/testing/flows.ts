@@ -19,6 +19,7 @@ export function loadApp() {
     ...(require('@/boxers/fans/toggleStar') as typeof import('@/boxers/fans/toggleStar')),
     ...(require('@/notifications/syncEventFollow') as typeof import('@/notifications/syncEventFollow')),
     ...(require('@/notifications/syncNotificationPreferences') as typeof import('@/notifications/syncNotificationPreferences')),
+    ...(require('@/notifications/syncReplyPreferences') as typeof import('@/notifications/syncReplyPreferences')),
     ...(require('@/notifications/topicsStorage') as typeof import('@/notifications/topicsStorage')),
     ...(require('@/onboarding/survey/session') as typeof import('@/onboarding/survey/session')),
     ...(require('@/onboarding/survey/submit') as typeof import('@/onboarding/survey/submit')),
@@ -148,6 +149,17 @@ export const FLOWS = {
         (await app.userData.getDevicePreferences())?.preferences,
         ({ type, enabled }) => type === 'boxing_tv' && !enabled,
       ),
+  },
+  'whether replies are wanted': {
+    press({ app }) {
+      app.topicSubscribeStorage('comment_replies', false);
+      void app.syncReplyPreferences(Promise.resolve());
+    },
+    documents: async (phone) => {
+      const { doc, getDoc, getFirestore } = phone.documents;
+      const { notificationPreferences } = (await getDoc(doc(getFirestore(), 'users', uidOf(phone)))).data() ?? {};
+      return Number((notificationPreferences as { comment_replies?: boolean })?.comment_replies === false);
+    },
   },
   'the look of the app': {
     press: ({ app }) => app.userData.syncDeviceTheme('purple'),

@@ -1,28 +1,19 @@
-import { useAtomValue } from 'jotai';
 import { analytics } from '@/core/analytics';
-import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { useTranslate } from '@/core/shared/text';
-import { setDoc } from '@/platform/documents';
-import { getUserPrivateDoc } from '@/services/paths';
-import { writeUserData } from '@/services/userData';
+import { syncReplyPreferences } from '../syncReplyPreferences';
 import { useTopic } from '../useTopic';
 import { NotificationSetting } from './NotificationSetting';
 
-/** Replies and likes to the person's comments; whoever sends them reads the choice in the account, too. */
+/** Replies and likes to the person's comments. */
 export function RepliesAndLikesToggle() {
   const t = useTranslate();
-  const docId = useAtomValue(userAuthDocIdSelect);
   const [isReplies, setReplies] = useTopic('comment_replies');
   const [isLikes, setLikes] = useTopic('comment_likes');
 
   const change = async (next: boolean) => {
-    const notificationPreferences = { comment_replies: await setReplies(next), comment_likes: await setLikes(next) };
-    if (docId) {
-      await writeUserData('devices_prefs', {
-        toFirebase: () => setDoc(getUserPrivateDoc({ docId }), { notificationPreferences }, { merge: true }),
-      });
-    }
-    const active = notificationPreferences.comment_replies || notificationPreferences.comment_likes;
+    const changing = Promise.all([setReplies(next), setLikes(next)]);
+    void syncReplyPreferences(changing);
+    const active = (await changing).includes(true);
     analytics.log('settings_notification_subscription', { active, topic: 'comment_replies' });
     return active;
   };
