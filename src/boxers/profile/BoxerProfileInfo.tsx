@@ -35,7 +35,12 @@ export const BoxerProfileInfo = memo(function BoxerProfileInfo({ attributes, isL
     return (
       <View key={key} {...testID(`boxer_profile_${key}`, `${t(key)} ${value}`)} style={styles.row}>
         <H5 style={styles.label}>{t(key)}</H5>
-        <BodyText style={[styles.value, key === DIVISION && styles.division]}>
+        <BodyText
+          // A division is one long word in some languages.
+          numberOfLines={key === DIVISION ? 1 : undefined}
+          adjustsFontSizeToFit={key === DIVISION}
+          style={[styles.value, key === DIVISION && styles.division]}
+        >
           {key === DIVISION ? localizeWeightLabel(formatDivision(value), t) : value}
         </BodyText>
       </View>

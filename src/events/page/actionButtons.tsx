@@ -126,6 +126,6 @@ const PLAY_ICON = { heightIcon: 16 };
 
 const styles = StyleSheet.create({
   // Browsers put the dots of a cut text behind its right edge: they need room there.
-  detail: { flex: 1, marginRight: -4, minWidth: 0, paddingRight: 12, textAlign: 'right' },
+  detail: { flex: 1, marginRight: -4, minWidth: 88, paddingRight: 12, textAlign: 'right' },
   faint: { fontSize: 12, opacity: 0.8 },
 });

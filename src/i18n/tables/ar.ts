@@ -32,7 +32,7 @@ export const ar: TranslationTable<'zero' | 'two' | 'few' | 'many'> = {
   'boxers.filters.divisions.deselectAll': 'إلغاء تحديد الكل',
   'boxers.filters.divisions.selectAll': 'تحديد الكل',
   'boxers.filters.divisions.title': 'الأوزان',
-  'boxers.filters.fanScore': 'أفضل 50 لدى المشجعين',
+  'boxers.filters.fanScore': 'أفضل 50 للمشجعين',
   'boxers.filters.title': 'تصفية',
   'boxers.search.allBoxers': 'جميع الملاكمين',
   'boxers.search.notFind': 'لم نعثر على أي ملاكم، يرجى تعديل معايير البحث',
