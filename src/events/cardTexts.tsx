@@ -19,11 +19,17 @@ export const CardTitle = ({ title }: { title: string }) => (
   </H3>
 );
 
-/** In one line it gets smaller rather than lose its end. */
+/** On narrow phones a single line gets smaller rather than lose its end. */
 const CardLine = ({ text, lines = 1 }: { text: string; lines?: number }) => {
   const styles = useThemeStyles(themeStyles);
+  const isNarrow = useIsNarrow();
   return text ? (
-    <SmallText numberOfLines={lines} adjustsFontSizeToFit={lines === 1} minimumFontScale={0.7} style={styles.line}>
+    <SmallText
+      numberOfLines={lines}
+      adjustsFontSizeToFit={isNarrow && lines === 1}
+      minimumFontScale={0.7}
+      style={styles.line}
+    >
       {text}
     </SmallText>
   ) : null;
@@ -44,9 +50,10 @@ export function HappenedOnLine({ fight }: FightProps) {
 export function NetworkName({ fight }: FightProps) {
   const styles = useThemeStyles(themeStyles);
   const network = useEventNetwork(fight);
+  const isNarrow = useIsNarrow();
   if (!network) return null;
   return (
-    <H3 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7} style={styles.network}>
+    <H3 numberOfLines={1} adjustsFontSizeToFit={isNarrow} minimumFontScale={0.7} style={styles.network}>
       {network.others ? `${network.name} +${network.others}` : network.name}
     </H3>
   );

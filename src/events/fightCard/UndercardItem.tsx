@@ -138,7 +138,7 @@ const themeStyles = createThemeStyles(({ boxerProfile, placeholder, space, ...th
     // A long name would otherwise keep its width and push the other side away.
     name: { flex: 1, minWidth: 0 },
     rightName: { textAlign: 'right' },
-    stack: { flexDirection: 'column' },
+    stack: { alignSelf: 'flex-start', flexDirection: 'column' },
     stackedName: { flex: 0, textAlign: 'center', width: '100%' },
     linkedName: { color: boxerProfile.linkedBoxerName },
     versus: { ...h5, opacity: secondaryOpacity(theme) },

@@ -34,7 +34,14 @@ type ActionProps = ButtonTitleProps & { id: string; title: string; text?: string
 const Action = ({ id, title, text, textStyle, leads, ...props }: ActionProps & { leads?: boolean }) => {
   const Element = leads ? ButtonTitle : ButtonTitleSecondary;
   return (
-    <Element {...named(id, title, text)} {...props} title={title} iconPosition="right">
+    <Element
+      {...named(id, title, text)}
+      adjustsFontSizeToFit
+      minimumFontScale={0.8}
+      {...props}
+      title={title}
+      iconPosition="right"
+    >
       {detail(text, textStyle)}
     </Element>
   );
@@ -54,8 +61,6 @@ export function WatchOnline({
       {...props}
       id="fight_how_to_watch"
       title={additionalText || title || t('fight.buttons.watchLive')}
-      adjustsFontSizeToFit
-      minimumFontScale={0.8}
       text={subtitle}
       textStyle={styles.faint}
       Icon={icons.Play}
@@ -91,16 +96,7 @@ export function Reminder({
 export function GetTickets({ visible, ...props }: ActionButtonProps & { text?: string }) {
   const title = useTranslate()('fight.buttons.getTickets');
   if (!visible) return null;
-  return (
-    <Action
-      {...props}
-      id="fight_get_tickets"
-      title={title}
-      adjustsFontSizeToFit
-      textStyle={styles.faint}
-      Icon={icons.Ticket}
-    />
-  );
+  return <Action {...props} id="fight_get_tickets" title={title} textStyle={styles.faint} Icon={icons.Ticket} />;
 }
 
 export function SeeResults({ visible, isLiveEvent, ...props }: ActionButtonProps & { isLiveEvent: boolean }) {
