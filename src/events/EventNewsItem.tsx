@@ -56,7 +56,7 @@ const themeStyles = createThemeStyles(({ background3, radius, space }) =>
     picture: { backgroundColor: background3, borderRadius: radius.md, overflow: 'hidden', width: 140 },
     narrowPicture: { width: 96 },
     content: { flex: 1, gap: space.xs, justifyContent: 'center', minWidth: 0 },
-    title: { fontSize: 15, lineHeight: 18, textAlign: 'left' },
-    time: { opacity: 0.5, textAlign: 'left' },
+    title: { fontSize: 15, lineHeight: 18 },
+    time: { opacity: 0.5 },
   }),
 );

@@ -59,14 +59,11 @@ export function NetworkName({ fight }: FightProps) {
   );
 }
 
-// An Arabic date would otherwise stand at the other end of its line.
-const textAlign = 'left';
-
 const themeStyles = createThemeStyles(({ color }, _texts, language) => {
   const sizes = eventCardDisplaySizes(language);
   return StyleSheet.create({
-    title: { ...sizes.title, textAlign },
-    line: { color, fontSize: 13, lineHeight: 17, opacity: 0.62, textAlign },
-    network: { ...sizes.network, color, fontWeight: '500', opacity: 0.55, textAlign },
+    title: sizes.title,
+    line: { color, fontSize: 13, lineHeight: 17, opacity: 0.62 },
+    network: { ...sizes.network, color, fontWeight: '500', opacity: 0.55 },
   });
 });

@@ -129,7 +129,7 @@ const themeStyles = createThemeStyles(({ background }) =>
   StyleSheet.create({
     screen: { flex: 1, backgroundColor: background },
     heading: { alignItems: 'center', flexDirection: 'row', gap: 12, marginBottom: 12 },
-    title: { flex: 1, opacity: 0.4, textAlign: 'left' },
+    title: { flex: 1, opacity: 0.4 },
   }),
 );
 

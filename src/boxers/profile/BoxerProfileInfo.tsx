@@ -50,7 +50,7 @@ export const BoxerProfileInfo = memo(function BoxerProfileInfo({ attributes, isL
 
 const styles = StyleSheet.create({
   row: { alignItems: 'flex-start', flexDirection: 'row', gap: 8, justifyContent: 'space-between' },
-  label: { flexShrink: 1, textAlign: 'left' },
+  label: { flexShrink: 1 },
   value: { maxWidth: '60%', textAlign: 'right' },
   division: { fontStyle: 'italic', fontWeight: '600' },
 });

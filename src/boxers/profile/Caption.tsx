@@ -10,4 +10,4 @@ export const Caption = ({ title, ...props }: CaptionProps) => (
   </H5>
 );
 
-const styles = StyleSheet.create({ caption: { opacity: 0.4, textAlign: 'left', textTransform: 'uppercase' } });
+const styles = StyleSheet.create({ caption: { opacity: 0.4, textTransform: 'uppercase' } });

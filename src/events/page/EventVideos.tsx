@@ -122,6 +122,6 @@ const themeStyles = createThemeStyles(({ background3, radius, space }) =>
       justifyContent: 'center',
       width: 36,
     },
-    caption: { marginTop: space.md, textAlign: 'left' },
+    caption: { marginTop: space.md },
   }),
 );

@@ -60,7 +60,7 @@ export function FightsFilter() {
 const themeStyles = createThemeStyles(({ background }) =>
   StyleSheet.create({
     screen: { flex: 1, backgroundColor: background },
-    heading: { opacity: 0.4, textAlign: 'left', textTransform: 'uppercase' },
+    heading: { opacity: 0.4, textTransform: 'uppercase' },
     above: { marginBottom: 12 },
     row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     wide: { flex: 1 },
