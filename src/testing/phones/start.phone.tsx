@@ -17,10 +17,12 @@ const textsOf = (drawn: Drawn): string[] =>
 
 const isCalled = (name: string) => calls.some(([called]) => called === name);
 
+jest.useFakeTimers({ advanceTimers: true });
+globalThis.fetch = () => Promise.reject(new TypeError('No connection'));
+// Not within the test: to transform the whole app for the first time takes longer than a start may.
+require('@/app/register');
+
 it('starts with the phone’s SDKs, and shows the first card', async () => {
-  jest.useFakeTimers({ advanceTimers: true });
-  globalThis.fetch = () => Promise.reject(new TypeError('No connection'));
-  require('@/app/register');
   const root = createRoot();
   await act(async () => root.render(createElement(App!)));
   const texts = () => textsOf(root.container.toJSON() as Drawn);
