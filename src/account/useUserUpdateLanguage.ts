@@ -1,5 +1,6 @@
 import { useCallback } from 'react';
 import { isLanguage, languageAtom } from '@/core/shared/language';
+import { userState } from '@/core/shared/userState';
 import { store } from '@/core/store';
 import { applyLanguageChange } from '@/i18n/applyLanguageChange';
 import { getDoc, updateDoc, type DocumentReference } from '@/platform/documents';
@@ -8,8 +9,9 @@ import { useUserRef } from './useUserRef';
 
 /** The account's language is applied at every start, so it is kept whatever the back-ends are otherwise written. */
 async function recordWithAccount(reference: DocumentReference, language: string): Promise<void> {
-  const stored = (await getDoc(reference)).data();
-  if (stored?.added_data) await writtenOrKept(updateDoc(reference, { 'added_data.language': language }));
+  // Nobody waits for a record that is known: the app may be closed before it comes.
+  const hasRecord = Boolean(store.get(userState).added_data ?? (await getDoc(reference)).data()?.added_data);
+  if (hasRecord) await writtenOrKept(updateDoc(reference, { 'added_data.language': language }));
 }
 
 /** Switches the app to another language, and records it with the account and the device. */
