@@ -29,10 +29,12 @@ export function Boxers({ type }: { type: BoxersType }) {
   useBackHandlerClose();
   useFocusEffect(useCallback(() => setShownType(type), [setShownType, type]));
 
-  // Before its tab is opened for the first time, the list is loaded to be at hand then.
+  // Before its tab is opened for the first time, the list is loaded to be at hand then, but not for each division.
   const [wasOpened, setWasOpened] = useState(isFocused);
+  const [firstAlias] = useState(alias);
   if (isFocused && !wasOpened) setWasOpened(true);
-  const list = useBoxersList({ type, isActive: (isFocused || !wasOpened) && !isSearching });
+  const isPreparing = !wasOpened && alias === firstAlias;
+  const list = useBoxersList({ type, isActive: (isFocused || isPreparing) && !isSearching });
   const { boxers, isLoading, errorMessage, hasNextPage, onEndReached, onRefresh, getCount, refetchCounts } = list;
   const ranking = useMemo(
     () => ({ alias, sections: boxersToSections(type, boxers), hasNextPage, errorMessage }),
