@@ -10,7 +10,6 @@ import { createThemeStyles, useThemeStyles } from '@/theme/styles';
 import { H4 } from '@/theme/texts/texts';
 import { useSectionInset } from './Section';
 
-const EDGE = 16;
 const FADE_WIDTH = 28;
 
 export type UnderlineTab = { id: string; label: string; leading?: ReactNode; live?: boolean };
@@ -35,12 +34,12 @@ export function UnderlineTabs({ tabs, selectedId, onSelect, fadeEdges, style, co
   const selectedTab = useRef<ComponentRef<typeof TouchableOpacity>>(null);
   const isLaidOut = useRef(false);
   const styles = useThemeStyles(tableStyles);
-  const paddingHorizontal = useSectionInset();
+  const inset = useSectionInset();
 
   const showSelected = (animated: boolean) => {
     if (!strip.current) return;
     selectedTab.current?.measureLayout(strip.current, (x) =>
-      scroll.current?.scrollTo({ x: Math.max(0, x - EDGE), animated }),
+      scroll.current?.scrollTo({ x: Math.max(0, x - inset), animated }),
     );
   };
   useEffect(() => showSelected(true), [selectedId]);
@@ -50,7 +49,7 @@ export function UnderlineTabs({ tabs, selectedId, onSelect, fadeEdges, style, co
       <ScrollView ref={scroll} horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled">
         <View
           ref={strip}
-          style={[styles.row, { paddingHorizontal }, contentContainerStyle]}
+          style={[styles.row, { paddingHorizontal: inset }, contentContainerStyle]}
           // Also when a bold label makes way for a narrower one.
           onLayout={() => {
             showSelected(isLaidOut.current);
