@@ -1,8 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo, useSyncExternalStore } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
-import { isFirstTry } from '@/core/hooks/patiently';
-import { patiently } from '@/core/hooks/patiently';
+import { isFirstTry, patiently } from '@/core/hooks/patiently';
 import { useTranslate } from '@/core/shared/text';
 import { times } from '@/core/times';
 import { api } from '@/services/api';
