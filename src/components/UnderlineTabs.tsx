@@ -1,4 +1,4 @@
-import { useEffect, useId, useRef } from 'react';
+import { useCallback, useEffect, useId, useRef } from 'react';
 import type { ComponentRef, ReactNode } from 'react';
 import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
@@ -36,13 +36,16 @@ export function UnderlineTabs({ tabs, selectedId, onSelect, fadeEdges, style, co
   const styles = useThemeStyles(tableStyles);
   const inset = useSectionInset();
 
-  const showSelected = (animated: boolean) => {
-    if (!strip.current) return;
-    selectedTab.current?.measureLayout(strip.current, (x) =>
-      scroll.current?.scrollTo({ x: Math.max(0, x - inset), animated }),
-    );
-  };
-  useEffect(() => showSelected(true), [selectedId]);
+  const showSelected = useCallback(
+    (animated: boolean) => {
+      if (!strip.current) return;
+      selectedTab.current?.measureLayout(strip.current, (x) =>
+        scroll.current?.scrollTo({ x: Math.max(0, x - inset), animated }),
+      );
+    },
+    [inset],
+  );
+  useEffect(() => showSelected(true), [selectedId, showSelected]);
 
   return (
     <View style={style}>
