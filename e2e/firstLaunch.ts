@@ -3,8 +3,13 @@
  * new contexts, so that the app begins with the tabs.
  */
 export function afterFirstLaunch(origin: string) {
-  const completed = { store: 'settings', key: 'onboardingCompleted', value: 'true' };
   const values = { name: 'values', keyPathArray: ['store', 'key'], autoIncrement: false, indexes: [] };
-  const database = { name: 'corvane', version: 1, stores: [{ ...values, records: [{ value: completed }] }] };
-  return { cookies: [], origins: [{ origin, localStorage: [], indexedDB: [database] }] };
+  const database = (key: string) => {
+    const value = { store: 'settings', key, value: 'true' };
+    return { name: 'corvane', version: 1, stores: [{ ...values, records: [{ value }] }] };
+  };
+  // The page that restores them closes as soon as the last value is accepted, and may lose it. That one is accepted
+  // only when the other is kept.
+  const indexedDB = [database('onboardingCompleted'), database('onboardingStepDone:languages')];
+  return { cookies: [], origins: [{ origin, localStorage: [], indexedDB }] };
 }
