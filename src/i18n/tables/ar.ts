@@ -375,7 +375,7 @@ export const ar: TranslationTable<'zero' | 'two' | 'few' | 'many'> = {
   'section.errors.wait30': 'يرجى التحقق من اتصالك بالإنترنت أو محاولة إعادة تشغيل Corvane أو تحديثه',
   'settings.additional.liveAutoplay.text':
     'في الأحداث الكبرى قد نشغّل البث المباشر تلقائيًا على الشاشة الرئيسية. اترك الخيار مفعّلًا للسماح بذلك، أو أوقفه متى شئت. اختيارك هو الغالب دائمًا.',
-  'settings.additional.liveAutoplay.title': 'تشغيل البث المباشر تلقائيًا على الشاشة الرئيسية',
+  'settings.additional.liveAutoplay.title': 'تشغيل البث تلقائيًا في الرئيسية',
   'settings.appearance': 'المظهر',
   'settings.languages': 'اللغات',
   'settings.myScorecards': 'بطاقات نقاطي',

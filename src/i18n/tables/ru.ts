@@ -260,7 +260,7 @@ export const ru: TranslationTable<'few' | 'many'> = {
   'menu.bars': 'Места для бокса',
   'menu.contactSupport': 'Написать в поддержку',
   'menu.fanStarsAvailable': 'Доступные звёзды фаната',
-  'menu.myScorecards': 'Мои судейские карточки',
+  'menu.myScorecards': 'Мои карточки',
   'menu.privacyPolicy': 'Политика конфиденциальности',
   'menu.settings': 'Настройки',
   'menu.shareWithFriends': 'Рассказать друзьям',
