@@ -43,7 +43,7 @@ export const createComment = <Saved>(comment: NewComment): Promise<Saved | null>
 export const commentPost = outgoing('comment', {
   label: 'comments:mysql',
   params: newComment,
-  subjectOf: ({ target_type, target_id }) => `comments:${target_type}:${target_id}`,
+  subjectOf: (comment) => `comments:${commentsApiKey({ parent_id: null, ...comment })}`,
   async send(comment) {
     if (!(await createComment(comment))) throw new Error('Comment API did not save the comment');
     notifyCommentsPosted(commentsApiKey({ parent_id: null, ...comment }));

@@ -100,14 +100,16 @@ test('nobody sends what another has made; it waits for them', async () => {
 test('who is told of a failure has one try, which waits for nothing that hangs', async () => {
   void post.keep({ of: 'a', value: 1 });
   const first = post.tryNow({ of: 'a', value: 2 });
+  // What was under way before says nothing of now.
   await end(0, LOST);
+  await end(1, LOST);
   await expect(first).rejects.toBe(LOST);
   const second = post.tryNow({ of: 'a', value: 3 });
-  await end(1);
-  await end(2, error(503));
+  await end(2);
+  await end(3, error(503));
   await expect(second).rejects.toMatchObject({ status: 503 });
   await pass(60_000);
-  expect(told).toEqual(['a1', 'a1', 'a3']);
+  expect(told).toEqual(['a1', 'a1', 'a1', 'a3']);
 });
 
 test('what has to wait for another store goes with it', async () => {

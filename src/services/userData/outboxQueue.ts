@@ -106,6 +106,7 @@ function isRefusal(error: unknown): boolean {
 
 async function send(entry: Entry, kind: AnyKind): Promise<void> {
   const line = lineOf(entry);
+  const latest = entries.at(-1)!;
   entry.state = 'under way';
   if (kind.isCounted) store.delete(entry.key);
   try {
@@ -124,9 +125,10 @@ async function send(entry: Entry, kind: AnyKind): Promise<void> {
       fail(entry, error);
     } else {
       if (kind.isCounted) save(entry);
-      rest(line);
-      // Who waits behind it for an outcome learns that there is none now.
-      for (const other of entries) if (!other.isKept && lineOf(other) === line) fail(other, error);
+      // Who waits behind it for an outcome learns that there is none now; who came meanwhile gets a try of their own.
+      const waiting = entries.filter((other) => !other.isKept && lineOf(other) === line);
+      for (const other of waiting) if (other.key <= latest.key) fail(other, error);
+      if (!waiting.some(({ key }) => key > latest.key)) rest(line);
     }
   }
   sendDue();
