@@ -1,0 +1,140 @@
+import { store } from '@/core/store';
+import { timeout } from '@/core/utils/timeout';
+import { remoteConfig } from '@/platform/remoteConfig';
+import { collection, getFirestore } from '@/platform/documents';
+import { createLiveList } from './liveList';
+
+type Item = { id: string; created_at: number; likes: number };
+
+beforeAll(() => remoteConfig.setDefaults({ mysql_write_comments: 'mysql' }));
+
+/** A service with so many items, one a moment, and the list of a reader who has seen `read` of them. */
+async function createReader(count: number, read: number) {
+  let items: Item[] = [];
+  const add = (more: number) => {
+    const newest = items[0]?.created_at ?? 0;
+    const added = Array.from({ length: more }, (_, index) => newest + more - index);
+    items = [...added.map((time) => ({ id: `${time}`, created_at: time, likes: 0 })), ...items];
+  };
+  add(count);
+  const service = { isSilent: false };
+  const live = createLiveList<Item>({
+    domain: 'comments',
+    service: {
+      async readPage(size, cursor) {
+        if (service.isSilent) return null;
+        const rest = items.filter(({ created_at }) => cursor === undefined || created_at < Number(cursor));
+        const page = rest.slice(0, size).map((item) => ({ item: { ...item }, at: item.created_at }));
+        return { items: page, next: rest.length > size ? { cursor: String(page.at(-1)?.at) } : undefined };
+      },
+      longestPage: 50,
+      longestLook: 50,
+      checksAll: true,
+    },
+    documents: { query: collection(getFirestore(), 'nowhere'), toItem: () => undefined },
+    keyOf: ({ id }) => id,
+    isVisible: () => true,
+    compare: (a, b) => b.created_at - a.created_at,
+    keepLooking: () => () => {},
+  });
+  live.enter(10);
+  await live.refresh();
+  const known = () => store.get(live.state).items.map(({ created_at }) => created_at);
+  while (known().length < read) await live.loadOlder(50);
+  return {
+    live,
+    service,
+    add,
+    known,
+    remove: (...ids: number[]) => void (items = items.filter(({ created_at }) => !ids.includes(created_at))),
+    change: (id: number, change: Partial<Item>) =>
+      void (items = items.map((item) => (item.created_at === id ? { ...item, ...change } : item))),
+    /** What the service has, as far down as the list reaches. */
+    expected: () => items.slice(0, known().length).map(({ created_at }) => created_at),
+    /** Looks, and waits until nothing comes any more. */
+    async look(): Promise<void> {
+      await live.refresh();
+      for (let before = -1; before !== known().length;) {
+        before = known().length;
+        await timeout(5);
+      }
+    },
+  };
+}
+
+test.each([5, 60, 280])('%d that arrive between two looks leave no hole', async (arrived) => {
+  const reader = await createReader(200, 110);
+  reader.add(arrived);
+  await reader.look();
+  expect(reader.known()).toHaveLength(110 + arrived);
+  expect(reader.known()).toEqual(reader.expected());
+});
+
+test('an own text says nothing about where a hole ends', async () => {
+  const reader = await createReader(20, 20);
+  reader.live.addOwn({ id: 'own', created_at: 5000, likes: 0 });
+  reader.add(140);
+  await reader.look();
+  expect(reader.known()).toEqual([5000, ...Array.from({ length: 160 }, (_, index) => 160 - index)]);
+});
+
+test('after very many the list begins anew, and goes on from there', async () => {
+  const reader = await createReader(200, 110);
+  reader.add(1000);
+  await reader.look();
+  const { length } = reader.known();
+  expect(length).toBeLessThan(700);
+  expect(reader.known()).toEqual(reader.expected());
+  await reader.live.loadOlder(20);
+  expect(reader.known()).toHaveLength(length + 20);
+  expect(reader.known()).toEqual(reader.expected());
+});
+
+test('what is removed far down leaves the list too, and what changes there is seen, with nothing new missed', async () => {
+  const reader = await createReader(300, 210);
+  reader.remove(299, 150, 95);
+  reader.change(120, { likes: 7 });
+  reader.add(1);
+  await reader.look();
+  expect(reader.known()[0]).toBe(301);
+  for (let turn = 0; turn < 10; turn += 1) await reader.look();
+  expect(reader.known()).toEqual(reader.expected());
+  expect(store.get(reader.live.state).items.find(({ created_at }) => created_at === 120)?.likes).toBe(7);
+});
+
+test('what came again unchanged stays the same record, and an unchanged list the same list', async () => {
+  const reader = await createReader(30, 30);
+  const { items } = store.get(reader.live.state);
+  await reader.look();
+  expect(store.get(reader.live.state).items).toBe(items);
+  reader.change(30, { likes: 1 });
+  await reader.look();
+  const changed = store.get(reader.live.state).items;
+  expect(changed.map((item, index) => item === items[index])).toEqual([false, ...Array(29).fill(true)]);
+});
+
+test('while the service is silent the list stays, and who asks for older ones gets them once it answers', async () => {
+  const reader = await createReader(100, 60);
+  reader.service.isSilent = true;
+  await reader.look();
+  await reader.live.loadOlder(10);
+  expect(reader.known()).toHaveLength(60);
+  reader.service.isSilent = false;
+  await reader.live.loadOlder(10);
+  expect(reader.known()).toEqual(reader.expected());
+  expect(reader.known()).toHaveLength(70);
+});
+
+test('of a long night the last part stays, and the rest comes again', async () => {
+  const reader = await createReader(60, 60);
+  for (let hour = 0; hour < 110; hour += 1) {
+    reader.add(45);
+    await reader.live.refresh();
+  }
+  expect(reader.known().length).toBeLessThan(4100);
+  expect(reader.known()).toEqual(reader.expected());
+  const { length } = reader.known();
+  await reader.live.loadOlder(50);
+  expect(reader.known()).toHaveLength(length + 50);
+  expect(reader.known()).toEqual(reader.expected());
+});
