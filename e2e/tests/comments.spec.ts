@@ -148,6 +148,13 @@ test('two people talk below an event, and a moderator ends it', async ({ page: m
   await hiro!.getByRole('button', { name: 'Send', exact: true }).click();
   await expect(said(mia, 'It never does.')).toBeVisible();
 
+  // Whoever writes sees it on the card, though others are more popular and talks among a few are closed at first.
+  await replyTo(said(mia, 'It never does.'));
+  await say(mia, 'We will see.');
+  for (const text of ['Tonight it ends early.', 'It never does.', 'We will see.']) {
+    await expect(said(mia, text)).toBeVisible();
+  }
+
   await nora!.getByTestId('comments_header').scrollIntoViewIfNeeded();
   // What nobody has liked yet may not be among the most popular few.
   await nora!.getByRole('combobox', { name: 'Most popular' }).selectOption('Most recent');
@@ -156,5 +163,19 @@ test('two people talk below an event, and a moderator ends it', async ({ page: m
   await nora!.getByRole('button', { name: 'Delete' }).click();
   await expect(said(mia, 'Tonight it ends early.')).toHaveCount(0);
   await expect(said(hiro!, 'Tonight it ends early.')).toHaveCount(0);
+
+  // What a banned person has said goes with the answers to it.
+  await mia.getByRole('button', { name: 'Write a comment...' }).press('Enter');
+  await say(mia, 'Tickets, cheap!');
+  await replyTo(said(hiro!, 'Tickets, cheap!'));
+  await say(hiro!, 'How much?');
+  await expect(said(hiro!, 'How much?')).toBeVisible();
+  await said(nora!, 'Tickets, cheap!').getByTestId('comment_text').click({ delay: 700 });
+  await nora!.getByRole('button', { name: 'User ban' }).click();
+  await expect(nora!.getByRole('button', { name: 'User Unbanned' })).toBeVisible();
+  await hiro!.reload();
+  await hiro!.getByTestId('comments_header').scrollIntoViewIfNeeded();
+  await expect(hiro!.getByTestId('comment')).not.toHaveCount(0);
+  for (const text of ['Tickets, cheap!', 'How much?']) await expect(said(hiro!, text)).toHaveCount(0);
   for (const page of [hiro, nora]) await page!.context().close();
 });

@@ -1,4 +1,4 @@
-import { isMap, isSame, toTimestamp } from '../../src/platform/localServices/documentQuery.ts';
+import { type DocumentData, isMap, isSame, toTimestamp } from '../../src/platform/localServices/documentQuery.ts';
 import type { DocumentChange, DocumentChanges } from '../documents/store.ts';
 import { HttpError, matchPath } from '../http.ts';
 import type { NodeChange } from '../realtime/store.ts';
@@ -62,14 +62,31 @@ function isOwnPost(
 const moderates = (viewer: NonNullable<Viewer>, change: Change): boolean =>
   viewer.isAdmin && (!change.after || changesOnly(change, ['visible']));
 
+/** The copy in the general room, or what was copied, when the same write changes it and both say so. */
+function twinOf({ params: { room, id }, before, all }: Change): DocumentData | undefined {
+  const sourceOf = (data: DocumentData | undefined): DocumentData => (isMap(data?.source) ? data.source : {});
+  const isCopy = room === 'general';
+  const source = sourceOf(before);
+  const place = isCopy
+    ? `${source.idCollection}/messages/${source.messageId}`
+    : `general/messages/${before?.generalMessageId}`;
+  const twin = all.get(`chat/${place}`)?.before;
+  const back = sourceOf(twin);
+  const linksBack = isCopy ? twin?.generalMessageId === id : back.messageId === id && back.idCollection === room;
+  return linksBack && twin?.uid === before?.uid ? twin : undefined;
+}
+
+/** Adds the viewer to those who reported the message or its twin. */
 function isReport(viewer: NonNullable<Viewer>, change: Change): boolean {
   const { before, after } = change;
   if (viewer.isAnonymous || !before || !after || !changesOnly(change, ['reportCount', 'reportedBy'])) return false;
-  const reporters = isMap(before.reportedBy) ? before.reportedBy : {};
+  const halves = [before, twinOf(change) ?? {}];
+  const reporters: DocumentData = Object.assign({}, ...halves.map(({ reportedBy }) => reportedBy));
+  const count = Math.max(...halves.map(({ reportCount }) => Number(reportCount ?? 0)), Object.keys(reporters).length);
   return (
     reporters[viewer.uid] !== true &&
     isSame(after.reportedBy, { ...reporters, [viewer.uid]: true }) &&
-    after.reportCount === Number(before.reportCount ?? 0) + 1
+    after.reportCount === count + 1
   );
 }
 

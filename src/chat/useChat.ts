@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useCallback, useEffect } from 'react';
-import { liveRoom } from './messages/liveRoom';
-import { chatState, type ChatRoomId } from './state';
+import { liveRoom, WINDOW } from './room/liveRoom';
+import type { ChatRoomId } from './state';
 import { useChatDisabled } from './useChatAccess';
 
 type ChatOptions = ChatRoomId & {
@@ -15,16 +15,14 @@ type ChatOptions = ChatRoomId & {
 export function useChat({ idCollection, collection, sliceChat = 20, preview = false }: ChatOptions) {
   const { isChatDisabled, isChatLock } = useChatDisabled();
   const isRead = sliceChat > 0 && (preview || !(isChatDisabled || isChatLock));
-  const { chat, synced, isKnown, hasMore } = useAtomValue(chatState({ idCollection, collection }));
+  const room = liveRoom({ idCollection, collection });
+  const { items: chat, loading, isKnown, hasMore } = useAtomValue(room.state);
 
-  useEffect(
-    () => (isRead ? liveRoom({ idCollection, collection }).enter() : undefined),
-    [isRead, idCollection, collection],
-  );
+  useEffect(() => (isRead ? room.enter(WINDOW) : undefined), [isRead, room]);
 
   const onNext = useCallback(async () => {
-    if (isRead) await liveRoom({ idCollection, collection }).loadOlder(sliceChat);
-  }, [isRead, idCollection, collection, sliceChat]);
+    if (isRead) await room.loadOlder(sliceChat);
+  }, [isRead, room, sliceChat]);
 
-  return { idCollection, collection, chat, loading: isRead && !synced, isKnown, hasMore, onNext };
+  return { idCollection, collection, chat, loading: isRead && loading, isKnown, hasMore, onNext };
 }

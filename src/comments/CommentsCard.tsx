@@ -4,7 +4,6 @@ import { Card } from '@/components/Card';
 import { useIsInputFixedOpen } from '@/components/InputFixed';
 import { SectionTitle } from '@/components/titles';
 import { useTranslate } from '@/core/shared/text';
-import { useLikes } from '@/likes/LikesProvider';
 import type { CommentsTarget } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { CommentsListContext } from './sort/CommentsListContext';
@@ -14,9 +13,10 @@ import { CommentsSortPicker } from './sort/CommentsSortPicker';
 import type { CommentList } from './thread/commentProps';
 import { CommentsShowMore } from './thread/CommentsShowMore';
 import { CommentsSliceList } from './thread/CommentWithReply';
+import { useFirstComments } from './thread/useFirstComments';
 import { useHeldWhileCovered } from './thread/useHeldWhileCovered';
-import { useComments } from './list/useComments';
-import { useCommentsDisabled } from './list/useCommentsDisabled';
+import { useComments } from './thread/useComments';
+import { useCommentsDisabled } from './thread/useCommentsDisabled';
 
 /** The `parents` of comments on an event or a post itself. */
 export const COMMENTS_PARENTS: string[] = [];
@@ -51,9 +51,9 @@ function Comments({
   const sight = useRef<ComponentRef<typeof View>>(null);
   const isInputOpen = useIsInputFixedOpen();
   const target = { idCollection, collection, parents, source };
-  const { comments: listed, hasMore, loading } = useComments({ ...target, sliceComments, sight });
+  const { comments: listed, loading, ...list } = useComments({ ...target, sliceComments, sight });
   const comments = useHeldWhileCovered(listed);
-  useLikes({ collection, id: idCollection, active: comments.length > 0 });
+  const { first, isMore } = useFirstComments({ ...list, comments }, sliceComments);
 
   const readAll = () => pushScreen('Comments', { ...target, collectionReply, title, deep: 0 });
   return (
@@ -65,13 +65,13 @@ function Comments({
       </SectionTitle>
       <Card {...testID('comments')} {...cardProps} style={[styles.card, style]}>
         <CommentsSliceList
-          comments={comments.slice(0, sliceComments)}
+          comments={first}
           {...{ collection, collectionReply, idCollection }}
           fightTitle={title}
           deep={0}
           localDeep={0}
         />
-        {comments.length > sliceComments || hasMore ? <CommentsShowMore onShowMore={readAll} /> : null}
+        {isMore ? <CommentsShowMore onShowMore={readAll} /> : null}
         {/* It would move away from under a finger when the comments come. */}
         {loading && comments.length === 0 ? null : (
           <View style={isInputOpen && styles.replaced}>

@@ -22,8 +22,7 @@ const loadApp = () => ({
   config: require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig'),
   switches: require('@/core/admin/switches') as typeof import('@/core/admin/switches'),
   likes: require('@/likes/state') as typeof import('@/likes/state'),
-  state: require('./state') as typeof import('./state'),
-  list: require('./list/liveComments') as typeof import('./list/liveComments'),
+  list: require('./thread/liveComments') as typeof import('./thread/liveComments'),
   sending: require('./sending/sendComment') as typeof import('./sending/sendComment'),
   moderation: require('./sending/moderateComment') as typeof import('./sending/moderateComment'),
   notified: require('./notified/loadComment') as typeof import('./notified/loadComment'),
@@ -47,7 +46,7 @@ let posts = 0;
 /** Somebody who reads and writes below one post. */
 async function openFan(person: string, mode: string, post: string) {
   const device: Device<App> = services.createDevice(loadApp);
-  const { store, auth, user, config, switches, likes, state, list, sending, moderation } = device.app;
+  const { store, auth, user, config, switches, likes, list, sending, moderation } = device.app;
   await config.remoteConfig.setDefaults({ mysql_write_comments: mode });
   store.set(auth.userAuthSelect, (await device.signInAs(person)).user);
   if (person === 'nora') {
@@ -61,7 +60,7 @@ async function openFan(person: string, mode: string, post: string) {
     return { ...live, leave: live.enter(size, isInSight) };
   };
   const read = (target = top, order: CommentsOrder = 'most_recent') => {
-    const { comments, hasMore } = store.get(state.commentsState(toId(target, order)));
+    const { items: comments, hasMore } = store.get(list.liveComments(toId(target, order)).state);
     return { texts: comments.map(({ comment }) => comment), comments, hasMore };
   };
   const find = async (target: CommentsTarget, text: string) => {
@@ -167,7 +166,7 @@ test('both stores know a comment as one: it stays in its place when the service 
     await until(
       () =>
         !reader.device.app.store.get(
-          reader.device.app.state.commentsState({ ...reader.top, order: 'most_recent', source: 'news' }),
+          reader.device.app.list.liveComments({ ...reader.top, order: 'most_recent', source: 'news' }).state,
         ).loading,
     );
     expect(reader.read().texts).toEqual([]);

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, type PressableProps } from 'react-native';
+import { useAdminKeySelector } from '@/core/admin/flags';
 import { useTranslate } from '@/core/shared/text';
 import { testID } from '@/theme';
 import type { LikedItem } from './state';
@@ -41,7 +42,8 @@ export function LikePressable({
 
 /** Likes an item that something else has loaded. */
 export function Like({ collection, id, idLike, ...props }: LikeProps) {
-  const { isShowLikes, ...state } = useLike({ collection, id, idLike });
+  const isShowLikes = useAdminKeySelector('isShowLikes');
+  const state = useLike({ collection, id, idLike });
   return isShowLikes ? <LikePressable {...props} {...state} /> : null;
 }
 

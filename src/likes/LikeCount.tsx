@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useAdminKeySelector } from '@/core/admin/flags';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H4 } from '@/theme/texts';
@@ -13,7 +14,8 @@ type LikeCountProps = Omit<LikeProps, 'children'> & {
 /** How many like an item; a press likes it too, or takes the like back. */
 export function LikeCount({ collection, id, idLike, isCommentBlock = false, ...props }: LikeCountProps) {
   const styles = useThemeStyles(themeStyles);
-  const { isShowLikes, ...state } = useLike({ isGet: true, collection, id, idLike });
+  const isShowLikes = useAdminKeySelector('isShowLikes');
+  const state = useLike({ isGet: isShowLikes, collection, id, idLike });
   if (!isShowLikes) return null;
 
   const { count, like, loading } = state;

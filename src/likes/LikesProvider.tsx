@@ -5,20 +5,15 @@ import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { listenToLikes } from './store/listenToLikes';
 
-/** The list or room whose items are liked. */
-type Likes = { collection: string; id: string; active?: boolean };
+type Likes = { collection: string; id: string; active?: boolean; children?: ReactNode };
 
-/** Keeps the likes of all items of a list or room up to date. */
-export function useLikes({ collection, id, active = true }: Likes): void {
+/** Keeps the likes of all items of a list up to date. */
+export function LikesProvider({ collection, id, active = true, children }: Likes) {
   const userId = useAtomValue(userAuthDocIdSelect);
   const isShowLikes = useAdminKeySelector('isShowLikes');
   useEffect(() => {
-    const hasNodes = shouldWriteFirebase(getWriteMode(collection === 'chat' ? 'chat' : 'comments'));
+    const hasNodes = shouldWriteFirebase(getWriteMode('comments'));
     return isShowLikes && active && hasNodes ? listenToLikes({ userId, collection, id }) : undefined;
   }, [isShowLikes, active, userId, collection, id]);
-}
-
-export function LikesProvider({ children, ...likes }: Likes & { children?: ReactNode }) {
-  useLikes(likes);
   return children;
 }

@@ -1,20 +1,44 @@
-import { atom, useAtom } from 'jotai';
+import { atom, type PrimitiveAtom, useAtom } from 'jotai';
 import { keyedFamily } from '@/core/keyedFamily';
-import { getCommentsPath, getLikeRefPath } from '@/services/paths';
+import { getCommentsPath } from '@/services/paths';
 
-/** How many like an item, and whether the user does. */
-export type LikeState = { count: number; like: boolean };
+/** How many like an item, and whether the user does: that may still have to be asked. */
+export type LikeState = { count: number; like?: boolean };
 
 /** `collection` names the kind of item, `id` the list or room it belongs to. */
 export type LikedItem = { collection: string; id: string; idLike: string };
-type OwnLike = LikedItem & { userId: string | null };
+export type OwnLike = LikedItem & { userId: string | null };
 
-/** Null as long as nobody has asked. */
-export const getLikeAtom = keyedFamily(
-  ({ userId, collection, id, idLike }: OwnLike) => `${userId}:${getLikeRefPath({ collection, id, idLike })}`,
-  () => atom<LikeState | null>(null),
+type Likes = {
+  atoms: Map<string, PrimitiveAtom<LikeState | null>>;
+  /** What the service told last of each item with its list. */
+  told: Map<string, number>;
+  /** So many items are on a screen, or listened to. */
+  users: number;
+};
+
+const KEPT_LISTS = 100;
+
+/** The likes of one list or room, as a user sees them. */
+export const likesOf = keyedFamily(
+  ({ userId, collection, id }: Omit<OwnLike, 'idLike'>) => JSON.stringify([userId, collection, id]),
+  (): Likes => ({ atoms: new Map(), told: new Map(), users: 0 }),
+  { most: KEPT_LISTS, isInUse: ({ users }) => users > 0 },
 );
-export const useLikeAtom = (like: OwnLike) => useAtom(getLikeAtom(like));
+
+/** Null as long as nobody has told of its likes. */
+export function getLikeAtom({ idLike, ...list }: OwnLike): PrimitiveAtom<LikeState | null> {
+  const likes = likesOf(list);
+  const known = likes.atoms.get(idLike);
+  if (known) return known;
+  const created = atom<LikeState | null>(null);
+  created.onMount = () => {
+    likes.users += 1;
+    return () => void (likes.users -= 1);
+  };
+  likes.atoms.set(idLike, created);
+  return created;
+}
 
 /** The event or post with the comments. */
 export type CommentedItem = { collection: string; idCollection: string };

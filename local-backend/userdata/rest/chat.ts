@@ -124,12 +124,13 @@ export function chatRoutes(core: Core, likes: Likes): Route[] {
     const status = statusOf(body.status);
     const message = find(params.id ?? '') ?? notFound();
     if (!viewer?.isAdmin && status !== 'deleted') return forbidden('Only administrators may do this.');
+    const twin = twinOf(message);
+    // Both halves are reported as one.
+    const reports = [...new Set([...message.reports, ...(twin?.reports ?? []), uid])];
     const moderated = (half: MessageRecord): MessageRecord => {
       if (viewer?.isAdmin) return { ...half, status, updated_at: core.now() };
-      const reports = [...new Set([...half.reports, uid])];
       return { ...half, reports, status: reports.length >= REPORT_LIMIT ? 'deleted' : half.status };
     };
-    const twin = twinOf(message);
     if (twin) messages.set(twin.id, moderated(twin));
     const changed = moderated(message);
     messages.set(message.id, changed);

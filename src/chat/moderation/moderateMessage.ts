@@ -2,7 +2,7 @@ import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { deleteDoc, updateDoc } from '@/platform/documents';
 import { getMessageDoc } from '@/services/paths';
 import { type ChatMessageStatus, chatStatus, writeUserData, writtenOrKept } from '@/services/userData';
-import { liveRoom } from '../messages/liveRoom';
+import { liveRoom } from '../room/liveRoom';
 import { findLinked, type MessageAddress, type MessagePlace } from './links';
 
 /** Hides, shows or deletes a message and its other half, for administrators; false when no store took it. */

@@ -3,7 +3,7 @@ import { getMessageDoc } from '@/services/paths';
 import { CHAT_REPORT_LIMIT, hasReaction } from '@/services/talk/messages';
 import { chatStatus, writeUserData } from '@/services/userData';
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
-import { liveRoom } from '../messages/liveRoom';
+import { liveRoom } from '../room/liveRoom';
 import { isLinkedBack, linkedPlace, type MessagePlace } from './links';
 
 type Reports = { reportCount: number; reportedBy: Record<string, true> };
@@ -20,21 +20,26 @@ export function addReport(data: DocumentData, userId: string): Reports & { alrea
   };
 }
 
+/** A message and its copy are reported as one: what was known of either counts. */
+function joinReports(halves: DocumentData[]): Reports {
+  const reportedBy = Object.assign({}, ...halves.map((half) => half.reportedBy)) as Record<string, true>;
+  const counts = halves.map(({ reportCount }) => (typeof reportCount === 'number' ? reportCount : 0));
+  return { reportCount: Math.max(...counts, Object.keys(reportedBy).length), reportedBy };
+}
+
 /** Counts the report in the documents of the message and its other half; nothing for a message without one. */
 const reportDocuments = (message: MessagePlace, userId: string) =>
   runTransaction(getFirestore(), async (transaction) => {
     const own = await transaction.get(getMessageDoc(message));
-    const data = own.data();
-    if (!data) return undefined;
+    if (!own.exists()) return undefined;
     const place = linkedPlace(message);
     const other = place && (await transaction.get(getMessageDoc(place)));
     const isLinked = other !== undefined && isLinkedBack(message, other.data());
     const found = isLinked ? [own, other] : [own];
-    for (const document of found) {
-      const { already, reportCount, reportedBy } = addReport(document.data() ?? {}, userId);
-      if (!already) transaction.update(document.ref, { reportCount, reportedBy });
-    }
-    return { remove: addReport(data, userId).remove, documents: found.map(({ ref }) => ref) };
+    const reports = joinReports(found.map((document) => document.data() ?? {}));
+    const { already, reportCount, reportedBy, remove } = addReport(reports, userId);
+    if (!already) for (const { ref } of found) transaction.update(ref, { reportCount, reportedBy });
+    return { remove, documents: found.map(({ ref }) => ref) };
   });
 
 /** Reports a message; so many reports together remove it. False when it could not be reported. */

@@ -5,15 +5,15 @@ import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { BodyText } from '@/theme/texts';
 
-/** Invites to write the first message of a room. */
-export function ChatEmpty() {
+/** Invites to write the first message of a room, unless it takes none any more. */
+export function ChatEmpty({ isClosed }: { isClosed: boolean }) {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const { icon } = useTheme().theme.liveChat.empty;
   return (
     <View {...testID('chat_empty')} style={styles.box}>
       <ButtonRound alt sizeButton={40} Icon={icons.Chat} icon={{ widthIcon: 16, heightIcon: 16 }} iconColors={icon} />
-      <BodyText style={styles.text}>{t('liveChat.event.empty')}</BodyText>
+      <BodyText style={styles.text}>{t(isClosed ? 'liveChat.event.emptyClosed' : 'liveChat.event.empty')}</BodyText>
     </View>
   );
 }

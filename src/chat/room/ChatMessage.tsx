@@ -9,6 +9,7 @@ import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { splitWrap } from '@/core/utils';
+import { useLike } from '@/likes/useLike';
 import { keyboard } from '@/platform/keyboard';
 import type { MessageSource } from '@/services/records';
 import { isInvisibleMessage } from '@/services/talk/messages';
@@ -16,7 +17,6 @@ import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { BodyText, H5, SmallText } from '@/theme/texts';
 import { AuthorPhoto } from '../AuthorPhoto';
-import { useChatMessageLike } from '../moderation/useChatMessageLike';
 import type { ChatRoomId } from '../state';
 import { type Author, useAuthor } from '../useAuthor';
 import { useChatDisabled } from '../useChatAccess';
@@ -47,14 +47,14 @@ export const ChatMessage = memo(function ChatMessage(props: ChatMessageProps) {
 });
 
 function Row({ message, canReply, onOpenSource, author, ...room }: ChatMessageProps & { author: Author }) {
-  const { id, uid, as_brand, source, reply, likeCount } = message;
+  const { id, uid, as_brand, source, reply } = message;
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const navigation = useAppNavigation();
   const [isOpen, setIsOpen] = useState(false);
   const [isLong, setIsLong] = useState(false);
   const [isSheetOpen, setIsSheetOpen] = useState(false);
-  const like = useChatMessageLike({ ...room, id, likeCount });
+  const like = useLike({ isGet: true, collection: room.collection, id: room.idCollection, idLike: id });
 
   const openSheet = () => setIsSheetOpen(true);
   const toggle = () => setIsOpen(isLong && !isOpen);
@@ -142,25 +142,25 @@ function Time({ at }: { at: number }) {
   );
 }
 
-function LikeButton({ count, liked, onToggle }: Omit<ReturnType<typeof useChatMessageLike>, 'canLike'>) {
+function LikeButton({ count, like, onLike }: ReturnType<typeof useLike>) {
   const t = useTranslate();
   const { theme } = useTheme();
   const styles = useThemeStyles(themeStyles);
   const userId = useAtomValue(userAuthDocIdSelect);
   const { isChatLock } = useChatDisabled();
   const openSignIn = useOpenSignIn();
-  const color = liked ? homeActionColor(theme.id, theme.primary, theme.color) : theme.color;
+  const color = like ? homeActionColor(theme.id, theme.primary, theme.color) : theme.color;
   return (
     <Pressable
       role="button"
-      aria-label={t(liked ? 'chat.action.unlike' : 'chat.action.like')}
-      aria-selected={liked}
+      aria-label={t(like ? 'chat.action.unlike' : 'chat.action.like')}
+      aria-selected={like}
       hitSlop={12}
-      onPress={() => (isChatLock || !userId ? openSignIn() : void onToggle())}
-      style={[styles.like, !liked && styles.notLiked]}
+      onPress={() => (isChatLock || !userId ? openSignIn() : void onLike())}
+      style={[styles.like, !like && styles.notLiked]}
     >
       {count > 0 ? <SmallText style={{ color }}>{count}</SmallText> : null}
-      <icons.LikeNew width={16} height={15} color={color} fill={liked ? color : undefined} />
+      <icons.LikeNew width={16} height={15} color={color} fill={like ? color : undefined} />
     </Pressable>
   );
 }

@@ -7,13 +7,13 @@ import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { useTranslate } from '@/core/shared/text';
+import type { useLike } from '@/likes/useLike';
 import type { MessageSource } from '@/services/records';
 import { hasReaction, isInvisibleMessage } from '@/services/talk/messages';
 import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { BodyText, H4, SmallText } from '@/theme/texts';
 import { reportMessage } from '../moderation/reportMessage';
-import type { useChatMessageLike } from '../moderation/useChatMessageLike';
 import { type ChatRoomId, chatReplyState } from '../state';
 import { useChatDisabled } from '../useChatAccess';
 import { ActionRow } from './ActionRow';
@@ -27,7 +27,7 @@ type ChatMessageActionProps = {
   room: ChatRoomId;
   authorName: string;
   canReply: boolean;
-  like: ReturnType<typeof useChatMessageLike>;
+  like: ReturnType<typeof useLike>;
   onOpenSource?: (source: MessageSource) => void;
   onClose: () => void;
 };
@@ -101,9 +101,9 @@ export function ChatMessageAction({
           ) : null}
           <ActionRow
             Icon={icons.LikeNew}
-            isFilled={like.liked}
-            title={t(like.liked ? 'chat.action.unlike' : 'chat.action.like')}
-            onPress={withAccount(() => like.onToggle().then(onClose))}
+            isFilled={like.like}
+            title={t(like.like ? 'chat.action.unlike' : 'chat.action.like')}
+            onPress={withAccount(() => like.onLike().then(onClose))}
           />
           {message.uid === userId ? null : (
             <ActionRow

@@ -91,7 +91,7 @@ export function LiveChat({
       >
         <Card style={[styles.card, embedded && styles.embedded]}>
           {hasScorecard ? <OpenScorecard eventId={idCollection} /> : null}
-          {isEmpty && !isWaiting ? <ChatEmpty /> : null}
+          {isEmpty && !isWaiting ? <ChatEmpty isClosed={hideInput} /> : null}
           {isEmpty ? (
             <View style={styles.waiting}>
               {isWaiting

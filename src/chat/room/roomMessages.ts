@@ -1,5 +1,5 @@
 import type { Message } from '@/services/records';
-import { byNewest } from '../messages/messageList';
+import { byNewest } from '@/services/talk/messages';
 
 /** A message that is shown in another room than its own. */
 export type FeedMessage = Message & { docCollection: string; docIdCollection: string };

@@ -4,11 +4,11 @@ import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { nextFrame } from '@/core/utils/timeout';
 import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
-import { setDoc } from '@/platform/documents';
+import { serverTimestamp, setDoc } from '@/platform/documents';
 import { GENERAL_CHAT_ID, getMessageDoc, getSendMessageDoc } from '@/services/paths';
 import type { Message, MessageReply, MessageSource } from '@/services/records';
 import { type ChatMessageBody, chatPost, createRetryIds, writtenOrKept } from '@/services/userData';
-import { liveRoom, nextMessageTime } from '../messages/liveRoom';
+import { liveRoom, nextMessageTime } from '../room/liveRoom';
 import type { ChatRoomId } from '../state';
 import { shouldMirrorChatToGeneral } from './chatRooms';
 
@@ -74,23 +74,23 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
     const isDocument = shouldWriteFirebase(mode);
     stampSendLock('lockSendChat');
     const written = isDocument
-      ? writtenOrKept(setDoc(getMessageDoc({ id, ...room }), { ...fields, ...links }))
+      ? writtenOrKept(setDoc(getMessageDoc({ id, ...room }), { ...fields, ...links, arrived_at: serverTimestamp() }))
       : chatPost.tryNow(posted);
-    const keepOwn = () => live.keepOwn(id);
+    const storeOwn = () => live.storeOwn(id);
     // All of it is kept before anything is waited for: the app may be closed meanwhile.
-    if (mode === 'both') chatPost.keep(posted, written).then(keepOwn, keepOwn);
+    if (mode === 'both') chatPost.keep(posted, written).then(storeOwn, storeOwn);
     if (copy) {
       const source = sourceOf(idCollection, id, mirror);
       const payload = { collection: 'chat', ...shared, source };
       const copied = { ...posted, firestore_id: copy.id, chat_id: GENERAL_CHAT_ID, payload };
       if (shouldWriteMysql(mode)) void chatPost.keep(copied, written);
       // Without its copy the message is still said.
-      if (isDocument) setDoc(copy, { ...fields, source }).catch(() => {});
+      if (isDocument) setDoc(copy, { ...fields, source, arrived_at: serverTimestamp() }).catch(() => {});
     }
     await written;
-    if (!isDocument) keepOwn();
+    if (mode !== 'both') storeOwn();
   } catch (error) {
-    live.removeOwn(id);
+    live.change(id, () => undefined);
     retryIds.giveBack(key, id);
     throw error;
   }

@@ -1,7 +1,7 @@
 import { atom, useAtomValue } from 'jotai';
 import { useEffect, useMemo, useState } from 'react';
 import { times } from '@/core/times';
-import { chatState } from '../state';
+import { liveRoom } from '../room/liveRoom';
 import type { LiveChatEvent } from './liveChatEvents';
 
 /** Home waits as long for what stands above its readers. */
@@ -14,7 +14,9 @@ const PATIENCE = 5 * times.second;
 export function useIsFeedAwaited(events: LiveChatEvent[], areEventsKnown: boolean): boolean {
   const rooms = useMemo(
     () =>
-      atom((get) => events.every(({ roomId }) => get(chatState({ collection: 'chat', idCollection: roomId })).synced)),
+      atom((get) =>
+        events.every(({ roomId }) => !get(liveRoom({ collection: 'chat', idCollection: roomId }).state).loading),
+      ),
     [events],
   );
   const areRoomsKnown = useAtomValue(rooms);

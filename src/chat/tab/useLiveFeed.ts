@@ -1,10 +1,8 @@
 import { atom, useAtomValue } from 'jotai';
 import { useEffect, useMemo } from 'react';
 import type { Message } from '@/services/records';
-import { liveRoom } from '../messages/liveRoom';
-import { WINDOW } from '../messages/roomFeed';
+import { liveRoom, WINDOW } from '../room/liveRoom';
 import type { FeedMessage } from '../room/roomMessages';
-import { chatState } from '../state';
 import type { LiveChatEvent } from './liveChatEvents';
 
 const roomOf = ({ roomId }: LiveChatEvent) => ({ collection: 'chat', idCollection: roomId });
@@ -12,7 +10,7 @@ const roomOf = ({ roomId }: LiveChatEvent) => ({ collection: 'chat', idCollectio
 /** The newest messages of other rooms, for the general one; each stays the same record until its message changes. */
 export function useLiveFeed(events: LiveChatEvent[]): FeedMessage[] {
   useEffect(() => {
-    const leave = events.map((event) => liveRoom(roomOf(event)).enter());
+    const leave = events.map((event) => liveRoom(roomOf(event)).enter(WINDOW));
     return () => leave.forEach((leaveRoom) => leaveRoom());
   }, [events]);
 
@@ -26,8 +24,8 @@ export function useLiveFeed(events: LiveChatEvent[]): FeedMessage[] {
     };
     return atom((get) =>
       events.flatMap((event) =>
-        get(chatState(roomOf(event)))
-          .chat.slice(0, WINDOW)
+        get(liveRoom(roomOf(event)).state)
+          .items.slice(0, WINDOW)
           .map((message) => toFeed(message, event)),
       ),
     );

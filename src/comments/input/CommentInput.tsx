@@ -3,7 +3,7 @@ import type { View } from 'react-native';
 import { InputFixedPlaceholder } from '@/components/InputFixed';
 import { useTranslate } from '@/core/shared/text';
 import type { CommentsTarget } from '@/services/records';
-import { useCommentsDisabled } from '../list/useCommentsDisabled';
+import { useCommentsDisabled } from '../thread/useCommentsDisabled';
 import { CommentsLock } from './CommentsLock';
 import { getRootInputId, useInputFixedSendComment } from './useInputFixedSendComment';
 

@@ -3,7 +3,7 @@ import type { ComponentProps } from 'react';
 import { useSendLock } from '@/account/useSendLock';
 import { InputFixedProvider } from '@/components/InputFixed';
 import type { CommentCollection } from '@/services/records';
-import { useCommentsDisabled } from '../list/useCommentsDisabled';
+import { useCommentsDisabled } from '../thread/useCommentsDisabled';
 import { SendLock } from './SendLock';
 import { getRootInputId } from './useInputFixedSendComment';
 

@@ -1,17 +1,16 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ButtonTitle, ButtonTitleSecondary } from '@/components/buttons';
-import { useAdminKeySelector } from '@/core/admin/flags';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { useTheme } from '@/theme';
 import { BodyText } from '@/theme/texts';
 import { CommentsListProvider } from '../sort/CommentsListProvider';
 import type { CommentNotificationTarget } from '../feature';
-import { commentVisible } from '../list/order';
 import { CommentsReply } from '../screens/CommentsReply';
 import type { CommentItemProps } from '../thread/commentProps';
-import { useCommentsDisabled } from '../list/useCommentsDisabled';
+import { useIsCommentShown } from '../thread/useCommentAuthor';
+import { useCommentsDisabled } from '../thread/useCommentsDisabled';
 import { loadComment } from './loadComment';
 
 type Status = 'loading' | 'missing' | 'failed' | CommentItemProps;
@@ -19,7 +18,6 @@ type Status = 'loading' | 'missing' | 'failed' | CommentItemProps;
 /** A comment with the replies to it; or why there is none, and the way to what it was about. */
 export function NotificationCommentContent({ target }: { target: CommentNotificationTarget }) {
   const { isCommentsDisabled } = useCommentsDisabled();
-  const isAdmin = useAdminKeySelector('isAdmin');
   const [attempt, setAttempt] = useState(0);
   const [status, setStatus] = useState<Status>('loading');
 
@@ -38,38 +36,36 @@ export function NotificationCommentContent({ target }: { target: CommentNotifica
     };
   }, [isCommentsDisabled, attempt, target]);
 
-  // A hidden comment is as good as gone.
-  if (!isCommentsDisabled && typeof status === 'object' && commentVisible(status, isAdmin)) {
-    const { id, documentId, collectionReply, added_data, deep, parents, source } = status;
-    return (
-      <CommentsListProvider>
-        <CommentsReply
-          {...{ collectionReply, deep, parents, source }}
-          collection={collectionReply}
-          commentProps={status}
-          fightTitle={target.content?.title || added_data.title || ''}
-          idCollection={id}
-          documentCollection={documentId}
-        />
-      </CommentsListProvider>
-    );
-  }
   const retry = () => {
     setStatus('loading');
     setAttempt(attempt + 1);
   };
+  if (isCommentsDisabled) return <Notice status="missing" content={target.content} />;
+  if (typeof status === 'string') return <Notice status={status} content={target.content} onRetry={retry} />;
+  return <Thread comment={status} content={target.content} />;
+}
+
+function Thread({ comment, content }: Pick<CommentNotificationTarget, 'content'> & { comment: CommentItemProps }) {
+  // One that was hidden, or whose author was banned, is as good as gone.
+  if (!useIsCommentShown(comment)) return <Notice status="missing" content={content} />;
+  const { id, documentId, collectionReply, added_data, deep, parents, source } = comment;
   return (
-    <Notice
-      status={isCommentsDisabled || typeof status === 'object' ? 'missing' : status}
-      content={target.content}
-      onRetry={retry}
-    />
+    <CommentsListProvider>
+      <CommentsReply
+        {...{ collectionReply, deep, parents, source }}
+        collection={collectionReply}
+        commentProps={comment}
+        fightTitle={content?.title || added_data.title || ''}
+        idCollection={id}
+        documentCollection={documentId}
+      />
+    </CommentsListProvider>
   );
 }
 
 type NoticeProps = Pick<CommentNotificationTarget, 'content'> & {
   status: Exclude<Status, object>;
-  onRetry: () => void;
+  onRetry?: () => void;
 };
 
 function Notice({ status, content, onRetry }: NoticeProps) {

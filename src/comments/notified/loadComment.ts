@@ -4,7 +4,7 @@ import type { CommentCollection } from '@/services/records';
 import { commentFromDocument, commentFromDto } from '@/services/talk/comments';
 import { getCommentDetail, UserDataApiError } from '@/services/userData';
 import type { CommentNotificationTarget } from '../feature';
-import { isVisibleComment } from '../list/order';
+import { isVisibleComment } from '../thread/order';
 import type { CommentItemProps } from '../thread/commentProps';
 
 const isOfPost = (collection: CommentCollection) => collection.startsWith('news');

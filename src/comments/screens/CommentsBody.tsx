@@ -15,8 +15,8 @@ import { CommentsInputFixedProvider } from '../input/CommentsInputFixedProvider'
 import { CommentsLock } from '../input/CommentsLock';
 import { CommentsSortPicker } from '../sort/CommentsSortPicker';
 import type { CommentList } from '../thread/commentProps';
-import { useComments } from '../list/useComments';
-import { useCommentsDisabled } from '../list/useCommentsDisabled';
+import { useComments } from '../thread/useComments';
+import { useCommentsDisabled } from '../thread/useCommentsDisabled';
 import { CommentsFlatList } from './CommentsFlatList';
 
 type Props = CommentsTarget &
@@ -92,7 +92,7 @@ function ScreenBottom() {
 
 const styles = StyleSheet.create({
   title: { alignSelf: 'center', paddingVertical: 8 },
-  header: { paddingBottom: 16 },
+  header: { paddingTop: 16 },
   footer: { paddingTop: 16 },
   lock: { alignSelf: 'center', paddingVertical: 8 },
 });

@@ -9,11 +9,11 @@ import { useTranslate } from '@/core/shared/text';
 import type { Comment } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { BodyText } from '@/theme/texts';
-import { commentKey } from '../list/commentKey';
+import { commentKey } from '../thread/commentKey';
 import type { CommentList } from '../thread/commentProps';
 import { CommentPlaceholder } from '../thread/CommentPlaceholder';
 import { CommentWithReply } from '../thread/CommentWithReply';
-import type { useComments } from '../list/useComments';
+import type { useComments } from '../thread/useComments';
 import { useOwnCommentInView } from './useOwnCommentInView';
 
 type Props = CommentList &
@@ -28,8 +28,7 @@ type Props = CommentList &
   };
 
 const WAITING = [1, 2, 3, 4];
-const gapStyle = { height: 16 };
-const Gap = () => <View style={gapStyle} />;
+const GAP = 16;
 
 /** All comments of a list, of which only those near the visible ones are drawn. */
 export function CommentsFlatList({
@@ -58,22 +57,13 @@ export function CommentsFlatList({
     () => ({ collection, collectionReply, idCollection, documentCollection, fightTitle, deep, localDeep }),
     [collection, collectionReply, idCollection, documentCollection, fightTitle, deep, localDeep],
   );
+  // What isn't shown leaves no gap.
+  const row = useMemo(() => ({ paddingLeft: inset, paddingTop: GAP }), [inset]);
   const renderItem = useCallback(
-    ({ item }: { item: Comment }) => (
-      <View style={{ paddingLeft: inset }}>
-        <CommentWithReply {...item} {...place} />
-      </View>
-    ),
-    [place, inset],
+    ({ item }: { item: Comment }) => <CommentWithReply {...item} {...place} style={row} />,
+    [place, row],
   );
   const isEmpty = comments.length === 0 && !loading && !header;
-  // A padding of the list itself would be scrolled away when a comment comes.
-  const top = (
-    <>
-      {isEmpty ? null : <Gap />}
-      {header}
-    </>
-  );
   return (
     <View style={[styles.panel, { width }]}>
       <List
@@ -82,8 +72,7 @@ export function CommentsFlatList({
         data={comments}
         keyExtractor={commentKey}
         renderItem={renderItem}
-        ItemSeparatorComponent={Gap}
-        ListHeaderComponent={top}
+        ListHeaderComponent={header ? <>{header}</> : null}
         ListEmptyComponent={
           loading ? (
             <>

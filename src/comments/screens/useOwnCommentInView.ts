@@ -1,16 +1,12 @@
-import { useAtomValue } from 'jotai';
-import { useEffect, useRef, useState, type RefObject } from 'react';
+import { useEffect, useRef, type RefObject } from 'react';
 import { type ListRef, scrollListToTop } from '@/components/List';
-import { serviceNow } from '@/core/serviceTime';
-import { userAuthDocIdSelect } from '@/core/shared/authState';
 import type { Comment } from '@/services/records';
-import { commentKey } from '../list/commentKey';
+import { commentKey } from '../thread/commentKey';
+import { useJustWritten } from '../thread/useJustWritten';
 
 /** Who has just written a comment is brought to it, from wherever the list was read. */
 export function useOwnCommentInView(comments: readonly Comment[], list: RefObject<ListRef<Comment> | null>): void {
-  const userId = useAtomValue(userAuthDocIdSelect);
-  const [openedAt] = useState(() => serviceNow());
-  const own = comments.filter(({ uid, created_at }) => uid === userId && created_at >= openedAt);
+  const own = comments.filter(useJustWritten());
   const newest = own.sort((a, b) => b.created_at - a.created_at)[0];
   const key = newest && commentKey(newest);
   const index = comments.findIndex((comment) => commentKey(comment) === key);

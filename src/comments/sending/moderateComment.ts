@@ -11,8 +11,7 @@ import {
   writeUserData,
   writtenOrKept,
 } from '@/services/userData';
-import { liveCommentsOf } from '../list/liveComments';
-import { documentPlace } from '../list/readers';
+import { documentPlace, liveCommentsOf } from '../thread/liveComments';
 
 /** A comment in the list that shows it. */
 export type CommentPlace = Pick<Comment, 'id' | 'documentId'> & Omit<CommentsTarget, 'parents'>;

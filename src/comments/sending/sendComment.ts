@@ -13,8 +13,7 @@ import { getCommentDoc, getSendCommentDoc } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
 import { BRAND_DISPLAY_NAME, commentsApiTarget } from '@/services/talk/comments';
 import { commentPost, createRetryIds, writtenOrKept } from '@/services/userData';
-import { documentPlace } from '../list/readers';
-import { liveCommentsOf } from '../list/liveComments';
+import { documentPlace, liveCommentsOf } from '../thread/liveComments';
 
 export type SendRequest = CommentsTarget & {
   /** Of the event or post, or the name of who is answered. */
@@ -86,10 +85,11 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
     retryIds.giveBack(key, id);
     throw error;
   }
-  for (const live of liveCommentsOf(place)) live.addOwn({ id, ...fields }, !isDocument);
+  for (const live of liveCommentsOf(place)) live.addOwn({ id, ...fields });
   const storeOwn = () => {
     for (const live of liveCommentsOf(place)) live.storeOwn(id);
   };
-  isPosted?.then(storeOwn, storeOwn);
+  if (isPosted) isPosted.then(storeOwn, storeOwn);
+  else storeOwn();
   countOneMore(place);
 }

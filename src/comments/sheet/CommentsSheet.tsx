@@ -20,8 +20,8 @@ import { getRootInputId } from '../input/useInputFixedSendComment';
 import { CommentsFlatList } from '../screens/CommentsFlatList';
 import { CommentsSortPicker } from '../sort/CommentsSortPicker';
 import { CommentsShowMore } from '../thread/CommentsShowMore';
-import { useComments } from '../list/useComments';
-import { useCommentsDisabled } from '../list/useCommentsDisabled';
+import { useComments } from '../thread/useComments';
+import { useCommentsDisabled } from '../thread/useCommentsDisabled';
 
 const PAGE = 50;
 

@@ -14,15 +14,15 @@ import { isApiUuid } from '@/services/talk/ids';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { H3, H4, SmallText } from '@/theme/texts';
 import { useInputFixedSendComment } from '../input/useInputFixedSendComment';
-import { commentVisible, isVisibleComment } from '../list/order';
-import { documentPlace } from '../list/readers';
-import { commentKey } from '../list/commentKey';
-import { useCommentsDisabled } from '../list/useCommentsDisabled';
+import { isVisibleComment } from './order';
+import { documentPlace } from './liveComments';
+import { commentKey } from './commentKey';
+import { useCommentsDisabled } from './useCommentsDisabled';
 import { CommentAction } from './CommentAction';
 import { CommentPlaceholder } from './CommentPlaceholder';
 import type { CommentItemProps } from './commentProps';
 import { CommentText, useClamp } from './CommentText';
-import { useCommentAuthor } from './useCommentAuthor';
+import { useCommentAuthor, useIsCommentShown } from './useCommentAuthor';
 
 const AVATAR = 32;
 
@@ -30,9 +30,8 @@ type Author = ReturnType<typeof useCommentAuthor>;
 
 /** One comment; what the viewer may not see takes no room. */
 export function CommentItem(props: CommentItemProps) {
-  const isAdmin = useAdminKeySelector('isAdmin');
   const author = useCommentAuthor(props);
-  if (!commentVisible(props, isAdmin) || (author.isBanned && !isAdmin)) return null;
+  if (!useIsCommentShown(props)) return null;
   return author.isKnown ? <Item {...props} author={author} /> : <CommentPlaceholder />;
 }
 

@@ -1,29 +1,31 @@
-import { useAtomValue } from 'jotai';
 import { memo, useRef, useState, type ComponentRef, type RefObject } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { useLatest } from '@/core/hooks';
-import { userAuthDocIdSelect } from '@/core/shared/authState';
-import { useLikes } from '@/likes/LikesProvider';
 import type { Comment } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { pushScreen } from '../screens/pushScreen';
-import { commentKey } from '../list/commentKey';
-import { useComments } from '../list/useComments';
+import { commentKey } from './commentKey';
+import { useComments } from './useComments';
 import { CommentItem } from './CommentItem';
 import type { CommentItemProps, CommentList } from './commentProps';
 import { CommentsShowMore } from './CommentsShowMore';
-import { useCommentAuthor } from './useCommentAuthor';
+import { useCommentAuthor, useIsCommentShown } from './useCommentAuthor';
+import { useFirstComments } from './useFirstComments';
 import { useHeldWhileCovered } from './useHeldWhileCovered';
+import { useJustWritten } from './useJustWritten';
 
 const SHOWN_REPLIES = 3;
 
-/** A comment and the first replies to it. */
-export const CommentWithReply = memo(function CommentWithReply(props: CommentItemProps) {
+type CommentWithReplyProps = CommentItemProps & { style?: StyleProp<ViewStyle> };
+
+/** A comment and the first replies to it; what the viewer may not see takes its replies along. */
+export const CommentWithReply = memo(function CommentWithReply({ style, ...props }: CommentWithReplyProps) {
   const isReply = useAdminKeySelector('isShowCommentsReply');
   const ref = useRef<ComponentRef<typeof View>>(null);
+  if (!useIsCommentShown(props)) return null;
   return (
-    <View ref={ref} collapsable={false}>
+    <View ref={ref} collapsable={false} style={style}>
       <CommentItem {...props} />
       {isReply ? <Replies {...props} sight={ref} /> : null}
     </View>
@@ -42,14 +44,9 @@ function Replies({ sight, ...comment }: CommentItemProps & { sight: RefObject<un
   const list = { collection: collectionReply, idCollection: id, documentCollection: documentId };
   const data = useComments({ ...list, parents, source, compact: true, sliceComments: SHOWN_REPLIES, sight });
   const comments = useHeldWhileCovered(data.comments);
-  // Who has just answered wants to see it, however many did before.
-  const userId = useAtomValue(userAuthDocIdSelect);
-  const [openedAt] = useState(Date.now);
-  const shown = comments.filter(
-    ({ uid, created_at }, index) => index < SHOWN_REPLIES || (uid === userId && created_at >= openedAt),
-  );
-  useLikes({ collection: collectionReply, id, active: comments.length > 0 });
-  if (comments.length === 0) return null;
+  const { first, isMore } = useFirstComments({ ...data, comments }, SHOWN_REPLIES);
+  const isJustWritten = useJustWritten();
+  if (first.length === 0) return null;
 
   const openThread = () =>
     pushScreen('CommentsReply', {
@@ -61,15 +58,15 @@ function Replies({ sight, ...comment }: CommentItemProps & { sight: RefObject<un
       parents,
       source,
     });
-  const isMore = comments.length > shown.length || data.hasMore;
+  const isClosed = isCollapsed && !first.some(isJustWritten);
   return (
     <View style={styles.replies}>
       <View style={styles.line} />
-      {isCollapsed ? (
+      {isClosed ? (
         <CommentsShowMore onShowMore={() => setIsCollapsed(false)} />
       ) : (
         <>
-          <CommentsSliceList comments={shown} {...list} {...{ collectionReply, deep, localDeep }} fightTitle={name} />
+          <CommentsSliceList comments={first} {...list} {...{ collectionReply, deep, localDeep }} fightTitle={name} />
           {isMore ? <CommentsShowMore onShowMore={openThread} /> : null}
         </>
       )}

@@ -1,10 +1,14 @@
+import { useAtomValue } from 'jotai';
 import { USER_DEFAULT_NAME } from '@/account/userRecord';
 import { usersPublicSelect } from '@/account/usersPublicSelect';
+import { authorState } from '@/chat/useAuthor';
+import { useAdminKeySelector } from '@/core/admin/flags';
 import { useLoadableValue } from '@/core/hooks';
 import { isModerationActive } from '@/core/utils';
 import type { Comment } from '@/services/records';
 import { BRAND_DISPLAY_NAME } from '@/services/talk/comments';
 import { isApiAuthorUid } from '@/services/talk/ids';
+import { isVisibleComment } from './order';
 
 /** Who wrote a comment, as others see it. */
 export function useCommentAuthor({ uid, as_brand, added_data }: Pick<Comment, 'uid' | 'as_brand' | 'added_data'>) {
@@ -20,4 +24,11 @@ export function useCommentAuthor({ uid, as_brand, added_data }: Pick<Comment, 'u
     isBanned: !as_brand && isModerationActive(contents?.ban),
     hasProfile: !as_brand && !isUnknown,
   };
+}
+
+/** Hidden comments, and those of banned people, are for administrators alone. */
+export function useIsCommentShown(comment: Pick<Comment, 'uid' | 'as_brand' | 'visible'>): boolean {
+  const isAdmin = useAdminKeySelector('isAdmin');
+  const { isBanned } = useAtomValue(authorState(comment));
+  return isAdmin || (isVisibleComment(comment) && !isBanned);
 }

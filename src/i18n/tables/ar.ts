@@ -235,6 +235,7 @@ export const ar: TranslationTable<'zero' | 'two' | 'few' | 'many'> = {
   'home.viewPost': 'عرض هذا المنشور',
   'links.share': 'شاهد على Corvane: {{title}}\n{{url}}',
   'liveChat.event.empty': 'لا توجد رسائل بعد، كن الأول!',
+  'liveChat.event.emptyClosed': 'لم يكتب أحد شيئًا هنا.',
   'liveChat.event.title': 'دردشة الحدث',
   'liveChat.messageInput.placeholder': 'اكتب رسالة...',
   'liveChat.openScorecard': 'فتح بطاقة النقاط',

@@ -236,6 +236,7 @@ export const de: TranslationTable = {
   'home.viewPost': 'Beitrag ansehen',
   'links.share': 'Auf Corvane ansehen: {{title}}\n{{url}}',
   'liveChat.event.empty': 'Noch keine Nachrichten – schreib die erste!',
+  'liveChat.event.emptyClosed': 'Hier hat niemand geschrieben.',
   'liveChat.event.title': 'Event-Chat',
   'liveChat.messageInput.placeholder': 'Nachricht schreiben …',
   'liveChat.openScorecard': 'Scorecard öffnen',

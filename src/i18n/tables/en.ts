@@ -231,6 +231,7 @@ export const en = {
   'home.viewPost': 'View This Post',
   'links.share': 'View on Corvane: {{title}}\n{{url}}',
   'liveChat.event.empty': 'No messages yet — be the first!',
+  'liveChat.event.emptyClosed': 'Nobody wrote anything here.',
   'liveChat.event.title': 'Event Chat',
   'liveChat.messageInput.placeholder': 'Write a message...',
   'liveChat.openScorecard': 'Open Scorecard',

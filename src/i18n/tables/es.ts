@@ -235,6 +235,7 @@ export const es: TranslationTable<'many'> = {
   'home.viewPost': 'Ver esta publicación',
   'links.share': 'Ver en Corvane: {{title}}\n{{url}}',
   'liveChat.event.empty': 'Aún no hay mensajes. ¡Sé el primero!',
+  'liveChat.event.emptyClosed': 'Nadie escribió nada aquí.',
   'liveChat.event.title': 'Chat del evento',
   'liveChat.messageInput.placeholder': 'Escribe un mensaje...',
   'liveChat.openScorecard': 'Abrir la tarjeta',

@@ -235,6 +235,7 @@ export const fr: TranslationTable<'many'> = {
   'home.viewPost': 'Voir cette publication',
   'links.share': 'À voir sur Corvane : {{title}}\n{{url}}',
   'liveChat.event.empty': 'Aucun message pour l’instant, lancez-vous !',
+  'liveChat.event.emptyClosed': 'Personne n’a rien écrit ici.',
   'liveChat.event.title': 'Chat de la soirée',
   'liveChat.messageInput.placeholder': 'Écrire un message...',
   'liveChat.openScorecard': 'Ouvrir la feuille de score',

@@ -234,6 +234,7 @@ export const it: TranslationTable<'many'> = {
   'home.viewPost': 'Vedi questo post',
   'links.share': 'Guarda su Corvane: {{title}}\n{{url}}',
   'liveChat.event.empty': 'Ancora nessun messaggio: scrivi il primo!',
+  'liveChat.event.emptyClosed': 'Qui nessuno ha scritto nulla.',
   'liveChat.event.title': "Chat dell'evento",
   'liveChat.messageInput.placeholder': 'Scrivi un messaggio...',
   'liveChat.openScorecard': 'Apri la scorecard',

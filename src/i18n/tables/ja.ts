@@ -232,6 +232,7 @@ export const ja: TranslationTable = {
   'home.viewPost': 'この投稿を見る',
   'links.share': 'Corvaneで見る：{{title}}\n{{url}}',
   'liveChat.event.empty': 'メッセージはまだありません。最初の一言をどうぞ！',
+  'liveChat.event.emptyClosed': 'ここには投稿がありませんでした。',
   'liveChat.event.title': 'イベントチャット',
   'liveChat.messageInput.placeholder': 'メッセージを書く...',
   'liveChat.openScorecard': 'スコアカードを開く',

@@ -236,6 +236,7 @@ export const pl: TranslationTable<'few' | 'many'> = {
   'home.viewPost': 'Zobacz ten post',
   'links.share': 'Zobacz w Corvane: {{title}}\n{{url}}',
   'liveChat.event.empty': 'Nie ma jeszcze wiadomości – napisz pierwszą!',
+  'liveChat.event.emptyClosed': 'Nikt tu nic nie napisał.',
   'liveChat.event.title': 'Czat wydarzenia',
   'liveChat.messageInput.placeholder': 'Napisz wiadomość...',
   'liveChat.openScorecard': 'Otwórz kartę punktową',

@@ -235,6 +235,7 @@ export const ru: TranslationTable<'few' | 'many'> = {
   'home.viewPost': 'Открыть пост',
   'links.share': 'Смотрите в Corvane: {{title}}\n{{url}}',
   'liveChat.event.empty': 'Сообщений пока нет — будьте первым!',
+  'liveChat.event.emptyClosed': 'Здесь никто ничего не написал.',
   'liveChat.event.title': 'Чат события',
   'liveChat.messageInput.placeholder': 'Написать сообщение...',
   'liveChat.openScorecard': 'Открыть судейскую карточку',

@@ -234,6 +234,7 @@ export const uk: TranslationTable<'few' | 'many'> = {
   'home.viewPost': 'Відкрити допис',
   'links.share': 'Дивіться в Corvane: {{title}}\n{{url}}',
   'liveChat.event.empty': 'Повідомлень ще немає — будьте першим!',
+  'liveChat.event.emptyClosed': 'Тут ніхто нічого не написав.',
   'liveChat.event.title': 'Чат події',
   'liveChat.messageInput.placeholder': 'Написати повідомлення...',
   'liveChat.openScorecard': 'Відкрити суддівську картку',

@@ -1,7 +1,7 @@
 import { store } from '@/core/store';
 import { onChildAdded, onChildChanged, onChildRemoved } from '@/platform/realtime';
 import { getLikesRef, getUserLikesRef } from '@/services/paths';
-import { getLikeAtom, type LikeState } from '../state';
+import { getLikeAtom, likesOf, type LikeState } from '../state';
 
 const GATHERING = 100;
 
@@ -9,11 +9,14 @@ type Likes = { userId: string | null; collection: string; id: string };
 
 const none: LikeState = { count: 0, like: false };
 
-/** Keeps the likes of all items of a list or room as they are in the realtime database. */
+/** Keeps the likes of all items of a list as they are in the realtime database. */
 export function listenToLikes({ userId, collection, id }: Likes): () => void {
   const change = (idLike: string | null, part: Partial<LikeState>) => {
     if (idLike) store.set(getLikeAtom({ userId, collection, id, idLike }), (known) => ({ ...none, ...known, ...part }));
   };
+
+  const likes = likesOf({ userId, collection, id });
+  likes.users += 1;
 
   // At first every counter there is comes by itself.
   const added = new Map<string, number>();
@@ -48,6 +51,7 @@ export function listenToLikes({ userId, collection, id }: Likes): () => void {
     );
   }
   return () => {
+    likes.users -= 1;
     clearTimeout(timer);
     for (const stop of stops) stop();
   };

@@ -9,10 +9,9 @@ import { get } from '@/platform/realtime';
 import { getLikeRef, getLikesRef, getUserLikeRef, getUserLikesRef } from '@/services/paths';
 import { likeApiTarget } from '@/services/talk/likeTargets';
 import { getLikeStatus, isAccountSignedIn, type LikeStatus, recordFailureThrottled } from '@/services/userData';
-import { getLikeAtom, type LikedItem, type LikeState } from '../state';
+import { getLikeAtom, type LikeState, type OwnLike } from '../state';
 import { gather } from './gather';
 
-type OwnLike = LikedItem & { userId: string | null };
 type Nodes = Record<string, unknown> | null;
 
 async function readOne({ userId, ...item }: OwnLike): Promise<LikeState> {
@@ -62,12 +61,13 @@ async function ask(like: OwnLike): Promise<LikeState | null> {
   return loaders({ userId: like.userId, collection: like.collection, id: like.id }).load(like.idLike);
 }
 
-/** Fills in the likes of an item that nobody asked for yet. */
-export async function loadLike(like: OwnLike): Promise<void> {
+/** Fills in the likes of an item that nobody asked for yet. What only flies by asks for nothing. */
+export async function loadLike(like: OwnLike, isWanted = () => true): Promise<void> {
   const likeAtom = getLikeAtom(like);
   await gather();
+  if (!isWanted()) return;
   // Without a connection the question would stay open.
   const found = await withTimeout(ask(like), answerPatience).catch(() => null);
   // What listeners brought meanwhile is newer.
-  if (found && 'count' in found && !store.get(likeAtom)) store.set(likeAtom, found);
+  if (found && 'count' in found && store.get(likeAtom)?.like === undefined) store.set(likeAtom, found);
 }

@@ -1,8 +1,7 @@
 import { store } from '@/core/store';
 import { second } from '@/core/times';
-import { withTimeout } from '@/core/utils/timeout';
-import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
-import { type LikeApiTarget, likeApiTarget } from '@/services/talk/likeTargets';
+import { nextFrame, withTimeout } from '@/core/utils/timeout';
+import type { LikeApiTarget } from '@/services/talk/likeTargets';
 import {
   isAccountSignedIn,
   type LikeStatus,
@@ -11,10 +10,9 @@ import {
   writeUserData,
   writtenOrKept,
 } from '@/services/userData';
-import { getLikeAtom, type LikedItem } from '../state';
-
-/** Likes of comments that the user-data service has are kept there alone. */
-const isApiOnlyLike = (collection: string): boolean => collection !== 'chat' && collection !== 'news';
+import { getLikeAtom, type OwnLike } from '../state';
+import { likeSides } from './likeSides';
+import { loadLike } from './loadLike';
 
 const running = new Set<unknown>();
 
@@ -29,37 +27,47 @@ async function write(domain: LikeApiTarget['domain'] | undefined, sides: Sides):
   );
 }
 
-/** Likes an item, or takes the like back; nothing changes unless a side has taken it. Answers whether it is liked. */
-export async function toggleLike({ userId, ...item }: LikedItem & { userId: string | null }): Promise<boolean> {
-  const likeAtom = getLikeAtom({ userId, ...item });
-  const before = store.get(likeAtom);
-  if (!before || running.has(likeAtom)) return before?.like ?? false;
-
-  const like = !before.like;
-  const api = likeApiTarget(item);
-  const mode = api && getWriteMode(api.domain);
-  const hasService = mode !== null && shouldWriteMysql(mode) && isAccountSignedIn();
-  const hasNodes = userId !== null && (mode === null || (shouldWriteFirebase(mode) && !isApiOnlyLike(item.collection)));
-  if (!hasService && !hasNodes) return before.like;
-
-  const inNodes = hasNodes ? writtenOrKept(writeLike({ ...item, userId }, like)) : undefined;
-  const service: { status?: LikeStatus | null } = {};
-  const toService = async () => void (service.status = await tellLike(api!.target, like, inNodes));
+/**
+ * Likes an item, or takes the like back. It shows at once, and is undone when no side has taken it. Answers whether the
+ * item is liked.
+ */
+export async function toggleLike(own: OwnLike): Promise<boolean> {
+  const { userId, ...item } = own;
+  const likeAtom = getLikeAtom(own);
+  const { api, hasNodes } = likeSides(item);
+  const isInNodes = hasNodes && userId !== null;
+  const isAtService = api !== null && isAccountSignedIn();
+  if (running.has(likeAtom) || !(isInNodes || isAtService)) return store.get(likeAtom)?.like ?? false;
   running.add(likeAtom);
-  const written = write(api?.domain, {
-    toFirebase: inNodes && (() => inNodes),
-    toMysql: hasService ? toService : undefined,
-  });
-  // Listeners show a like that the device keeps, so that nobody waits for a connection.
-  const isTaken = await (hasNodes ? withTimeout(written, second) : written);
-  running.delete(likeAtom);
-  if (!isTaken) return before.like;
+  try {
+    if (store.get(likeAtom)?.like === undefined) {
+      await withTimeout(loadLike(own), second);
+      // Who presses before that is known wants to like it.
+      if (store.get(likeAtom)?.like) return true;
+    }
+    const before = store.get(likeAtom) ?? { count: 0 };
+    const like = !before.like;
+    const shown = { count: Math.max(0, before.count + (like ? 1 : -1)), like };
+    store.set(likeAtom, shown);
+    await nextFrame();
 
-  // Listeners may have told of this like, or of others, while it was written.
-  if (store.get(likeAtom) === before) {
-    const { status } = service;
-    if (status) store.set(likeAtom, { count: status.like_count, like: status.liked });
-    else if (!hasNodes) store.set(likeAtom, { count: Math.max(0, before.count + (like ? 1 : -1)), like });
+    const inNodes = isInNodes ? writtenOrKept(writeLike({ ...item, userId }, like)) : undefined;
+    const service: { status?: LikeStatus | null } = {};
+    const toService = async () => void (service.status = api && (await tellLike(api.target, like, inNodes)));
+    const written = write(api?.domain, {
+      toFirebase: inNodes && (() => inNodes),
+      toMysql: isAtService ? toService : undefined,
+    });
+    // The device keeps what it writes to the nodes, so that nobody waits for a connection.
+    const isTaken = await (isInNodes ? withTimeout(written, second) : written);
+    // Listeners may have told of this like, or of others, while it was written.
+    if (store.get(likeAtom) === shown) {
+      const { status } = service;
+      if (!isTaken) store.set(likeAtom, before);
+      else if (status) store.set(likeAtom, { count: status.like_count, like: status.liked });
+    }
+    return isTaken ? like : !like;
+  } finally {
+    running.delete(likeAtom);
   }
-  return like;
 }

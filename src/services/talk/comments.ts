@@ -71,7 +71,7 @@ const commentDocument = v.object({
   comment: text,
   likes: v.fallback(v.number(), 0),
   source: text,
-  visible: optional(v.picklist(['visible', 'invisible'])),
+  visible: optional(v.pipe(v.string(), v.transform(readVisible))),
   as_brand: optional(v.literal(true)),
   added_data: v.fallback(v.object({ name: sentText, title: sentText }), {}),
 });

@@ -21,5 +21,6 @@ export function readTime(text: string | null | undefined): number | undefined {
   return Number.isNaN(time) ? undefined : time;
 }
 
+/** Moderators, the app and the service have a word of their own for it. */
 export const readVisible = (status: string): 'visible' | 'invisible' =>
-  status === 'hidden' || status === 'deleted' ? 'invisible' : 'visible';
+  ['hidden', 'deleted', 'invisible'].includes(status) ? 'invisible' : 'visible';

@@ -84,7 +84,7 @@ export function messageFromDocument(id: string, fields: Fields): Message | undef
     created_at,
     ...(updated_at !== undefined && { updated_at }),
     message: typeof message === 'string' ? message : '',
-    ...((visible === 'visible' || visible === 'invisible') && { visible }),
+    ...(typeof visible === 'string' && visible && { visible: readVisible(visible) }),
     ...(typeof reportCount === 'number' && { reportCount }),
     ...(reportedBy !== undefined && { reportedBy: fieldsOf(reportedBy) }),
     ...readExtras(fields),
@@ -109,3 +109,10 @@ export const messageVisible = (message: Visibility, isAdmin: boolean): boolean =
 
 export const hasReaction = (map: Record<string, unknown> | null | undefined, userId: string): boolean =>
   map != null && Object.hasOwn(map, userId) && map[userId] === true;
+
+/** Newest first, in the same order for everybody, and for the copies in the general room. */
+export function byNewest(a: Message, b: Message): number {
+  if (a.created_at !== b.created_at) return b.created_at - a.created_at;
+  const [first = '', second = ''] = [a, b].map(({ source, id }) => source?.messageId ?? id);
+  return first === second ? 0 : first < second ? 1 : -1;
+}

@@ -1,6 +1,6 @@
-import { commentFromDto, commentsApiKey, commentsApiTarget, type CommentDto } from './comments';
+import { commentFromDocument, commentFromDto, commentsApiKey, commentsApiTarget, type CommentDto } from './comments';
 import { likeApiTarget } from './likeTargets';
-import { isMessage, messageFromDto, messageVisible, type MessageDto } from './messages';
+import { isMessage, messageFromDocument, messageFromDto, messageVisible, type MessageDto } from './messages';
 import { notifyChatPosted, subscribeChatPosted } from './postedSignals';
 
 const UUID = 'A1b2c3d4-0000-4000-8000-0123456789ab';
@@ -49,6 +49,17 @@ test.each<[string, Partial<MessageDto>, object]>([
     generalMessageId: undefined,
     ...message,
   }).toMatchObject(expected);
+});
+
+test.each([
+  ['visible', 'visible'],
+  ['hidden', 'invisible'],
+  ['deleted', 'invisible'],
+  ['invisible', 'invisible'],
+])('a document marked "%s" is %s', (visible, expected) => {
+  const fields = { uid: 'mia', created_at: 1, visible };
+  expect(messageFromDocument('m', fields)?.visible).toBe(expected);
+  expect(commentFromDocument('c', fields)?.visible).toBe(expected);
 });
 
 test('who sees a reported or hidden message', () => {

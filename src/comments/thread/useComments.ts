@@ -9,7 +9,6 @@ import { getLayoutMeasure } from '@/core/utils/layoutMeasure';
 import type { CommentsTarget } from '@/services/records';
 import { CommentsListContext } from '../sort/CommentsListContext';
 import { liveComments } from './liveComments';
-import { commentsList, commentsState, type CommentsData } from '../state';
 
 type CommentsOptions = CommentsTarget & {
   /** Where its comments are written: "fight" or "news". */
@@ -38,7 +37,7 @@ export function useComments({
   documentCollection,
   parents,
   source,
-}: CommentsOptions): CommentsData & { onNext: (reset?: boolean, count?: number) => Promise<void> } {
+}: CommentsOptions) {
   const { commentsSortType } = useContext(CommentsListContext);
   const uid = useAtomValue(userAuthDocIdSelect) ?? undefined;
   const isComments = useAdminKeySelector('isComments');
@@ -46,22 +45,22 @@ export function useComments({
   const latest = useLatest({ isFocused });
 
   const order = compact ? 'most_recent_compact' : commentsSortType;
-  const list = commentsList({ collection, idCollection, documentCollection, parents, source, order, uid });
-  const data = useAtomValue(commentsState(list));
+  const live = liveComments({ collection, idCollection, documentCollection, parents, source, order, uid });
+  const { items: comments, ...data } = useAtomValue(live.state);
 
   const isRead = isComments && uid !== undefined && sliceComments > 0;
   useEffect(() => {
     if (!isRead) return undefined;
     const isInSight = async () => latest.isFocused && (!sight || isOnScreen(sight));
-    return liveComments(list).enter(sliceComments, isInSight);
-  }, [isRead, list, sliceComments, sight, latest]);
+    return live.enter(sliceComments, isInSight);
+  }, [isRead, live, sliceComments, sight, latest]);
 
   const onNext = useCallback(
     async (reset = false, count = sliceComments) => {
       if (!isRead) return;
-      await (reset ? liveComments(list).reload() : liveComments(list).loadOlder(count));
+      await (reset ? live.reload() : live.loadOlder(count));
     },
-    [isRead, list, sliceComments],
+    [isRead, live, sliceComments],
   );
-  return { ...data, onNext };
+  return { comments, ...data, onNext };
 }

@@ -1,13 +1,17 @@
 import type { Comment } from '@/services/records';
 import type { CommentsOrder } from '../state';
+import { commentKey } from './commentKey';
 
 type Compare = (a: Comment, b: Comment) => number;
 
-const byNewest: Compare = (a, b) => b.created_at - a.created_at;
+/** Those of one moment stand in one order for everybody. */
+const byKey: Compare = (a, b) => (commentKey(a) < commentKey(b) ? 1 : -1);
+
+const byNewest: Compare = (a, b) => b.created_at - a.created_at || byKey(a, b);
 
 export const commentsSorted: Record<CommentsOrder, Compare> = {
   most_recent: byNewest,
-  most_recent_compact: (a, b) => a.created_at - b.created_at,
+  most_recent_compact: (a, b) => byNewest(b, a),
   most_popular: (a, b) => (b.likes || 0) - (a.likes || 0) || byNewest(a, b),
   my: byNewest,
 };

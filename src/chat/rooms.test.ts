@@ -18,12 +18,11 @@ const loadApp = () => ({
   user: require('@/core/shared/userState') as typeof import('@/core/shared/userState'),
   config: require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig'),
   appState: require('@/platform/appState') as typeof import('@/platform/appState'),
-  state: require('../state') as typeof import('../state'),
   userData: require('@/services/userData') as typeof import('@/services/userData'),
-  rooms: require('./liveRoom') as typeof import('./liveRoom'),
-  moderation: require('../moderation/moderateMessage') as typeof import('../moderation/moderateMessage'),
-  reports: require('../moderation/reportMessage') as typeof import('../moderation/reportMessage'),
-  sending: require('../sending/sendMessage') as typeof import('../sending/sendMessage'),
+  rooms: require('./room/liveRoom') as typeof import('./room/liveRoom'),
+  moderation: require('./moderation/moderateMessage') as typeof import('./moderation/moderateMessage'),
+  reports: require('./moderation/reportMessage') as typeof import('./moderation/reportMessage'),
+  sending: require('./sending/sendMessage') as typeof import('./sending/sendMessage'),
 });
 type App = ReturnType<typeof loadApp>;
 
@@ -41,14 +40,14 @@ const roomOf = (idCollection: string) => ({ collection: 'chat', idCollection });
 /** The texts that a device shows of a room, oldest first. */
 const textsOf = ({ app }: Device<App>, room: string): string[] =>
   app.store
-    .get(app.state.chatState(roomOf(room)))
-    .chat.map(({ message }) => message)
+    .get(app.rooms.liveRoom(roomOf(room)).state)
+    .items.map(({ message }) => message)
     .reverse();
 
 /** A message as a device shows it, with its room. */
 function findIn(device: Device<App>, room: string, text: string) {
-  const { chat } = device.app.store.get(device.app.state.chatState(roomOf(room)));
-  const found = chat.find(({ message }) => message === text);
+  const { items } = device.app.store.get(device.app.rooms.liveRoom(roomOf(room)).state);
+  const found = items.find(({ message }) => message === text);
   if (!found) throw new Error(`No "${text}" in ${room}`);
   return { ...found, ...roomOf(room) };
 }
@@ -56,7 +55,7 @@ function findIn(device: Device<App>, room: string, text: string) {
 /** Lets the devices look again and again, without the pauses between two looks. */
 async function lookUntil(fans: Device<App>[], room: string, isDone: () => boolean): Promise<void> {
   const ids = [room, 'general'];
-  const look = () => Promise.all(fans.flatMap(({ app }) => ids.map((id) => app.rooms.liveRoom(roomOf(id)).poll())));
+  const look = () => Promise.all(fans.flatMap(({ app }) => ids.map((id) => app.rooms.liveRoom(roomOf(id)).refresh())));
   await until(() => {
     void look();
     return isDone();
@@ -70,7 +69,7 @@ describe.each(['firebase', 'mysql', 'both'])('with the write mode "%s"', (mode) 
   test('two people see the same messages, whatever one of them missed meanwhile', async () => {
     const room = `room-${mode}`;
     const [mia, hiro] = [await openFan('mia', mode), await openFan('hiro', mode)];
-    for (const { app } of [mia, hiro]) app.rooms.liveRoom(roomOf(room)).enter();
+    for (const { app } of [mia, hiro]) app.rooms.liveRoom(roomOf(room)).enter(30);
 
     const first = say(mia, room, ' one ');
     expect(textsOf(mia, room)).toEqual(['one']);
@@ -94,7 +93,7 @@ describe.each(['firebase', 'mysql', 'both'])('with the write mode "%s"', (mode) 
     const names = ['mia', 'hiro', 'salma', 'june', 'nora'];
     const fans = await Promise.all(names.map((name) => openFan(name, mode)));
     const [mia, hiro, salma, june, nora] = fans as [Device<App>, Device<App>, Device<App>, Device<App>, Device<App>];
-    for (const { app } of fans) for (const id of [room, 'general']) app.rooms.liveRoom(roomOf(id)).enter();
+    for (const { app } of fans) for (const id of [room, 'general']) app.rooms.liveRoom(roomOf(id)).enter(30);
     for (const text of ['hide me', 'delete me', 'report me']) await say(mia, room, `${text} ${mode}`);
     const sees = (fan: Device<App>, text: string) =>
       [room, 'general'].map((id) => textsOf(fan, id).includes(`${text} ${mode}`));
@@ -112,7 +111,7 @@ describe.each(['firebase', 'mysql', 'both'])('with the write mode "%s"', (mode) 
     expect(await report(hiro, room, 'hiro')).toBe(true);
     expect(await report(hiro, room, 'hiro')).toBe(true);
     expect(await report(salma, 'general', 'salma')).toBe(true);
-    await hiro.app.rooms.liveRoom(roomOf(room)).poll();
+    await hiro.app.rooms.liveRoom(roomOf(room)).refresh();
     expect(sees(june, 'report me')).toEqual([true, true]);
     expect(await report(june, room, 'june')).toBe(true);
     await lookUntil(fans, room, () => fans.every((fan) => !sees(fan, 'report me').some(Boolean)));
@@ -125,7 +124,8 @@ test.each(['firebase', 'mysql'])(
     const [mia, hiro, nora] = await Promise.all(['mia', 'hiro', 'nora'].map((name) => openFan(name, mode)));
     if (!mia || !hiro || !nora) return;
     const [room, text] = [`forged-${mode}`, `hands off ${mode}`];
-    for (const { app } of [mia, hiro, nora]) for (const id of [room, 'general']) app.rooms.liveRoom(roomOf(id)).enter();
+    for (const { app } of [mia, hiro, nora])
+      for (const id of [room, 'general']) app.rooms.liveRoom(roomOf(id)).enter(30);
     await say(mia, 'general', text);
     const victim = findIn(mia, 'general', text).id;
     const forged = { uid: 'hiro', created_at: Date.now(), message: 'forged', generalMessageId: victim };
@@ -140,16 +140,37 @@ test.each(['firebase', 'mysql'])(
     await lookUntil([nora], room, () => textsOf(nora, room).length === 1 && textsOf(nora, 'general').includes(text));
     expect(await nora.app.moderation.moderateMessage(findIn(nora, room, 'forged'), 'deleted')).toBe(true);
     await lookUntil([hiro], room, () => !textsOf(hiro, room).length);
-    await Promise.all([mia, nora].map(({ app }) => app.rooms.liveRoom(roomOf('general')).poll()));
+    await Promise.all([mia, nora].map(({ app }) => app.rooms.liveRoom(roomOf('general')).refresh()));
     expect([mia, nora].map((fan) => textsOf(fan, 'general').includes(text))).toEqual([true, true]);
   },
 );
+
+test('three people remove a message together with its copy, though one of them reported a half alone', async () => {
+  const names = ['mia', 'hiro', 'salma', 'june'];
+  const fans = await Promise.all(names.map((name) => openFan(name, 'firebase')));
+  const [mia, hiro, salma, june] = fans as [Device<App>, Device<App>, Device<App>, Device<App>];
+  for (const { app } of fans) for (const id of ['halves', 'general']) app.rooms.liveRoom(roomOf(id)).enter(30);
+  await say(mia, 'halves', 'too much');
+  const sees = (fan: Device<App>) => ['halves', 'general'].map((id) => textsOf(fan, id).includes('too much'));
+  await lookUntil(fans, 'halves', () => fans.every((fan) => sees(fan).every(Boolean)));
+  const { doc, getFirestore, updateDoc } = hiro.documents;
+  const { id } = findIn(hiro, 'halves', 'too much');
+  await updateDoc(doc(getFirestore(), `chat/halves/messages/${id}`), { reportCount: 1, reportedBy: { hiro: true } });
+  for (const [fan, uid] of [
+    [salma, 'salma'],
+    [june, 'june'],
+  ] as const) {
+    expect(sees(june)).toEqual([true, true]);
+    expect(await fan.app.reports.reportMessage(findIn(fan, 'general', 'too much'), uid)).toBe(true);
+  }
+  await lookUntil(fans, 'halves', () => fans.every((fan) => !sees(fan).some(Boolean)));
+});
 
 test('while the rooms can’t be told apart, the general one gets no copy of what an administrator writes', async () => {
   const [mia, nora] = [await openFan('mia', 'both'), await openFan('nora', 'both')];
   nora.app.store.set(nora.app.user.userSetSelect, { roles: ['admin'] });
   for (const device of [mia, nora]) {
-    device.app.rooms.liveRoom(roomOf('general')).enter();
+    device.app.rooms.liveRoom(roomOf('general')).enter(30);
     device.intercept = async (path, send) => {
       if (path.endsWith('/v2/chat/rooms')) throw new TypeError('Failed to fetch');
       return send();
@@ -164,6 +185,41 @@ test('while the rooms can’t be told apart, the general one gets no copy of wha
   await lookUntil([mia], 'unknown', () => textsOf(mia, 'general').includes('told by the list'));
 });
 
+test.each(['firebase', 'both'])(
+  'what is written in a tunnel reaches those in the room, and who comes out misses nothing, with the write mode "%s"',
+  async (mode) => {
+    const [mia, hiro] = [await openFan('mia', mode), await openFan('hiro', mode)];
+    const room = `tunnel-${mode}`;
+    for (const { app } of [mia, hiro]) app.rooms.liveRoom(roomOf(room)).enter(30);
+    await say(hiro, room, 'before');
+    await lookUntil([mia], room, () => textsOf(mia, room).length === 1);
+    mia.setOffline(true);
+    const said = say(mia, room, 'from the tunnel');
+    await until(() => textsOf(mia, room).length === 2);
+    const texts = Array.from({ length: 45 }, (_, index) => `text ${index}`);
+    for (const text of texts) await say(hiro, room, text);
+    mia.setOffline(false);
+    await said;
+    await lookUntil([mia, hiro], room, () => [mia, hiro].every((fan) => textsOf(fan, room).length === 47));
+    expect(textsOf(mia, room)).toEqual(textsOf(hiro, room));
+    expect(textsOf(mia, room).toSorted()).toEqual(['before', 'from the tunnel', ...texts].toSorted());
+  },
+);
+
+test('a room that was seen before loads older messages after a restart, though nothing has changed', async () => {
+  const mia = await openFan('mia', 'firebase');
+  mia.app.rooms.liveRoom(roomOf('again')).enter(30);
+  for (let number = 1; number <= 45; number += 1) await say(mia, 'again', `line ${number}`);
+  const { app } = mia.restart();
+  await app.config.remoteConfig.setDefaults({ mysql_write_chat: 'firebase' });
+  app.store.set(app.auth.userAuthSelect, mia.auth.auth().currentUser);
+  const live = app.rooms.liveRoom(roomOf('again'));
+  live.enter(30);
+  await until(() => app.store.get(live.state).items.length > 0);
+  await live.loadOlder(10);
+  expect(app.store.get(live.state).items.length).toBeGreaterThan(30);
+});
+
 test('what only the documents have stays when the service takes over, for those who come later too', async () => {
   const [hiro, mia, june] = [
     await openFan('hiro', 'firebase'),
@@ -172,14 +228,14 @@ test('what only the documents have stays when the service takes over, for those 
   ];
   const room = 'moved';
   for (const text of ['one', 'two', 'three']) await say(hiro, room, text);
-  mia.app.rooms.liveRoom(roomOf(room)).enter();
+  mia.app.rooms.liveRoom(roomOf(room)).enter(30);
   await lookUntil([mia], room, () => textsOf(mia, room).length === 3);
   await say(mia, room, 'four');
   const reader = await openFan('salma', 'mysql');
-  reader.app.rooms.liveRoom(roomOf(room)).enter();
+  reader.app.rooms.liveRoom(roomOf(room)).enter(30);
   await lookUntil([reader, mia], room, () => textsOf(reader, room).length === 1);
-  await mia.app.rooms.liveRoom(roomOf(room)).poll();
-  june.app.rooms.liveRoom(roomOf(room)).enter();
+  await mia.app.rooms.liveRoom(roomOf(room)).refresh();
+  june.app.rooms.liveRoom(roomOf(room)).enter(30);
   await lookUntil([june], room, () => textsOf(june, room).length > 1);
   for (const fan of [mia, june]) expect(textsOf(fan, room)).toEqual(['one', 'two', 'three', 'four']);
 });
@@ -187,11 +243,11 @@ test('what only the documents have stays when the service takes over, for those 
 test('who asks for older messages while some are on their way waits for them', async () => {
   const mia = await openFan('mia', 'mysql');
   const room = mia.app.rooms.liveRoom(roomOf('long talk'));
-  room.enter();
+  room.enter(30);
   for (let number = 1; number <= 45; number += 1) await say(mia, 'long talk', `line ${number}`);
   const reader = await openFan('hiro', 'mysql');
   const read = reader.app.rooms.liveRoom(roomOf('long talk'));
-  read.enter();
+  read.enter(30);
   await lookUntil([reader], 'long talk', () => textsOf(reader, 'long talk').length === 30);
   void read.loadOlder(10);
   await read.loadOlder(10);
@@ -199,7 +255,7 @@ test('who asks for older messages while some are on their way waits for them', a
 
   // Another scrolls up among the messages of other rooms, before this one has answered.
   const early = await openFan('june', 'mysql');
-  early.app.rooms.liveRoom(roomOf('long talk')).enter();
+  early.app.rooms.liveRoom(roomOf('long talk')).enter(30);
   await early.app.rooms.liveRoom(roomOf('long talk')).loadOlder(10);
   await until(() => textsOf(early, 'long talk').length === 40);
 });
@@ -208,7 +264,7 @@ test('what was just deleted doesn’t come back with an answer that was on its w
   const [mia, nora] = [await openFan('mia', 'mysql'), await openFan('nora', 'mysql')];
   nora.app.store.set(nora.app.user.userSetSelect, { roles: ['admin'] });
   const room = nora.app.rooms.liveRoom(roomOf('slow'));
-  room.enter();
+  room.enter(30);
   await say(mia, 'slow', 'rude');
   await lookUntil([nora], 'slow', () => textsOf(nora, 'slow').length === 1);
   let answer: (() => void) | undefined;
@@ -217,12 +273,12 @@ test('what was just deleted doesn’t come back with an answer that was on its w
     if (path.includes('/slow/messages')) await new Promise<void>((resolve) => (answer = resolve));
     return found;
   };
-  void room.poll();
+  void room.refresh();
   await until(() => answer !== undefined);
   nora.intercept = (_path, send) => send();
   expect(await nora.app.moderation.moderateMessage(findIn(nora, 'slow', 'rude'), 'deleted')).toBe(true);
   const shown: string[][] = [];
-  nora.app.store.sub(nora.app.state.chatState(roomOf('slow')), () => shown.push(textsOf(nora, 'slow')));
+  nora.app.store.sub(nora.app.rooms.liveRoom(roomOf('slow')).state, () => shown.push(textsOf(nora, 'slow')));
   answer?.();
   await say(mia, 'slow', 'sorry');
   await lookUntil([nora], 'slow', () => shown.length > 0);
@@ -231,7 +287,7 @@ test('what was just deleted doesn’t come back with an answer that was on its w
 
 test('a message in the general room stands below what is shown there of others, though its author’s clock is slow', async () => {
   const [mia, hiro] = [await openFan('mia', 'mysql'), await openFan('hiro', 'mysql')];
-  for (const id of ['fight night', 'general']) mia.app.rooms.liveRoom(roomOf(id)).enter();
+  for (const id of ['fight night', 'general']) mia.app.rooms.liveRoom(roomOf(id)).enter(30);
   const created_at = Date.now() + 60_000;
   const payload = { collection: 'chat', created_at };
   const message = { firestore_id: 'ahead', chat_id: 'fight night', event_id: null, body: 'ahead', payload };
@@ -243,8 +299,8 @@ test('a message in the general room stands below what is shown there of others, 
 
 test('a room that was refused opens as soon as it may be read', async () => {
   const [mia, nora] = [await openFan('mia', 'firebase'), await openFan('nora', 'firebase')];
-  for (const { app } of [mia, nora]) app.rooms.liveRoom(roomOf('moderators')).enter();
-  await until(() => mia.app.store.get(mia.app.state.chatState(roomOf('moderators'))).synced);
+  for (const { app } of [mia, nora]) app.rooms.liveRoom(roomOf('moderators')).enter(30);
+  await until(() => !mia.app.store.get(mia.app.rooms.liveRoom(roomOf('moderators')).state).loading);
   const { doc, getFirestore, updateDoc } = nora.documents;
   await updateDoc(doc(getFirestore(), 'users/mia'), { roles: ['admin'] });
   await say(nora, 'moderators', 'welcome');
@@ -260,7 +316,7 @@ describe('a message on its way', () => {
 
   test('that was refused is taken back, and one whose answer was lost isn’t said twice', async () => {
     const [mia, hiro] = [await openFan('mia', 'mysql'), await openFan('hiro', 'mysql')];
-    for (const { app } of [mia, hiro]) app.rooms.liveRoom(roomOf('lost')).enter();
+    for (const { app } of [mia, hiro]) app.rooms.liveRoom(roomOf('lost')).enter(30);
     mia.intercept = async (path, send) => {
       const answer = await send();
       if (path.endsWith('/me/chat-messages')) throw new TypeError('Failed to fetch');
@@ -280,7 +336,7 @@ describe('a message on its way', () => {
 
   test('reaches the service in the end, once, though it fails at first', async () => {
     const [mia, hiro] = [await openFan('mia', 'both'), await openFan('hiro', 'mysql')];
-    for (const { app } of [mia, hiro]) app.rooms.liveRoom(roomOf('later')).enter();
+    for (const { app } of [mia, hiro]) app.rooms.liveRoom(roomOf('later')).enter(30);
     let failures = 0;
     mia.intercept = async (path, send) => {
       if (path.endsWith('/me/chat-messages') && failures < 2) {

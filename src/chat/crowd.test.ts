@@ -1,0 +1,66 @@
+/**
+ * @jest-environment node
+ * @jest-environment-options {"customExportConditions": ["node", "require"]}
+ */
+import { crowd, personAt, talk, untilAllSee } from '@/testing/crowd';
+import { startDevices } from '@/testing/devices';
+
+let services: Awaited<ReturnType<typeof startDevices>>;
+
+beforeAll(async () => {
+  services = await startDevices();
+});
+afterAll(() => services.close());
+jest.setTimeout(300_000);
+
+const loadApp = () => ({
+  store: (require('@/core/store') as typeof import('@/core/store')).store,
+  auth: require('@/core/shared/authState') as typeof import('@/core/shared/authState'),
+  config: require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig'),
+  appState: require('@/platform/appState') as typeof import('@/platform/appState'),
+  rooms: require('./room/liveRoom') as typeof import('./room/liveRoom'),
+  sending: require('./sending/sendMessage') as typeof import('./sending/sendMessage'),
+});
+
+const roomOf = (idCollection: string) => ({ collection: 'chat', idCollection });
+
+async function openFan(person: string, mode: string, room: string) {
+  const device = services.createDevice(loadApp);
+  const { store, auth, config, appState, rooms, sending } = device.app;
+  await config.remoteConfig.setDefaults({ mysql_write_chat: mode });
+  store.set(auth.userAuthSelect, (await device.signInAs(person)).user);
+  const enter = (id: string) => rooms.liveRoom(roomOf(id)).enter(rooms.WINDOW);
+  let leave = enter(room);
+  enter('general');
+  return {
+    device,
+    emitAppState: appState.emitAppState,
+    say: (message: string) => sending.sendMessage({ ...roomOf(room), message }),
+    goElsewhere() {
+      leave();
+      const leaveOther = enter('gym-talk');
+      return () => {
+        leaveOther();
+        leave = enter(room);
+      };
+    },
+    views: [room, 'general'].map((id) => ({
+      name: `${person} in ${id}`,
+      texts: () => store.get(rooms.liveRoom(roomOf(id)).state).items.map(({ message }) => message),
+      loadOlder: () => rooms.liveRoom(roomOf(id)).loadOlder(30),
+      refresh: () => rooms.liveRoom(roomOf(id)).refresh(),
+    })),
+  };
+}
+
+test.each(['firebase', 'mysql', 'both'])('with the write mode "%s" nobody misses a message', async (mode) => {
+  const room = `crowd-${mode}`;
+  const fans = await Promise.all(
+    Array.from({ length: crowd.devices }, (_, index) => openFan(personAt(index), mode, room)),
+  );
+  const texts = await talk(mode, fans);
+  await untilAllSee(
+    texts,
+    fans.flatMap(({ views }) => views),
+  );
+});

@@ -1,0 +1,85 @@
+import { adminKeySelector } from '@/core/admin/flags';
+import { startPolling } from '@/core/hooks/useActivePolling';
+import { keyedFamily } from '@/core/keyedFamily';
+import { serviceNow } from '@/core/serviceTime';
+import { userAuthDocIdSelect } from '@/core/shared/authState';
+import { store } from '@/core/store';
+import { times } from '@/core/times';
+import { tellLikes } from '@/likes/tellLikes';
+import { getChatArrivalsDocs, getChatDocs, getChatPath } from '@/services/paths';
+import type { Message } from '@/services/records';
+import { readTime } from '@/services/talk/ids';
+import type { Page } from '@/services/talk/liveList/known';
+import { createLiveList, type LiveList } from '@/services/talk/liveList/liveList';
+import { byNewest, isMessage, messageFromDocument, messageFromDto, messageVisible } from '@/services/talk/messages';
+import { subscribeChatPosted } from '@/services/talk/postedSignals';
+import { listChatMessages, recordFailureThrottled } from '@/services/userData';
+import type { ChatRoomId } from '../state';
+
+/** So many of the newest messages are kept up to date. */
+export const WINDOW = 30;
+const PAUSE = 4 * times.second;
+const KEPT_ROOMS = 20;
+
+/** Null without an account: the service tells visitors nothing. */
+async function readPage({ idCollection }: ChatRoomId, size: number, cursor?: string): Promise<Page<Message> | null> {
+  const answer = await listChatMessages(idCollection, { cursor, limit: size, sort: 'newest' }).catch(
+    (error: unknown) => {
+      recordFailureThrottled('chat:list', error);
+      return null;
+    },
+  );
+  if (!answer) return null;
+  const { has_more, next_cursor } = answer.pagination;
+  const items = answer.data.flatMap((dto) => {
+    const item = messageFromDto(dto);
+    return isMessage(item) ? [{ item, at: readTime(dto.created_at) ?? item.created_at }] : [];
+  });
+  tellLikes(
+    { collection: 'chat', id: idCollection },
+    items.map(({ item: { id, likeCount = 0 } }) => ({ id, count: likeCount })),
+  );
+  return {
+    items,
+    next: has_more && next_cursor ? { cursor: next_cursor } : undefined,
+  };
+}
+
+/** One room's messages, for every screen that shows it. */
+export const liveRoom = keyedFamily(
+  getChatPath,
+  (room: ChatRoomId): LiveList<Message> =>
+    createLiveList<Message>({
+      domain: 'chat',
+      service:
+        room.collection === 'chat'
+          ? { readPage: (size, cursor) => readPage(room, size, cursor), longestPage: 100, longestLook: WINDOW }
+          : undefined,
+      documents: {
+        query: getChatDocs(room),
+        arrivals: getChatArrivalsDocs(room),
+        toItem: (document) => messageFromDocument(document.id, document.data()),
+      },
+      keyOf: ({ id }) => id,
+      isVisible: messageVisible,
+      compare: byNewest,
+      keepLooking: (poll) => startPolling({ poll }, PAUSE),
+    }),
+  { most: KEPT_ROOMS, isInUse: (room) => room.isInUse() },
+);
+
+/**
+ * The time for a new message: after all that its author can see, whatever the clocks say. The general room shows the
+ * messages of others too.
+ */
+export function nextMessageTime(): number {
+  const seen = liveRoom.all().filter((room) => room.isSeen());
+  return Math.max(serviceNow(), ...seen.map(({ state }) => (store.get(state).items[0]?.created_at ?? 0) + 1));
+}
+
+subscribeChatPosted((idCollection) => {
+  const room = liveRoom({ collection: 'chat', idCollection });
+  if (room.isSeen()) void room.refresh();
+});
+store.sub(adminKeySelector('isAdmin'), () => liveRoom.all().forEach((room) => room.show()));
+store.sub(userAuthDocIdSelect, () => liveRoom.all().forEach((room) => room.reset()));

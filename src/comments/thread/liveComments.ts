@@ -1,0 +1,159 @@
+import { adminKeySelector } from '@/core/admin/flags';
+import { keyedFamily } from '@/core/keyedFamily';
+import { userAuthDocIdSelect } from '@/core/shared/authState';
+import { store } from '@/core/store';
+import { tellLikes } from '@/likes/tellLikes';
+import type { Query } from '@/platform/documents';
+import {
+  getCommentsCompactDocs,
+  getCommentsDocs,
+  getCommentsMostPopularDocs,
+  getCommentsMyOrderDocs,
+  getCommentsPath,
+} from '@/services/paths';
+import type { Comment, CommentsTarget } from '@/services/records';
+import {
+  commentFromDocument,
+  commentFromDto,
+  type CommentsApiTarget,
+  commentsApiKey,
+  commentsApiTarget,
+  isComment,
+} from '@/services/talk/comments';
+import type { Page } from '@/services/talk/liveList/known';
+import { createLiveList, type LiveList } from '@/services/talk/liveList/liveList';
+import { subscribeCommentsPosted } from '@/services/talk/postedSignals';
+import { listComments, recordFailureThrottled } from '@/services/userData';
+import type { CommentsListId } from '../state';
+import { commentKey } from './commentKey';
+import { commentsSorted, commentVisible } from './order';
+import { joinRounds, type Looker } from './rounds';
+
+/** The service gives no more at once. */
+const LONGEST_PAGE = 50;
+const KEPT_LISTS = 60;
+
+/** Where the documents of a list lie. */
+export const documentPlace = ({
+  collection,
+  idCollection,
+  documentCollection = idCollection,
+}: Omit<CommentsTarget, 'parents'>) => ({ collection, idCollection: documentCollection });
+
+function documentsQuery(list: CommentsListId): Query {
+  const place = documentPlace(list);
+  switch (list.order) {
+    case 'most_recent_compact':
+      return getCommentsCompactDocs(place);
+    case 'most_popular':
+      return getCommentsMostPopularDocs(place);
+    case 'my':
+      return getCommentsMyOrderDocs({ ...place, uid: list.uid ?? '' });
+    default:
+      return getCommentsDocs(place);
+  }
+}
+
+async function readPage(
+  list: CommentsListId,
+  target: CommentsApiTarget,
+  size: number,
+  cursor?: string,
+): Promise<Page<Comment> | null> {
+  const answer = await listComments({ ...target, cursor, limit: size, sort: 'newest' }).catch((error: unknown) => {
+    recordFailureThrottled('comments:list', error);
+    return null;
+  });
+  if (!answer) return null;
+  const { has_more, next_cursor } = answer.pagination;
+  const comments = answer.data.map((dto) => commentFromDto(dto, list)).filter(isComment);
+  const { collection, idCollection } = list;
+  tellLikes(
+    { collection, id: idCollection },
+    comments.map(({ id, likes }) => ({ id, count: likes })),
+  );
+  return {
+    items: comments.map((item) => ({ item, at: item.created_at })),
+    next: has_more && next_cursor ? { cursor: next_cursor } : undefined,
+  };
+}
+
+type IsInSight = () => Promise<boolean>;
+type LiveComments = Omit<LiveList<Comment>, 'enter'> & {
+  list: CommentsListId;
+  /** Keeps the list up to date, with `wanted` comments at least, while one of those who entered has it in sight. */
+  enter: (wanted: number, isInSight: IsInSight) => () => void;
+};
+
+function createLiveComments(list: CommentsListId): LiveComments {
+  const target = list.order === 'my' ? null : commentsApiTarget(list);
+  const sights = new Set<IsInSight>();
+  const looker: Looker = {
+    lookedAt: 0,
+    isInSight: async () => (await Promise.all([...sights].map((isInSight) => isInSight()))).includes(true),
+    look: () => live.refresh(),
+  };
+  const isListed = ({ uid }: Comment) => list.order !== 'my' || uid === list.uid;
+  const [another] = liveCommentsOf(list);
+  const live = createLiveList<Comment>({
+    domain: 'comments',
+    service: target
+      ? {
+          readPage: (size, cursor) => readPage(list, target, size, cursor),
+          longestPage: LONGEST_PAGE,
+          longestLook: LONGEST_PAGE,
+          checksAll: true,
+        }
+      : undefined,
+    documents: {
+      query: documentsQuery(list),
+      toItem: (document) => commentFromDocument(document.id, document.data(), list),
+    },
+    keyOf: commentKey,
+    isVisible: commentVisible,
+    compare: commentsSorted[list.order],
+    remembered: another && store.get(another.state).items.filter(isListed),
+    keepLooking(look) {
+      // A list that was there before waits for its turn.
+      if (looker.lookedAt === 0) void look();
+      looker.lookedAt ||= Date.now();
+      return target ? joinRounds(looker) : () => {};
+    },
+  });
+  return {
+    ...live,
+    list,
+    enter(wanted, isInSight) {
+      sights.add(isInSight);
+      const leave = live.enter(wanted);
+      return () => {
+        sights.delete(isInSight);
+        leave();
+      };
+    },
+  };
+}
+
+const listKey = ({ order, uid, ...list }: CommentsListId): string =>
+  [getCommentsPath(list), order, order === 'my' ? uid : ''].join('-');
+
+/** The comments of one list in one order, for every view that shows them. */
+export const liveComments = keyedFamily(listKey, createLiveComments, {
+  most: KEPT_LISTS,
+  isInUse: (live) => live.isInUse(),
+});
+
+/** The lists of the same comments in their different orders. */
+export function liveCommentsOf(target: Pick<CommentsTarget, 'collection' | 'idCollection'>): LiveComments[] {
+  const path = getCommentsPath(target);
+  return liveComments.all().filter(({ list }) => getCommentsPath(list) === path);
+}
+
+subscribeCommentsPosted((place) => {
+  for (const live of liveComments.all()) {
+    const target = commentsApiTarget(live.list);
+    if (target && commentsApiKey(target) === place && live.isSeen()) void live.refresh();
+  }
+});
+store.sub(adminKeySelector('isAdmin'), () => liveComments.all().forEach((live) => live.show()));
+store.sub(userAuthDocIdSelect, () => liveComments.all().forEach((live) => live.forgetOwn()));

@@ -1,0 +1,104 @@
+import { random } from '../../local-backend/content/seed';
+import type { Device } from './devices';
+
+/** `CROWD=large` plays a night of fights; `CROWD_SEED` another one, or the same once more. */
+const isLarge = process.env.CROWD === 'large';
+const seed = process.env.CROWD_SEED ?? 'fight night';
+
+const SECOND = 1000;
+
+export const crowd = {
+  devices: isLarge ? 20 : 5,
+  texts: isLarge ? 300 : 100,
+  /** How long they talk. */
+  length: (isLarge ? 60 : 2.5) * SECOND,
+  /** How long somebody is out of reach, at least and at most. */
+  outage: isLarge ? ([3 * SECOND, 15 * SECOND] as const) : ([0.3 * SECOND, 1.2 * SECOND] as const),
+};
+
+const PEOPLE = ['mia', 'hiro', 'salma', 'dario', 'june', 'pavlo', 'camille', 'nora'];
+export const personAt = (index: number): string => PEOPLE[index % PEOPLE.length]!;
+
+export type Member = {
+  device: Pick<Device, 'setOffline' | 'intercept'>;
+  emitAppState: (state: 'active' | 'background') => void;
+  say: (text: string) => Promise<unknown>;
+  /** Looks at something else, until the function it gives is called. */
+  goElsewhere: () => () => void;
+};
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Lets people write while each of them loses the connection, rests or looks elsewhere now and then. */
+export async function talk(name: string, members: readonly Member[]): Promise<string[]> {
+  const draw = random(seed, name);
+  const end = Date.now() + crowd.length;
+
+  async function live({ device, emitAppState, goElsewhere }: Member, index: number): Promise<void> {
+    const own = random(seed, name, index);
+    const { intercept } = device;
+    const failing: Device['intercept'] = async (path, send) =>
+      path.includes('/v2/') ? new Response('{}', { status: 503 }) : send();
+    const outages = [
+      () => (device.setOffline(true), () => device.setOffline(false)),
+      // Documents and nodes have a connection of their own.
+      () => ((device.intercept = failing), () => (device.intercept = intercept)),
+      () => (emitAppState('background'), () => emitAppState('active')),
+      goElsewhere,
+    ];
+    while (Date.now() < end) {
+      await pause(own.int(0, 2 * crowd.outage[0]));
+      const comeBack = own.pick(outages)();
+      await pause(own.int(...crowd.outage));
+      comeBack();
+    }
+  }
+
+  async function say(text: string, at: number, { say: send }: Member): Promise<void> {
+    await pause(at);
+    // Who is told that it failed presses once more.
+    while (
+      !(await send(text).then(
+        () => true,
+        () => false,
+      ))
+    )
+      await pause(crowd.outage[0]);
+  }
+
+  const texts = Array.from({ length: crowd.texts }, (_, index) => `${name} ${index}`);
+  await Promise.all([
+    ...members.map(live),
+    ...texts.map((text) => say(text, draw.int(0, crowd.length), draw.pick(members))),
+  ]);
+  return texts;
+}
+
+export type View = {
+  name: string;
+  texts: () => string[];
+  /** As somebody who scrolls up does. */
+  loadOlder: () => unknown;
+  /** Looks at once. The large form waits for the next look. */
+  refresh: () => unknown;
+};
+
+/** Waits until everybody sees each text once, in one order; else tells who misses what. */
+export async function untilAllSee(texts: readonly string[], views: readonly View[]): Promise<void> {
+  const end = Date.now() + 40 * SECOND;
+  for (;;) {
+    const seen = views.map((view) => ({ ...view, shown: view.texts().filter((text) => texts.includes(text)) }));
+    const first = seen[0]?.shown.join();
+    const faults = seen.flatMap(({ name, shown, loadOlder, refresh }) => {
+      const missing = texts.filter((text) => !shown.includes(text));
+      const twice = shown.filter((text, index) => shown.indexOf(text) !== index);
+      if (missing.length) loadOlder();
+      if (missing.length && !isLarge) refresh();
+      if (missing.length || twice.length) return [`${name} misses ${missing.join()}; sees twice ${twice.join()}`];
+      return shown.join() === first ? [] : [`${name} sees another order`];
+    });
+    if (!faults.length) return;
+    if (Date.now() > end) throw new Error(`With the seed "${seed}":\n${faults.join('\n')}`);
+    await pause(50);
+  }
+}
