@@ -125,6 +125,33 @@ test('no text breaks the inbox, and what a fan wrote speaks for nobody else', as
   }
 });
 
+const tellPerson = (services: Services, person: string, title: string) => {
+  const data = { type: 'comment_reply', comment_id: '7', eventId: '1' };
+  return services.control('userdata', { push: { person, message: { notification: { title }, data } } });
+};
+
+async function allowNotifications(page: Page) {
+  await page.getByTestId('tab_bar_news').click();
+  await onDevice(page, (device) => {
+    device.setPermission('notifications', 'granted');
+    device.setAppState('background');
+    device.setAppState('active');
+  });
+}
+
+async function signOut(page: Page) {
+  await page.getByTestId('tab_bar_menu').click();
+  await page.getByRole('button', { name: 'Sign Out' }).click();
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+}
+
+async function signIn(page: Page, name: string) {
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.getByTestId('sign_in').getByTestId('sign_in_google').click();
+  await page.getByRole('button', { name: new RegExp(`^${name}`) }).click();
+  await expect(page.getByTestId('sign_in_username')).toContainText(name);
+}
+
 for (const connection of ['a', 'no']) {
   test(`who signs out with ${connection} connection leaves the next one on the phone no messages`, async ({
     page,
@@ -132,27 +159,14 @@ for (const connection of ['a', 'no']) {
     expectFailedRequests,
   }) => {
     expectFailedRequests();
-    const tell = (person: string, title: string) => {
-      const data = { type: 'comment_reply', comment_id: '7', eventId: '1' };
-      return services.control('userdata', { push: { person, message: { notification: { title }, data } } });
-    };
-    const signOut = async () => {
-      await page.getByTestId('tab_bar_menu').click();
-      await page.getByRole('button', { name: 'Sign Out' }).click();
-      await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
-    };
+    const tell = (person: string, title: string) => tellPerson(services, person, title);
     await openAs(page, 'mia', '/?os=android&permissions=granted');
-    await page.getByTestId('tab_bar_news').click();
-    await onDevice(page, (device) => {
-      device.setPermission('notifications', 'granted');
-      device.setAppState('background');
-      device.setAppState('active');
-    });
+    await allowNotifications(page);
     await expect.poll(() => tell('mia', 'For Mia')).toEqual({ received: 1 });
     await expect(page.getByTestId('shown_notification')).toContainText('For Mia');
 
     await page.context().setOffline(connection === 'no');
-    await signOut();
+    await signOut(page);
     await expect(page.getByTestId('shown_notification')).toHaveCount(0);
     await page.context().setOffline(false);
     await expect.poll(() => tell('mia', 'Too late')).toEqual({ received: 0 });
@@ -160,10 +174,7 @@ for (const connection of ['a', 'no']) {
     const news = { topic: 'breaking_news', message: { notification: { title: 'Just in' }, data: { newsId: '1' } } };
     await services.push(news);
 
-    await page.getByRole('button', { name: 'Sign in' }).click();
-    await page.getByTestId('sign_in').getByTestId('sign_in_google').click();
-    await page.getByRole('button', { name: /^Tom/ }).click();
-    await expect(page.getByTestId('sign_in_username')).toContainText('Tom');
+    await signIn(page, 'Tom');
     await expect.poll(() => tell('tom', 'For Tom')).toEqual({ received: 1 });
     expect(await tell('mia', 'Too late')).toEqual({ received: 0 });
     await page.getByTestId('tab_bar_news').click();
@@ -173,3 +184,21 @@ for (const connection of ['a', 'no']) {
     await expect(titles.filter({ hasNotText: 'For Tom' })).toHaveCount(0);
   });
 }
+
+test('who signs out and comes back at once goes on getting messages', async ({
+  page,
+  services,
+  expectFailedRequests,
+}) => {
+  expectFailedRequests();
+  await openAs(page, 'mia', '/?os=android&permissions=granted');
+  await allowNotifications(page);
+  await expect.poll(() => tellPerson(services, 'mia', 'Before')).toEqual({ received: 1 });
+  await services.control('userdata', { failTokens: true });
+  await signOut(page);
+  await signIn(page, 'Mia');
+  await services.control('userdata', { failTokens: false });
+  await allowNotifications(page);
+  await expect.poll(() => tellPerson(services, 'mia', 'After')).toEqual({ received: 1 });
+  await expect(page.getByTestId('shown_notification').first()).toContainText('After');
+});

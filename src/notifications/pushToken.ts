@@ -10,13 +10,17 @@ import { getUserPrivateDoc } from '@/services/paths';
 import { deviceRecord } from '@/services/userData/devices';
 import { outgoing } from '@/services/userData/outbox';
 import { writeUserData } from '@/services/userData/write';
+import { removePersonalNotifications } from './removePersonalNotifications';
 import { topicAsShown } from './subscribeToTopic';
 import { getTopicsOn } from './topicsStorage';
 
 const keyOf = (uid: string): string => `pushTokens_${uid}`;
 const tokensOf = (uid: string): unknown[] => getsAsync.getAsyncArray.read<unknown[]>(keyOf(uid)) ?? [];
 
-/** The account that knows this phone by its push token; nobody else gets messages by the same one. */
+/**
+ * The account that knows this phone by its push token; nobody else gets messages by the same one. Empty once that
+ * account has left: then not even the same person does, for the token is about to end.
+ */
 export const pushTokenOwnerState = createLocalStorageAtom<string | null>('pushTokenOwner', null, [
   getsAsync.getAsyncString,
   getsAsync.setAsyncValue,
@@ -38,20 +42,27 @@ export async function removePushTokens(uid: string): Promise<void> {
   if (tokens.length) await updateDoc(getUserPrivateDoc({ docId: uid }), { fcmTokens: arrayRemove(...tokens) });
 }
 
-/**
- * Ends the token that an earlier account left, as soon as there is a connection. Without one, that account's record
- * can't be changed before it comes back.
- */
-export const pushTokenRenewal = outgoing('push token renewal', {
+const pushTokenRenewal = outgoing('push token renewal', {
   label: 'push token',
   params: v.object({}),
   subjectOf: () => 'push token',
   join: (_earlier, later) => later,
   async send() {
     await answerWithin(answerPatience, () => deleteToken(getMessaging()));
+    // The system may have shown some that came by it.
+    await removePersonalNotifications().catch(() => {});
     store.set(pushTokenOwnerState, RESET);
     // They were the old token's.
     for (const topic of getTopicsOn()) void topicAsShown.keep({ topic });
   },
   isOfDevice: true,
 });
+
+/**
+ * Ends the token that an earlier account left, as soon as there is a connection. Without one, that account's record
+ * can't be changed before it comes back.
+ */
+export function renewPushToken(): void {
+  store.set(pushTokenOwnerState, '');
+  void pushTokenRenewal.keep({});
+}

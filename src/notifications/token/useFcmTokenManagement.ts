@@ -15,7 +15,7 @@ import {
 } from '@/platform/messaging';
 import { os, osVersion } from '@/platform/os';
 import { getIdentifiedUser } from '@/services/userData/client';
-import { pushTokenOwnerState, pushTokenRenewal, savePushToken } from '../pushToken';
+import { pushTokenOwnerState, renewPushToken, savePushToken } from '../pushToken';
 
 const needsApnsToken = (): boolean => os === 'ios' && Number.parseInt(osVersion, 10) >= 26;
 
@@ -77,7 +77,7 @@ export function useFcmTokenManagement(): void {
   const withApns = needsApnsToken();
   const isLeft = uid !== null && owner !== null && owner !== uid;
   useEffect(() => {
-    if (isLeft) void pushTokenRenewal.keep({});
+    if (isLeft) renewPushToken();
   }, [isLeft]);
   const isDue = access && !isAnonymous && !isLeft;
   useEffect(() => (uid && isDue ? registerFcmToken(uid, withApns) : undefined), [uid, isDue, withApns]);
