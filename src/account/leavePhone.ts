@@ -22,7 +22,7 @@ export async function leavePhone(): Promise<void> {
     toFirebase: () => removePushTokens(user.uid),
     async toMysql() {
       const proof = await user.getIdToken();
-      await deviceRemoval.keep({ id: getInstallationId(), mode: getStoredApiMode(), proof });
+      await deviceRemoval.keep({ uid: user.uid, id: getInstallationId(), mode: getStoredApiMode(), proof });
     },
   });
   await withTimeout(removal, startPatience);

@@ -17,8 +17,10 @@ const leaveGoogle = () =>
   );
 
 export async function signOutOfAccount(): Promise<void> {
+  const uid = auth().currentUser?.uid;
   await leavePhone().catch(ignore);
-  await signOut(auth()).catch(ignore);
+  // Pressed twice, it must not sign out who came next.
+  if (auth().currentUser?.uid === uid) await signOut(auth()).catch(ignore);
   if (os === 'android') await leaveGoogle().catch(ignore);
   // A new anonymous account may be there by now.
   if (!auth().currentUser) store.set(userAuthSelect, null);

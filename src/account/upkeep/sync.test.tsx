@@ -8,6 +8,7 @@ import { store } from '@/core/store';
 import { auth } from '@/platform/auth';
 import { crashlytics } from '@/platform/crashlytics';
 import { setSession, type Session } from '@/platform/localServices/session';
+import { deviceRemoval } from '@/services/userData';
 import { standInContentService } from '@/testing/contentService';
 import { useEnsureAppAccount } from './useEnsureAppAccount';
 import { useEnsureDeviceSync } from './useEnsureDeviceSync';
@@ -60,6 +61,17 @@ test('the account is made known once, then the device, which takes over what it 
   await signIn('guest', true);
   await signIn('other');
   expect(asked().slice(2 * (1 + DEVICE.length))).toEqual(DEVICE);
+});
+
+test('an account that is back before the service heard that it left keeps the device', async () => {
+  const { answer } = service;
+  service.answer = (path) => (path.endsWith('/phone') ? { status: 503, body: '' } : answer(path));
+  const mode = { stage: false, vultr: false, local: false };
+  void deviceRemoval.keep({ uid: 'fan', id: 'phone', mode, proof: 'token' });
+  await signIn('other');
+  expect(deviceRemoval.kept()).toHaveLength(1);
+  await signIn('fan');
+  expect(deviceRemoval.kept()).toEqual([]);
 });
 
 test('a theme chosen while the device is made known stays', async () => {

@@ -8,6 +8,7 @@ import { hydrateDevicePreferences } from '@/notifications/hydrateDevicePreferenc
 import { keepTopic } from '@/notifications/useTopic';
 import {
   deviceRecord,
+  deviceRemoval,
   getIdentifiedUser,
   getStoredLanguage,
   getStoredTheme,
@@ -18,6 +19,8 @@ import { themesList } from '@/theme/themes';
 import { awaitAppAccountSync, useAccountKey } from './useEnsureAppAccount';
 
 async function syncDevice(userId: string): Promise<void> {
+  // The account is back before the service has heard that it left.
+  deviceRemoval.drop(({ uid }) => uid === userId);
   const isSignedIn = () => getIdentifiedUser()?.uid === userId;
   await awaitAppAccountSync();
   if (!isSignedIn()) return;

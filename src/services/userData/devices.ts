@@ -101,6 +101,7 @@ export const deviceRecord = outgoing('device', {
 export const deviceRemoval = outgoing('device removal', {
   ...ownDevice,
   params: v.object({
+    uid: v.string(),
     id: v.string(),
     mode: v.object({ stage: v.boolean(), vultr: v.boolean(), local: v.boolean() }),
     proof: v.string(),

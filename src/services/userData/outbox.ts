@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { second } from '@/core/times';
 import { timeout } from '@/core/utils/timeout';
-import { addCall, addKind, type AnyKind, keptParams, type Kind } from './outboxQueue';
+import { addCall, addKind, type AnyKind, dropCalls, keptParams, type Kind } from './outboxQueue';
 
 export { dropOutgoingOf } from './outboxQueue';
 
@@ -43,6 +43,12 @@ export function outgoing<Params, Answer>(name: string, kind: Kind<Params, Answer
       if (!kept || !isWritten) return tryNow(params);
       return Promise.race([kept, timeout(second, null)]);
     },
+    /** Ends what waits and has become pointless. */
+    drop: (isPointless: (params: Params) => boolean): void =>
+      dropCalls(name, (params) => {
+        const { success, output } = v.safeParse(kind.params, params);
+        return success && isPointless(output);
+      }),
     /** What is kept, whoever made it, in the order made. */
     kept: (): Params[] =>
       keptParams(name)

@@ -218,6 +218,12 @@ export function dropOutgoingOf(uid: string): void {
   for (const entry of entries) if (entry.owner.startsWith(`${uid} `)) fail(entry, new Error('The account is gone.'));
 }
 
+export function dropCalls(name: string, isPointless: (params: unknown) => boolean): void {
+  for (const entry of entries) {
+    if (entry.kind === name && isPointless(entry.params)) fail(entry, new Error('It has become pointless.'));
+  }
+}
+
 /** What is kept of a kind, whoever made it, in the order made. */
 export const keptParams = (name: string): unknown[] =>
   entries.filter(({ kind, isKept }) => kind === name && isKept).map(({ params }) => params);
