@@ -1,12 +1,17 @@
 import { cutText } from './cutText';
 
-/** Signs that break the line, turn the words around them or draw nothing. */
-const UNSEEN =
-  /[\p{Cc}\u00AD\u061C\u115F\u1160\u200B\u200E\u200F\u2028-\u202E\u2060-\u206F\u2800\u3164\uFEFF\uFFA0]+/gu;
-/** Marks upon marks would reach into the lines around. */
-const TOWER = /(\p{M}{3})\p{M}+/gu;
+/** Signs that break the line or leave a gap that nobody sees an end of. */
+const GAP = /[\p{Cc}\u115F\u1160\u2028\u2029\u2800\u3164\uFFA0]+/gu;
+/** They draw nothing, or turn the words around them; honest names have them, too. */
+const UNSEEN = /[\u00AD\u061C\u200B\u200E\u200F\u202A-\u202E\u2060-\u206F\uFEFF]+/gu;
+/** Marks upon marks would reach into the lines around. Only some scripts, as the Burmese one, need more than three. */
+const TOWER = /(\p{Script=Inherited}{3}|\p{M}{5})\p{M}+/gu;
+/** Without one of these nobody sees a name. */
+const SEEN = /[\p{L}\p{N}\p{P}\p{S}]/u;
 const LONGEST = 100;
 
 /** Somebody's name, or a title that a fan gave: it can't play tricks on the text around it. */
-export const oneLine = (text: string): string =>
-  cutText(text.replace(UNSEEN, ' ').replace(TOWER, '$1').trim(), LONGEST);
+export function oneLine(text: string): string {
+  const line = text.replace(GAP, ' ').replace(UNSEEN, '').replace(TOWER, '$1').trim();
+  return SEEN.test(line) ? cutText(line, LONGEST) : '';
+}

@@ -46,9 +46,11 @@ describe('descriptionMin', () => {
 
 it.each([
   ['Mia\n\u202Egro.live\u2066', 'Mia gro.live'],
-  ['\u200B\u3164\u2800', ''],
+  ['\u200B\u3164\u2800\u200D', ''],
   [`a${'\u0300'.repeat(200)}b`, `a${'\u0300'.repeat(3)}b`],
   ['x'.repeat(10_000), 'x'.repeat(100)],
+  ['\u200FJo\u00ADan \u200Bสม\u200Bชาย', 'Joan สมชาย'],
+  ...['မျိုးမြို့', 'Nguyễn Thế'.normalize('NFD'), 'ड़ाँ', 'སྒྲུབས'].map((name) => [name, name]),
   ['علی\u200Cرضا 👩‍👧 नमस्ते', 'علی\u200Cرضا 👩‍👧 नमस्ते'],
 ])('keeps the name %j to its line', (name, expected) => {
   expect(oneLine(name)).toBe(expected);

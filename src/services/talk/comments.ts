@@ -63,6 +63,8 @@ export function isComment(value: unknown): value is Comment {
   return isNamed && typeof created_at === 'number' && (updated_at === undefined || typeof updated_at === 'number');
 }
 
+const sentLine = sent(v.pipe(v.string(), v.transform(oneLine)));
+
 const commentDocument = v.object({
   uid: neededText,
   created_at: v.number(),
@@ -73,7 +75,7 @@ const commentDocument = v.object({
   source: text,
   visible: optional(v.pipe(v.string(), v.transform(readVisible))),
   as_brand: optional(v.literal(true)),
-  added_data: v.fallback(v.object({ name: sentText, title: sentText }), {}),
+  added_data: v.fallback(v.object({ name: sentLine, title: sentLine }), {}),
 });
 
 /** Nothing for a document that is no comment. */
