@@ -10,27 +10,31 @@ export type TextJob = {
   onLines?: (lines: TextLine[]) => void;
 };
 
-/** The lines of a text as the browser broke them. */
+/** The first lines of a text as the browser broke them; somebody may have written thousands. */
 export function readLines(node: HTMLElement, limit = Infinity): TextLine[] {
   const range = node.ownerDocument.createRange();
   range.selectNodeContents(node);
   const origin = node.getBoundingClientRect();
   const lines: TextLine[] = [];
+  let bottom = -Infinity;
   for (const rect of range.getClientRects()) {
     if (rect.width === 0) continue;
     const x = rect.left - origin.left;
     const y = rect.top - origin.top;
     const middle = y + rect.height / 2;
-    const line = lines.find((item) => middle > item.y && middle < item.y + item.height);
+    const isBelow = middle >= bottom;
+    if (isBelow && lines.length === limit) break;
+    const line = isBelow ? undefined : lines.findLast((item) => middle > item.y && middle < item.y + item.height);
     if (!line) {
       lines.push({ x, y, width: rect.width, height: rect.height });
+      bottom = Math.max(bottom, y + rect.height);
       continue;
     }
     const right = Math.max(line.x + line.width, x + rect.width);
     line.x = Math.min(line.x, x);
     line.width = right - line.x;
   }
-  return lines.toSorted((a, b) => a.y - b.y).slice(0, limit);
+  return lines.toSorted((a, b) => a.y - b.y);
 }
 
 function overflowsLine(node: HTMLElement): boolean {
@@ -44,7 +48,7 @@ function overflowsLine(node: HTMLElement): boolean {
 
 function overflows({ node, numberOfLines }: TextJob): boolean {
   if (numberOfLines === 1) return overflowsLine(node);
-  return numberOfLines ? readLines(node).length > numberOfLines : false;
+  return numberOfLines ? readLines(node, numberOfLines + 1).length > numberOfLines : false;
 }
 
 const jobs = new Map<HTMLElement, TextJob>();

@@ -5,6 +5,7 @@ import type { ComponentProps } from 'react';
 import { Text as PlatformText, type TextProps } from '@/platform/Text';
 
 import { ThemesContext } from '../context';
+import { firstLines } from './firstLines';
 
 export type { TextProps } from '@/platform/Text';
 
@@ -13,9 +14,14 @@ const PlatformAnimText = Animated.createAnimatedComponent(PlatformText);
 export type AnimTextProps = ComponentProps<typeof PlatformAnimText>;
 
 /** The platform's text in the theme's colour. */
-export function Text({ style, ...props }: TextProps) {
+export function Text({ style, children, ...props }: TextProps) {
   const { color } = useContext(ThemesContext).theme;
-  return <PlatformText {...props} style={[{ color }, style]} />;
+  const { numberOfLines } = props;
+  return (
+    <PlatformText {...props} style={[{ color }, style]}>
+      {numberOfLines && typeof children === 'string' ? firstLines(children, numberOfLines) : children}
+    </PlatformText>
+  );
 }
 
 /** `Text` that takes animated style values. */

@@ -4,6 +4,7 @@ import { openURL } from '@/platform/linking';
 
 import { Link } from './Link';
 import { splitLinks, TextUrl } from './TextUrl';
+import { BodyText } from './texts';
 
 jest.mock('@/platform/linking', () => ({ openURL: jest.fn(async () => {}) }));
 const mockNavigate = jest.fn();
@@ -63,6 +64,26 @@ it.each([
   ],
 ])('splits %j into runs', (text, runs) => {
   expect(splitLinks(text)).toEqual(runs);
+});
+
+it('makes no thousand links of a text', () => {
+  const text = 'www.a.com '.repeat(1000).trim();
+  const runs = splitLinks(text);
+  expect(runs.filter(({ url }) => url)).toHaveLength(20);
+  expect(runs.map((run) => run.text).join('')).toBe(text);
+});
+
+it.each([
+  ['a\n'.repeat(5000), 'a\na\na'],
+  ['x'.repeat(10_000), 'x'.repeat(1500)],
+  ['one\ntwo', 'one\ntwo'],
+])('of a text with two lines no more is drawn than they can show', (text, shown) => {
+  const { container, rerender } = render(<BodyText numberOfLines={2}>{text}</BodyText>);
+  expect(container.textContent).toBe(shown);
+  rerender(<TextUrl numberOfLines={2} text={text} />);
+  expect(container.textContent).toBe(shown);
+  rerender(<BodyText>{text}</BodyText>);
+  expect(container.textContent).toBe(text);
 });
 
 it('opens the whole address of a shortened link', () => {
