@@ -128,6 +128,36 @@ test('what has to wait for another store goes with it', async () => {
   expect(told).toEqual(['a2']);
 });
 
+test('a change that takes an earlier one in waits for both of their writes', async () => {
+  const ends: (() => void)[] = [];
+  const write = () => new Promise<void>((resolve) => ends.push(resolve));
+  const changes = [choice.keep({ of: 'a', value: 1 }, write()), choice.keep({ of: 'a', value: 2 }, write())];
+  ends[1]!();
+  await pass();
+  expect(told).toEqual([]);
+  ends[0]!();
+  await pass();
+  await end(0);
+  expect([told, await Promise.all(changes)]).toEqual([['a2'], ['a2', 'a2']]);
+});
+
+test('what the service fails on again and again holds up no other', async () => {
+  for (const value of [1, 2]) void post.keep({ of: 'a', value });
+  for (const index of [0, 1, 2, 3, 4]) {
+    expect(told).toEqual(Array.from({ length: index + 1 }, () => 'a1'));
+    await end(index, error(500));
+    if (index < 4) await pass(60_000);
+  }
+  expect(told.at(-1)).toBe('a2');
+  const next = post.tryNow({ of: 'a', value: 3 });
+  await end(5);
+  await end(6);
+  expect(await next).toBe('a3');
+  await pass(60_000);
+  await end(7);
+  expect(told.slice(5)).toEqual(['a2', 'a3', 'a1']);
+});
+
 test('what the service would count twice is repeated only when it said no', async () => {
   const star = vote.keep({ of: 'a', value: 1 });
   expect(kept.getAllKeys()).toEqual([]);

@@ -33,6 +33,10 @@ type Entry = v.InferOutput<typeof keptEntry> & {
   /** Otherwise it gets one try. */
   isKept: boolean;
   state: 'held' | 'waiting' | 'under way';
+  /** What it has to wait for before it may go out. */
+  due?: Promise<unknown>;
+  /** How often the service has failed on it in this run. */
+  faults: number;
   resolve: (answer: unknown) => void;
   reject: (error: unknown) => void;
 };
@@ -41,6 +45,7 @@ const MOST_AT_ONCE = 4;
 const MOST_KEPT = 1000;
 const FIRST_PAUSE = 2 * times.second;
 const LONGEST_PAUSE = times.minute;
+const MOST_FAULTS = 5;
 
 const DEVICE = 'device';
 
@@ -59,7 +64,7 @@ let entries = store
   .sort()
   .flatMap((key): Entry[] => {
     const entry = read(storedText, store.getString(key));
-    if (entry) return [{ ...entry, key, isKept: true, state: 'waiting', resolve() {}, reject() {} }];
+    if (entry) return [{ ...entry, key, isKept: true, state: 'waiting', faults: 0, resolve() {}, reject() {} }];
     store.delete(key);
     return [];
   });
@@ -104,6 +109,15 @@ function isRefusal(error: unknown): boolean {
   return status >= 400 && status < 500 && !PASSING.includes(status) && code !== 'DEVICE_NOT_FOUND';
 }
 
+/** What the service fails on again and again gets a line of its own, so that the next of its subject may pass. */
+function noteFault(entry: Entry, { join }: AnyKind, error: unknown): void {
+  if (join || !(error instanceof UserDataApiError) || error.status !== 500) return;
+  entry.faults += 1;
+  if (entry.faults !== MOST_FAULTS) return;
+  entry.subject += ` ${entry.key}`;
+  save(entry);
+}
+
 async function send(entry: Entry, kind: AnyKind): Promise<void> {
   const line = lineOf(entry);
   const latest = entries.at(-1)!;
@@ -125,10 +139,11 @@ async function send(entry: Entry, kind: AnyKind): Promise<void> {
       fail(entry, error);
     } else {
       if (kind.isCounted) save(entry);
+      noteFault(entry, kind, error);
       // Who waits behind it for an outcome learns that there is none now; who came meanwhile gets a try of their own.
-      const waiting = entries.filter((other) => !other.isKept && lineOf(other) === line);
+      const waiting = entries.filter((other) => !other.isKept && lineOf(other) === lineOf(entry));
       for (const other of waiting) if (other.key <= latest.key) fail(other, error);
-      if (!waiting.some(({ key }) => key > latest.key)) rest(line);
+      if (!waiting.some(({ key }) => key > latest.key)) rest(lineOf(entry));
     }
   }
   sendDue();
@@ -140,15 +155,16 @@ function sendDue(): void {
   let underWay = entries.filter(({ state }) => state === 'under way').length;
   const lines = new Set<string>();
   for (const entry of entries) {
-    if (entry.state === 'held') continue;
+    const kind = kinds.get(entry.kind);
+    // Another version of the app may have kept what this one can't send.
+    if (entry.state === 'held' || !kind) continue;
     const line = lineOf(entry);
     const isFirst = !lines.has(line);
     lines.add(line);
     if (entry.state === 'under way') continue;
-    const kind = kinds.get(entry.kind);
     if (entry.owner !== owner && entry.owner !== DEVICE) {
       if (!entry.isKept) fail(entry, new Error('Somebody else is signed in.'));
-    } else if (kind && isFirst && !rests.get(line)?.timer && (underWay < MOST_AT_ONCE || !entry.isKept)) {
+    } else if (isFirst && !rests.get(line)?.timer && (underWay < MOST_AT_ONCE || !entry.isKept)) {
       underWay += 1;
       void send(entry, kind);
     }
@@ -191,12 +207,14 @@ export function addCall(name: string, given: unknown, isKept: boolean, after?: P
   const params = joined ? kind.join?.(v.parse(kind.params, joined.params), given) : given;
   lastPlace += 1;
   const key = `${String(lastPlace).padStart(12, '0')} ${Math.random().toString(36).slice(2)}`;
-  const state = after ? 'held' : 'waiting';
+  // It also waits for what the earlier change had to wait for.
+  const due = joined?.state === 'held' ? Promise.allSettled([joined.due]).then(() => after) : after;
+  const state = due ? 'held' : 'waiting';
   const settled = new Promise<unknown>((resolve, reject) => {
-    const entry: Entry = { key, owner, kind: name, subject, params, isKept, state, resolve, reject };
+    const entry: Entry = { key, owner, kind: name, subject, params, isKept, state, due, faults: 0, resolve, reject };
     entries = [...entries, entry];
     if (isKept) save(entry);
-    after?.then(
+    due?.then(
       () => {
         entry.state = 'waiting';
         sendDue();
