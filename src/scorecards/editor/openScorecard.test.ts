@@ -3,12 +3,15 @@ import { store } from '@/core/store';
 import { readScorecard, type UserScorecard } from '../scorecardRecord';
 import { firstBoxerScoreState, pointsState, scorecardLoadingState } from '../state';
 import { setOwnChange } from '../stores/ownChanges';
-import { findUserScorecard } from '../stores/readScorecards';
+import { findUserScorecard, followUserScorecard } from '../stores/readScorecards';
 import { loadScorecard, openScorecard } from './openScorecard';
 import { useScoreUpdater } from './scorecardPoints';
 import { forgetUnsaved } from './unsavedRounds';
 
-jest.mock('../stores/readScorecards', () => ({ findUserScorecard: jest.fn() }));
+jest.mock('../stores/readScorecards', () => ({
+  findUserScorecard: jest.fn(),
+  followUserScorecard: jest.fn(() => () => {}),
+}));
 
 type Answer = (scorecard: UserScorecard | null | Error) => Promise<void>;
 
@@ -104,7 +107,29 @@ test('what another device saved later shows as soon as a store tells of it', asy
   expect(shown()).toEqual(['ready', 9]);
   setOwnChange({ ...change, saved_at: 6, scorecard: { ...stored(7), saved_at: 6 }, isOutdone: true });
   expect(shown()).toEqual(['ready', 7]);
+
+  // The other device goes on while this one has a round still to be saved.
+  renderHook(() => useScoreUpdater(target.card)).result.current.updateLeftBoxerValue(1, -1);
+  const tell = jest.mocked(followUserScorecard).mock.lastCall![2];
+  for (const [saved_at, points, total] of [
+    [5, 9, 16],
+    [7, 8, 17],
+  ] as const) {
+    tell({ ...stored(points), saved_at });
+    expect(shown()).toEqual(['ready', total]);
+  }
+  forgetUnsaved(target.card);
+
+  // A scorecard that was new here may have been reset there.
+  setOwnChange({ ...change, saved_at: 8, isOutdone: true });
+  expect(shown()).toEqual(['ready', 0]);
   close();
+
+  const closeLate = openScorecard(target);
+  jest.mocked(followUserScorecard).mock.lastCall![2]({ ...stored(9), saved_at: 9 });
+  await answers[1]!({ ...stored(7), saved_at: 8 });
+  expect(shown()).toEqual(['ready', 9]);
+  closeLate();
 });
 
 test('a scorecard from elsewhere than the list gives way to a newer one, and serves without a connection', async () => {

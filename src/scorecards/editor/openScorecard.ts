@@ -8,8 +8,8 @@ import {
   scorecardsState,
 } from '../state';
 import { isSameEvent } from '../stores/mergeScorecards';
-import { findOwnChange } from '../stores/ownChanges';
-import { type EventId, findUserScorecard } from '../stores/readScorecards';
+import { findKeptScorecard, findOwnChange } from '../stores/ownChanges';
+import { type EventId, findUserScorecard, followUserScorecard } from '../stores/readScorecards';
 import { applyScorecardData } from './scorecardPoints';
 import { findUnsaved } from './unsavedRounds';
 
@@ -36,20 +36,22 @@ export function showScorecard(card: string, scorecard: UserScorecard | null): vo
 }
 
 /**
- * Looks for the stored scorecard; where nobody can tell, `known` has to do. Rounds that are still to be saved show
- * meanwhile. An answer that comes after the editor closed, or after another try, is dropped.
+ * Looks for the stored scorecard; where nobody can tell, `known` has to do. What is still to be saved, or to reach the
+ * stores, shows meanwhile. An answer that comes after the editor closed, or after another try, is dropped.
  */
 export async function loadScorecard({ card, userId, eventId }: ScorecardTarget, known?: UserScorecard): Promise<void> {
   if (!userId || eventId === undefined) return showScorecard(card, known ?? null);
   const unsaved = findUnsaved(card);
-  if (unsaved) showScorecard(card, unsaved.base);
+  const kept = findKeptScorecard({ user_id: userId, event_id: String(eventId) });
+  if (kept || unsaved) showScorecard(card, kept ?? unsaved?.base ?? null);
   else store.set(scorecardLoadingState(card), 'loading');
   const load = findUserScorecard(userId, eventId).catch(() => known ?? unsaved?.base);
   latestLoads.set(card, load);
   const found = await load;
   if (latestLoads.get(card) !== load) return undefined;
-  if (found === undefined) store.set(scorecardLoadingState(card), 'failed');
-  else showScorecard(card, found);
+  if (found !== undefined) return showScorecard(card, found);
+  latestLoads.delete(card);
+  store.set(scorecardLoadingState(card), 'failed');
   return undefined;
 }
 
@@ -61,12 +63,31 @@ const findListed = (selected: UserScorecard): UserScorecard | undefined =>
   store.get(scorecardsState).scorecards.find(({ event_id }) => isSameEvent(event_id, selected.event_id));
 
 /** Shows what another device has saved later than this one, as soon as that is known. */
-const followOthers = ({ card, userId, eventId }: ScorecardTarget) =>
-  store.sub(ownChangesState, () => {
-    const own = userId ? findOwnChange({ user_id: userId, event_id: String(eventId) }) : undefined;
-    const shown = store.get(currentUserScorecardState(card));
-    if (own?.isOutdone && own.scorecard?.saved_at !== shown?.saved_at) showScorecard(card, own.scorecard ?? null);
+function followOthers({ card, userId, eventId }: ScorecardTarget): () => void {
+  if (!userId || eventId === undefined) return () => {};
+  const target = { user_id: userId, event_id: String(eventId) };
+
+  let change = findOwnChange(target);
+  const stopChanges = store.sub(ownChangesState, () => {
+    const own = findOwnChange(target);
+    if (own === change) return;
+    change = own;
+    if (own?.isOutdone) showScorecard(card, own.scorecard ?? null);
   });
+
+  let newest: UserScorecard | undefined;
+  const showNewest = () => {
+    const known = Math.max(store.get(currentUserScorecardState(card))?.saved_at ?? 0, change?.saved_at ?? 0);
+    if (newest && !latestLoads.has(card) && (newest.saved_at ?? 0) > known) showScorecard(card, newest);
+  };
+  const stopDocuments = followUserScorecard(userId, eventId, (stored) => {
+    newest = stored;
+    showNewest();
+  });
+  // One may have come while the stores were still being asked.
+  const stopShown = store.sub(currentUserScorecardState(card), showNewest);
+  return () => [stopChanges, stopDocuments, stopShown].forEach((stop) => stop());
+}
 
 /** Fills an editor's state, unless another editor of the same scorecard did; the function it gives closes it. */
 export function openScorecard(target: ScorecardTarget, selected?: UserScorecard): () => void {

@@ -1,4 +1,5 @@
 import { store } from '@/core/store';
+import type { UserScorecard } from '../scorecardRecord';
 import { ownChangesState, type OwnChange } from '../state';
 import { isSameEvent } from './mergeScorecards';
 
@@ -9,6 +10,12 @@ const isSameTarget = (one: Target, other: Target): boolean =>
 
 export const findOwnChange = (target: Target): OwnChange | undefined =>
   store.get(ownChangesState).find((change) => isSameTarget(change, target));
+
+/** What this device has saved and a store still lacks. */
+export function findKeptScorecard(target: Target): UserScorecard | undefined {
+  const own = findOwnChange(target);
+  return own?.landedAt ? undefined : own?.scorecard;
+}
 
 /** Takes the place of the scorecard's earlier change. */
 export const setOwnChange = (change: OwnChange): void =>

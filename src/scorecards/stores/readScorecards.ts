@@ -1,12 +1,12 @@
 import { startPatience } from '@/core/times';
 import { withTimeout } from '@/core/utils';
 import { getWriteMode, shouldReadMysql } from '@/core/writeMode';
-import { getDocs, query, type QueryDocumentSnapshot, where } from '@/platform/documents';
+import { getDocs, onSnapshot, query, type QueryDocumentSnapshot, where } from '@/platform/documents';
 import { getScorecardsDocs } from '@/services/paths';
 import { getIdentifiedUser, listScorecards, type ScorecardDto } from '@/services/userData';
 import { readScorecard, scorecardOfDocument, type ScorecardListItem, type UserScorecard } from '../scorecardRecord';
 import { isSameEvent, newerOf } from './mergeScorecards';
-import { findOwnChange } from './ownChanges';
+import { findKeptScorecard } from './ownChanges';
 
 export type EventId = string | number;
 
@@ -44,22 +44,33 @@ async function readFromService(userId: string, eventId: EventId): Promise<UserSc
   return items.filter(({ event_id }) => isSameEvent(event_id, eventId)).flatMap((item) => toListItem(item) ?? []);
 }
 
+/** Tells of an event's scorecard whenever the documents change, until the function it gives is called. */
+export const followUserScorecard = (userId: string, eventId: EventId, tell: (newest?: UserScorecard) => void) =>
+  onSnapshot(
+    scorecardsOf(userId),
+    ({ docs }) => {
+      const documents = docs.filter((document) => isSameEvent(eventOf(document), eventId));
+      const copies: UserScorecard[] = documents.flatMap((document) => scorecardOfDocument(document) ?? []);
+      tell(copies.length ? copies.reduce(newerOf) : undefined);
+    },
+    () => {},
+  );
+
 /**
- * The stored scorecard of an event, wherever the write mode put it; null when there is none. Fails when the store that
- * decides, the one that every save goes to, could not tell. The other is only waited for a little.
+ * The scorecard of an event, wherever the write mode put it; null when there is none. Fails when the store that
+ * decides, the one that every save goes to, could not tell. The other is only waited for a little. What this device has still to tell them counts too.
  */
 export async function findUserScorecard(userId: string, eventId: EventId): Promise<UserScorecard | null> {
-  const own = findOwnChange({ user_id: userId, event_id: String(eventId) });
-  if (own?.scorecard && !own.landedAt) return own.scorecard;
-
   const mode = getWriteMode('scorecards');
   const documents = readFromDocuments(userId, eventId);
   const service = shouldReadMysql(mode) ? readFromService(userId, eventId) : Promise.resolve([]);
   const [decisive, other] = mode === 'mysql' ? [service, documents] : [documents, service];
   const answers = await Promise.allSettled([decisive, withTimeout(other, startPatience)]);
-  const copies = answers.flatMap((answer) =>
+  const stored = answers.flatMap((answer) =>
     answer.status === 'fulfilled' && Array.isArray(answer.value) ? answer.value : [],
   );
+  const kept = findKeptScorecard({ user_id: userId, event_id: String(eventId) });
+  const copies = kept ? [...stored, kept] : stored;
   if (!copies.length && answers[0].status === 'rejected') throw answers[0].reason;
   return copies.length ? copies.reduce(newerOf) : null;
 }

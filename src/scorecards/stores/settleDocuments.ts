@@ -40,9 +40,9 @@ export async function settleDocuments(settlement: Settlement): Promise<UserScore
     const [record, ...copies] = await Promise.all([account, ...places].map((place) => transaction.get(place)));
     const stored = copies.map(scorecardIn);
     const newest = [...stored, offered].reduce((one, other) => (one && other ? newerOf(one, other) : (one ?? other)));
-    // Whatever its clock said, what is there now goes with a reset.
-    const resetNow = resetAt && Math.max(resetAt, newest?.saved_at ?? 0);
-    const scorecard = newest && isNewer(newest, resetNow || resetTimeOf(record!, eventId)) ? newest : undefined;
+    // What is there now goes with a reset, whatever its clock said.
+    const isLeft = newest && !resetAt && isNewer(newest, resetTimeOf(record!, eventId));
+    const scorecard = isLeft ? newest : undefined;
     copies.forEach((copy, index) => {
       if (index || !scorecard) {
         if (copy.exists()) transaction.delete(copy.ref);
@@ -50,7 +50,7 @@ export async function settleDocuments(settlement: Settlement): Promise<UserScore
         transaction.set(copy.ref, { user_id: userId, user_scorecard: scorecard });
       }
     });
-    if (resetNow) transaction.set(account, { scorecardResets: { [eventId]: resetNow } }, { merge: true });
+    if (resetAt) transaction.set(account, { scorecardResets: { [eventId]: resetAt } }, { merge: true });
     return scorecard;
   });
   // Another device may have made a first document at the same moment.

@@ -153,6 +153,28 @@ test('a save that one store missed shows on this device, and reaches the store l
   stop();
 });
 
+test('what another device has saved since is found before a save that the service still lacks', async () => {
+  const event = (lastEvent += 1);
+  const phone = await openFan('hiro', 'both');
+  phone.intercept = async (path, send) =>
+    path.endsWith('/me/scorecards') ? Response.json({ error: { code: 'DOWN' } }, { status: 503 }) : send();
+  expect(await phone.app.saveUserScorecard(phone.uid, scored(event, 8))).toBe('stored');
+  const tablet = await openFan('hiro', 'both');
+  await tablet.app.saveUserScorecard(tablet.uid, scored(event, 9));
+  expect(pointsOf(await phone.app.findUserScorecard(phone.uid, event))).toBe(9);
+});
+
+test('a scorecard from a clock that was ahead can be reset, and scored anew', async () => {
+  const event = (lastEvent += 1);
+  const ahead = await openFan('hiro', 'both');
+  await ahead.app.saveUserScorecard(ahead.uid, { ...scored(event, 8), saved_at: Date.now() + 86_400_000 });
+  const { app, uid } = await openFan('hiro', 'both');
+  await app.deleteUserScorecard(uid, event);
+  expect(await app.findUserScorecard(uid, event)).toBeNull();
+  await app.saveUserScorecard(uid, scored(event, 9));
+  expect(pointsOf(await app.findUserScorecard(uid, event))).toBe(9);
+});
+
 test('what only the documents have is sent to the service once the list is opened', async () => {
   const event = (lastEvent += 1);
   const early = await openFan('hiro', 'firebase');
