@@ -185,7 +185,7 @@ for (const connection of ['a', 'no']) {
   });
 }
 
-test('who signs out and comes back at once goes on getting messages', async ({
+test('who comes back at once goes on getting messages; a closed account takes them along', async ({
   page,
   services,
   expectFailedRequests,
@@ -201,4 +201,11 @@ test('who signs out and comes back at once goes on getting messages', async ({
   await allowNotifications(page);
   await expect.poll(() => tellPerson(services, 'mia', 'After')).toEqual({ received: 1 });
   await expect(page.getByTestId('shown_notification').first()).toContainText('After');
+  await page.goto('/notifications');
+  const items = page.getByTestId('notifications_item');
+  await expect(items.first()).toContainText('After');
+  await services.control('userdata', { disable: { person: 'mia', isDisabled: true } });
+  await page.reload();
+  await expect(page.getByTestId('notifications_end')).toBeVisible();
+  await expect(items).toHaveCount(0);
 });

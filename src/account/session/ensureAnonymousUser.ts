@@ -2,6 +2,7 @@ import { errorText, logLine } from '@/core/crashLog';
 import { userAuthSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { auth, signInAnonymously } from '@/platform/auth';
+import { onConnectionChange } from '@/platform/connection';
 import { getAnonymousSignInGeneration, shouldDeferAnonymousSignIn } from './anonymousGuard';
 
 let attempt: Promise<void> | undefined;
@@ -22,6 +23,9 @@ export function ensureAnonymousUser(): Promise<void> {
     });
   return attempt;
 }
+
+// Whoever signed out without a connection gives way at once.
+onConnectionChange((isOnline) => isOnline && void ensureAnonymousUser());
 
 /** Waits for an attempt that is under way: its late answer would sign out whoever signed in meanwhile. */
 export const anonymousSignInSettled = (): Promise<void> => attempt ?? Promise.resolve();
