@@ -33,24 +33,30 @@ function serve(total: number) {
   return { service, pages };
 }
 
+/** Two screens that show them. */
 async function load() {
   const client = new QueryClient({ defaultOptions: { queries: { retry: false } } });
   const wrapper = ({ children }: PropsWithChildren) => createElement(QueryClientProvider, { client }, children);
-  const { result, unmount } = renderHook(() => useGetFeaturedNews(), { wrapper });
-  expect(result.current.isLoading).toBe(true);
-  await waitFor(() => expect(result.current.isLoading).toBe(false));
-  return { result, unmount, ids: result.current.featuredNews.map(({ attributes }) => attributes.id) };
+  const { result, unmount } = renderHook(() => [useGetFeaturedNews(), useGetFeaturedNews()] as const, { wrapper });
+  expect(result.current.map(({ isLoading }) => isLoading)).toEqual([true, true]);
+  await waitFor(() => expect(result.current.map(({ isLoading }) => isLoading)).toEqual([false, false]));
+  const refresh = () => act(() => Promise.all(result.current.map(({ refreshFeaturedNews }) => refreshFeaturedNews())));
+  const ids = () => result.current[1].featuredNews.map(({ attributes }) => attributes.id);
+  return { refresh, unmount, ids };
 }
 
-test('picks the featured posts from the newest 150 at most', async () => {
+test('picks the featured posts from the newest 150 at most, once for all screens', async () => {
   const short = serve(64);
-  const { ids, unmount, result } = await load();
-  expect(short.pages).toEqual(['0+30', '30+30', '60+30']);
-  expect(ids).toEqual([1, 5, 9, 13, 17, 21, 25, 29, 33, 37, 41, 45, 49, 53, 57, 61]);
+  const { ids, refresh, unmount } = await load();
+  const asked = ['0+30', '30+30', '60+30'];
+  expect(short.pages).toEqual(asked);
+  expect(ids()).toEqual([1, 5, 9, 13, 17, 21, 25, 29, 33, 37, 41, 45, 49, 53, 57, 61]);
+  await refresh();
+  expect(short.pages).toEqual([...asked, ...asked]);
 
   short.service.isOffline = true;
-  await act(() => result.current.refreshFeaturedNews());
-  expect(result.current.featuredNews).toHaveLength(16);
+  await refresh();
+  expect(ids()).toHaveLength(16);
   unmount();
 
   clearFetchCache();

@@ -1,8 +1,9 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { useId } from 'react';
+import { useCallback } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { isLoadSeen, patiently } from '@/core/hooks/patiently';
 import { useRefreshing } from '@/core/hooks/queryFetch';
+import { minute } from '@/core/times';
 import { news } from '@/services/content/posts';
 import type { ContentOptions, NewsData } from '@/services/records';
 import { uniquePosts } from './feed/uniquePosts';
@@ -41,23 +42,25 @@ async function fetchFeatured(options: ContentOptions, onNewest: (posts: NewsData
 
 const NONE: NewsData[] = [];
 
-/** The featured posts, newest first; each screen has its own. A load that fails leaves the earlier ones. */
+/** The featured posts, newest first, the same for every screen. A load that fails leaves the earlier ones. */
 export function useGetFeaturedNews({ enabled = true }: { enabled?: boolean } = {}) {
   const { stage, vultr, local } = useAdminApiMode();
-  const queryKey = ['news-featured', useId(), stage, vultr, local];
+  const queryKey = ['news-featured', stage, vultr, local];
   const queries = useQueryClient();
   const query = useQuery({
     queryKey,
     queryFn: patiently(({ signal }) =>
       fetchFeatured({ stage, vultr, local, refreshing: isRefreshing(), abortController: { signal } }, (posts) =>
-        queries.setQueryData<NewsData[]>(queryKey, (known) => known ?? posts),
+        queries.setQueryData<NewsData[]>(queryKey, (known) => known ?? posts, { updatedAt: 0 }),
       ),
     ),
     enabled,
-    gcTime: 0,
+    staleTime: 2 * minute,
     refetchOnWindowFocus: false,
   });
-  const { isRefreshing, onRefresh } = useRefreshing(query.refetch);
+  const { refetch } = query;
+  // Several screens refresh at once when the app comes back.
+  const { isRefreshing, onRefresh } = useRefreshing(useCallback(() => refetch({ cancelRefetch: false }), [refetch]));
   const isLoading = (query.isPending || isLoadSeen(query)) && query.failureCount === 0;
   return { featuredNews: query.data ?? NONE, isLoading, refreshFeaturedNews: onRefresh };
 }

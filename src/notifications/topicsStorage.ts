@@ -8,6 +8,7 @@ export const topicsStorage = createKeyValueStore('topics');
 
 const TOKEN_KEY = 'topic';
 const WANTED_KEY = 'wanted_';
+const PRESSED_KEY = 'pressed_';
 const DEFAULT_KEY = 'default_';
 const INSTALLATION_KEY = 'installation';
 
@@ -90,3 +91,33 @@ export const getWantedTopics = (wanted: boolean): Topic[] =>
     .getAllKeys()
     .filter((key) => key.startsWith(WANTED_KEY) && topicsStorage.getBoolean(key) === wanted)
     .map((key) => key.slice(WANTED_KEY.length));
+
+const presses = new Map<Topic, object>();
+
+/** What a person has just pressed for, while the push service is still to be told. */
+export const getPressed = (topic: Topic): boolean | undefined => topicsStorage.getBoolean(PRESSED_KEY + topic);
+
+/** Keeps what a person presses for until the function it gives is called. */
+export function keepPress(topic: Topic, isOn: boolean): () => void {
+  const press = {};
+  presses.set(topic, press);
+  topicsStorage.set(PRESSED_KEY + topic, isOn);
+  return () => {
+    if (presses.get(topic) !== press) return;
+    presses.delete(topic);
+    topicsStorage.delete(PRESSED_KEY + topic);
+  };
+}
+
+/** The app was closed before the push service was told: the choice holds, and the upkeep tells it. */
+export function takeLeftPresses(): void {
+  for (const key of topicsStorage.getAllKeys()) {
+    if (!key.startsWith(PRESSED_KEY)) continue;
+    const topic = key.slice(PRESSED_KEY.length);
+    const isOn = topicSubscribeStorage(topic, getPressed(topic) === true);
+    setWanted(topic, isOn);
+    setTopicChosen(topic, true);
+    topicsStorage.delete(key);
+  }
+}
+takeLeftPresses();

@@ -4,30 +4,45 @@ import { store } from '@/core/store';
 import { topicSelector, topicState } from './state';
 import { inOrderOfTopic } from './subscribeToTopic';
 import { topicSubscribe, type TopicChanger } from './topics/subscribe';
-import { getTopic, getTopicDefault, isTopicChosen, type Topic } from './topicsStorage';
+import { getPressed, getTopic, getTopicDefault, isTopicChosen, keepPress, type Topic } from './topicsStorage';
 
 export type TopicUpdate = boolean | ((stored: boolean) => boolean);
 export type SetTopic = (topic: Topic, update: TopicUpdate) => Promise<boolean>;
 export type TopicSetter = (update: TopicUpdate) => Promise<boolean>;
 
 /** Gives the topic's new value, or the stored one when the change failed. */
-async function changeTopic(topic: Topic, update: TopicUpdate, changer: TopicChanger): Promise<boolean> {
+async function changeTopic(topic: Topic, value: boolean, changer: TopicChanger, onEnd?: () => void): Promise<boolean> {
   const previous = getTopic(topic);
-  const value = typeof update === 'function' ? update(previous) : update;
   try {
     await topicSubscribe(topic, value, changer);
     return value;
   } catch {
     return previous;
   } finally {
+    onEnd?.();
     store.set(topicState(topic), getTopic(topic, getTopicDefault(topic)));
   }
 }
 
-const setTopic: SetTopic = (topic, update) => inOrderOfTopic(topic, () => changeTopic(topic, update, 'person'));
+const toValue = (update: TopicUpdate, known: boolean): boolean =>
+  typeof update === 'function' ? update(known) : update;
 
-/** For changes that nobody pressed for: never asks for a permission, and what fails is tried again at the next start. */
-export const keepTopic: SetTopic = (topic, update) => inOrderOfTopic(topic, () => changeTopic(topic, update, 'upkeep'));
+const setTopic: SetTopic = (topic, update) => {
+  const value = toValue(update, getPressed(topic) ?? getTopic(topic));
+  const endPress = keepPress(topic, value);
+  return inOrderOfTopic(topic, () => changeTopic(topic, value, 'person', endPress));
+};
+
+/**
+ * For changes that nobody pressed for: never asks for a permission, gives way to a press that is still to be told, and
+ * what fails is tried again at the next start.
+ */
+export const keepTopic: SetTopic = async (topic, update) => {
+  if (getPressed(topic) !== undefined) return getTopic(topic);
+  return inOrderOfTopic(topic, async () =>
+    getPressed(topic) === undefined ? changeTopic(topic, toValue(update, getTopic(topic)), 'upkeep') : getTopic(topic),
+  );
+};
 
 /** The same for defaults, which leave alone what somebody chose. */
 export const keepUnchosenTopic: SetTopic = async (topic, update) =>

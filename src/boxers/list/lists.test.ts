@@ -1,7 +1,11 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { renderHook, waitFor } from '@testing-library/react';
+import { createElement, type PropsWithChildren } from 'react';
+import { api } from '@/services/api';
 import type { BoxerAttributes, BoxersData } from '@/services/records';
 import { boxersToSections } from './boxersToSections';
 import { getListRanking } from './BoxersSection';
-import { findBoxers, getBoxersRequest, toSearchWords } from './useBoxersQuery';
+import { findBoxers, getBoxersRequest, toSearchWords, useBoxersQuery } from './useBoxersQuery';
 import { sortByFans } from './useBoxersList';
 
 const boxer = (first_name: string, last_name: string, nickname?: string): BoxersData => ({
@@ -31,6 +35,25 @@ it('finds every word in one of the names', () => {
     [],
     ['Lee', 'Ortiz', 'Leeds'],
   ]);
+});
+
+it('loads everybody once, whatever is searched for', async () => {
+  const data = [boxer('Sam', 'Lee'), boxer('Ana', 'Ortiz')];
+  const ask = jest
+    .spyOn(api, 'boxers')
+    .mockResolvedValue({ data: { data, pagination: { total: 2, offset: 0, limit: 1000 } } });
+  const client = new QueryClient();
+  const wrapper = ({ children }: PropsWithChildren) => createElement(QueryClientProvider, { client }, children);
+  const { result, rerender, unmount } = renderHook(
+    ({ name }) => lastNames(useBoxersQuery({ type: 'all', name, focus: true }).boxers),
+    { wrapper, initialProps: { name: 'le' } },
+  );
+  await waitFor(() => expect(result.current).toEqual(['Lee']));
+  rerender({ name: 'an' });
+  expect(result.current).toEqual(['Ortiz']);
+  expect(ask).toHaveBeenCalledTimes(1);
+  unmount();
+  client.clear();
 });
 
 it('puts everybody under the first letter of the last name', () => {

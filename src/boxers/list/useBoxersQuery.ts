@@ -42,7 +42,7 @@ export function useBoxersQuery({ type, name, focus }: { type: BoxersType; name?:
   const words = useMemo(() => toSearchWords(name), [name]);
   const request = getBoxersRequest({ type, alias, words, isStatistics });
 
-  const { data, query, ...list } = useQueryList(['boxers', request, words, stage, vultr, local], {
+  const { data, query, ...list } = useQueryList(['boxers', request, stage, vultr, local], {
     enabled: focus,
     getFetch: ({ pageParam, signal, refreshing }) =>
       api.boxers(

@@ -1,24 +1,10 @@
 import { isNonNullable, toRecordKey } from '@/core/utils';
+import { unknownBoxer } from '@/services/content/unknownBoxer';
 import type { BoxerAttributes, BoxerEvent } from '@/services/records';
 
 /** Stands for a boxer of whom nothing is known. */
 export const createBoxerEmpty = (): BoxerEvent => ({
-  attributes: {
-    id: 0,
-    uuid: '',
-    first_name: '',
-    last_name: '',
-    birth_date: '',
-    nationality: '',
-    hometown: '',
-    height: 0,
-    reach: 0,
-    stance: '',
-    won: 0,
-    won_ko: 0,
-    bio: '',
-    image_data: null,
-  },
+  attributes: { ...unknownBoxer },
   relations: { tags: [], posts: [], events: [] },
 });
 

@@ -3,6 +3,7 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { second } from '../times';
 import { timeout } from '../utils/timeout';
+import { retryFailed } from './queryFetch';
 import { useGetMessageErrorFromQueryList } from './useGetMessageErrorFromQueryList';
 import { useQueryItem } from './useQueryItem';
 import { useQueryList } from './useQueryList';
@@ -48,6 +49,36 @@ it('pages through a list until it is exhausted, and refreshes it from its start'
     [0, 1, 2, 3, 4],
     ['0!', '1', '2'],
   ]);
+});
+
+it('whoever waits at the end of a list gets the next page, whatever came between', async () => {
+  const client = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: Infinity } } });
+  let answer: () => unknown = () => Promise.reject(new Error('offline'));
+  const getFetch = jest.fn(async ({ pageParam }: { pageParam: number }) => {
+    if (pageParam > 0) await answer();
+    return page(pageParam);
+  });
+  const { result } = renderHook(() => useQueryList(['fights'], { getFetch }), {
+    wrapper: ({ children }) => <QueryClientProvider client={client}>{children}</QueryClientProvider>,
+  });
+  const items = () => result.current.data?.pages.flatMap(({ data }) => data.data);
+  await waitFor(() => expect(items()).toEqual([0, 1]));
+  await act(() => result.current.onEndReached());
+  await waitFor(() => expect(result.current.isError).toBe(true));
+
+  answer = async () => {};
+  getFetch.mockClear();
+  act(() => retryFailed(client));
+  await waitFor(() => expect(items()).toEqual([0, 1, 2, 3]));
+  expect(getFetch).toHaveBeenCalledTimes(1);
+
+  // A refresh takes the place of the load under way.
+  answer = () => new Promise(() => {});
+  act(() => void result.current.onEndReached());
+  await waitFor(() => expect(result.current.isFetchingNextPage).toBe(true));
+  answer = async () => {};
+  await act(() => result.current.onRefresh());
+  await waitFor(() => expect(items()).toEqual([0, 1, 2, 3, 4]));
 });
 
 it('loads nothing while it is off, and keeps what it has', async () => {

@@ -23,7 +23,8 @@ export function retryFailed(queries: QueryClient): void {
   const failed = queries.getQueryCache().findAll({ type: 'active', predicate: hasFailed });
   for (const query of failed) {
     void query.cancel({ silent: true });
-    query.fetch().catch(() => {});
+    // Of a list the next page alone, if it was that.
+    query.fetch(undefined, { meta: query.state.fetchMeta ?? undefined }).catch(() => {});
   }
 }
 

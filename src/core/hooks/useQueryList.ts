@@ -1,5 +1,5 @@
 import { useInfiniteQuery, type QueryKey } from '@tanstack/react-query';
-import { useCallback } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import type { Pagination } from '@/services/records';
 import { isLoadSeen, patiently } from './patiently';
 import { assertAnswer, useRefreshing, type FetchContext } from './queryFetch';
@@ -42,13 +42,24 @@ export function useQueryList<Page extends ListAnswer>(
   });
   const { isRefreshing, onRefresh } = useRefreshing(query.refetch);
   const { fetchNextPage, isFetchingNextPage } = query;
-  const latest = useLatest({ canLoadMore: enabled && query.hasNextPage });
+  const lastPage = query.data?.pages.at(-1);
+  const canLoadMore = enabled && query.hasNextPage;
+  const latest = useLatest({ canLoadMore, lastPage });
+  const reached = useRef<Page>(undefined);
 
   /** Loads the next page; lists call it more often than there is one. */
   const onEndReached = useCallback(async (): Promise<void> => {
+    if (!latest.canLoadMore) return;
+    reached.current = latest.lastPage;
     // A load under way is waited for, never cut short.
-    if (latest.canLoadMore) await fetchNextPage({ cancelRefetch: false });
+    await fetchNextPage({ cancelRefetch: false });
   }, [fetchNextPage, latest]);
+
+  // A list says only once that its end is reached, and another load may have taken the place of the next page's.
+  const isIdle = canLoadMore && !query.isFetching && !query.isError;
+  useEffect(() => {
+    if (isIdle && reached.current === lastPage) void fetchNextPage({ cancelRefetch: false });
+  }, [isIdle, lastPage, fetchNextPage]);
 
   return {
     query,

@@ -6,7 +6,7 @@ import * as messaging from '@/platform/messaging';
 import { setPermission } from '@/platform/standIns/permissionsStandIn';
 import { systemUi } from '@/platform/standIns/systemUi';
 import { topicSelector } from '../state';
-import { useTopicSubscribe } from '../useTopic';
+import { keepTopic, useTopicSubscribe } from '../useTopic';
 import { getTopic, getTopicKey, topicsStorage } from '../topicsStorage';
 
 const { setTopic } = renderHook(useTopicSubscribe).result.current;
@@ -110,4 +110,32 @@ it.each([
   emitAppState('background');
   emitAppState('active');
   await waitFor(() => expect([subscribed.has(name), shown(name)]).toEqual([wasOn, wasOn]));
+});
+
+/** What the app finds on the device when it is opened again now. */
+function reopen(): typeof import('../topicsStorage') {
+  const kept = new Map(topicsStorage.getAllKeys().map((key) => [key, topicsStorage.getBoolean(key) === true]));
+  let reopened: typeof import('../topicsStorage') | undefined;
+  jest.isolateModules(() => {
+    const { createMemoryStore } = jest.requireActual('@/platform/inner/memoryStore');
+    jest.doMock('@/platform/keyValue', () => ({ createKeyValueStore: () => createMemoryStore(kept) }));
+    reopened = require('../topicsStorage');
+  });
+  return reopened!;
+}
+
+it('a press wins over the upkeep, and holds when the app is closed before it was told', async () => {
+  await setTopic('weekly', true);
+  let answer = () => {};
+  unsubscribe.mockReturnValueOnce(new Promise<void>((resolve) => (answer = resolve)));
+  const press = setTopic('weekly', false);
+  const upkeep = keepTopic('weekly', true);
+
+  const { getTopic: getLater, getWantedTopics, isTopicChosen } = reopen();
+  expect([getLater('weekly'), getWantedTopics(false), isTopicChosen('weekly')]).toEqual([false, ['weekly'], true]);
+
+  answer();
+  await Promise.all([press, upkeep]);
+  expect([getTopic('weekly'), shown('weekly')]).toEqual([false, false]);
+  expect(topicsStorage.getAllKeys()).toEqual([getTopicKey('weekly')]);
 });

@@ -10,7 +10,14 @@ import { standInContentService } from '@/testing/contentService';
 import { enableAllFreeNotificationTopics } from '../enableAllFreeNotificationTopics';
 import { hydrateDeviceFollows } from '../hydrateDeviceFollows';
 import { hydrateDevicePreferences } from '../hydrateDevicePreferences';
-import { getTopic, getTopicKey, getWantedTopics, topicsStorage, topicSubscribeStorage } from '../topicsStorage';
+import {
+  getTopic,
+  getTopicKey,
+  getWantedTopics,
+  takeLeftPresses,
+  topicsStorage,
+  topicSubscribeStorage,
+} from '../topicsStorage';
 import { keepTopic, keepUnchosenTopic, useTopicSubscribe } from '../useTopic';
 import { setScopedTopic } from './scopedTopic';
 import { getNotificationScope, setNotificationScope } from './scopes';
@@ -142,6 +149,7 @@ test('a topic that was being switched on when the app ended is switched on at th
   const left = topicsStorage.getAllKeys();
   topicsStorage.clearAll();
   for (const key of left) topicsStorage.set(key.replace('subscribe_1', 'subscribe_2'), true);
+  takeLeftPresses();
   await keepTopics();
   expect(subscribed.has('subscribe_2')).toBe(true);
 });

@@ -4,22 +4,11 @@ import { boxerImageDataFromThumb, mobileImageData } from './images';
 import type { MobileBoxer, MobileBoxerListItem, MobileMainBoxer, MobileOpponent, MobileRelatedEvent } from './payloads';
 import { relatedPostToNewsData } from './relatedPost';
 import { eventTimes } from './times';
-
-/** What lists and opponents don't tell. */
-const unknownDetails = {
-  birth_date: '',
-  nationality: '',
-  hometown: '',
-  height: 0,
-  reach: 0,
-  stance: '',
-  won_ko: 0,
-  bio: '',
-};
+import { unknownBoxer } from './unknownBoxer';
 
 const mobileListItemToBoxersData = (boxer: MobileBoxerListItem): BoxersData => ({
   attributes: {
-    ...unknownDetails,
+    ...unknownBoxer,
     id: boxer.id,
     uuid: boxer.uuid,
     first_name: boxer.first_name,
@@ -41,12 +30,11 @@ export const mobileBoxersToBoxersApi = (body: ContentListBody<MobileBoxerListIte
 });
 
 const fightHistoryBoxerStub = ({ id, uuid, first_name, last_name, image_thumb }: MobileOpponent): BoxerAttributes => ({
-  ...unknownDetails,
+  ...unknownBoxer,
   id,
   uuid,
   first_name,
   last_name,
-  won: 0,
   image_data: boxerImageDataFromThumb(image_thumb),
 });
 
@@ -65,6 +53,7 @@ const relatedEventToFightEvents = (event: MobileRelatedEvent): FightEvent => ({
 
 /** What an event tells about its main boxers, and a profile too. */
 export const mainBoxerAttributes = (boxer: MobileMainBoxer): BoxerAttributes => ({
+  ...unknownBoxer,
   id: boxer.id,
   uuid: boxer.uuid,
   first_name: boxer.first_name,
@@ -80,7 +69,6 @@ export const mainBoxerAttributes = (boxer: MobileMainBoxer): BoxerAttributes => 
   won_ko: boxer.won_ko ?? 0,
   lost: boxer.lost,
   draw: boxer.draw,
-  bio: '',
   image_data: boxerImageDataFromThumb(boxer.image_thumb),
 });
 

@@ -1,6 +1,7 @@
 import type { BoxerAttributes } from '../records';
 import { boxerImageDataFromThumb } from './images';
 import type { MobileBout, MobileBoutSide, MobileCard, MobileCardSection } from './payloads';
+import { unknownBoxer } from './unknownBoxer';
 
 /*
  * The fight card travels through the app as one text: bouts joined by ";", the sides of a bout by
@@ -76,7 +77,7 @@ export function mobileCardToUndercardInformation(card: MobileCard | null | undef
 function sideBoxer(side: MobileBoutSide, uuid: string): BoxerAttributes {
   const [first_name = '', ...others] = side.name.trim().split(/\s+/);
   return {
-    id: 0,
+    ...unknownBoxer,
     uuid,
     first_name,
     last_name: others.join(' '),
@@ -87,9 +88,6 @@ function sideBoxer(side: MobileBoutSide, uuid: string): BoxerAttributes {
     height: side.height ?? 0,
     reach: side.reach ?? 0,
     stance: side.stance ?? '',
-    won: 0,
-    won_ko: 0,
-    bio: '',
     image_data: boxerImageDataFromThumb(side.image_thumb),
   };
 }
