@@ -5,15 +5,15 @@ import { onceMore } from '@/core/utils/onceMore';
 import { getWriteMode, shouldReadMysql, shouldWriteFirebase } from '@/core/writeMode';
 import { appState } from '@/platform/appState';
 import { setChanged } from '../setChanged';
-import { createDocumentsFeed, readDocuments } from './documentsFeed';
+import { createDocumentsFeed } from './documentsFeed';
 import { createKnown, type Page, type Place, type StoreName } from './known';
 import type { ListData, ListOptions } from './options';
+import { readPage } from './readPage';
 
 /** So many pages that arrived unseen are loaded at once; the others come when the reader gets there. */
 const MOST_MISSED_PAGES = 10;
 /** Of a long night the last so many stay at hand, or up to twice as many. */
 const LONGEST_NIGHT = 2000;
-const LONGEST_PAGE = 100;
 
 type Post = { created_at: number; visible?: string };
 
@@ -69,15 +69,6 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     setChanged(state, { hasMore: isFilling || end() !== undefined, ...change, items: items.sort(compare) });
   }
 
-  async function readPage(count: number, place: Place): Promise<Page<Item> | null> {
-    try {
-      if ('before' in place) return await readDocuments(documents, Math.min(count, LONGEST_PAGE), place.before);
-      return (await service?.readPage(Math.min(count, service.longestPage), place.cursor)) ?? null;
-    } catch {
-      return null;
-    }
-  }
-
   /** Loads what is missing between what is known. */
   async function fill(): Promise<void> {
     if (isFilling || !source || !known.hole(source)) return;
@@ -90,7 +81,7 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
         known.giveUpHole(from);
         if (from === 'documents') feed.beginAnew();
       } else {
-        const page = await readPage(LONGEST_PAGE, hole);
+        const page = await readPage(options, hole);
         // The next look tries again.
         if (!page) break;
         if (known.take(from, page, hole)) pages += 1;
@@ -159,7 +150,7 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
 
   async function checkFurther(newest: Page<Item>): Promise<void> {
     const part = checked ?? known.check(newest);
-    const page = part && (await readPage(LONGEST_PAGE, part.place));
+    const page = part && (await readPage(options, part.place));
     if (!page) return;
     checked = known.check(page, part.top);
     show();
@@ -178,7 +169,7 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     }
     const isBeyond = next.from !== source;
     if (isBeyond) beyond = next.place;
-    const page = await readPage(count, next.place);
+    const page = await readPage(options, next.place, count);
     if (!page || (isBeyond && beyond !== next.place)) return;
     if (isBeyond) {
       known.addBeyond(page.items);
