@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { expect, openAs, test, writeStores, type Services } from '../services';
 
 /** An event or a post that people talk about. */
-async function talkedAbout(services: Services, type: 'event' | 'post'): Promise<{ id: number }> {
+async function talkedAbout(services: Services, type: 'event' | 'post'): Promise<{ id: number; uuid: string }> {
   const api = `${services.url}/live/api/v2`;
   const list = type === 'event' ? 'mobile/events?lang=en&upcoming=1' : 'mobile/posts?lang=en&limit=20&posttype=all';
   const { data } = (await (await fetch(`${api}/${list}`)).json()) as { data: { id: number; uuid: string }[] };
@@ -113,6 +113,7 @@ test('the keyboard stays while a post brings into view who is being answered', a
 });
 
 test('two people talk below an event, and a moderator ends it', async ({ page: mia, browser, services }) => {
+  await services.control('config', { comments_sort: 'true' });
   const { id } = await talkedAbout(services, 'event');
   const viewport = mia.viewportSize();
   const [hiro, nora] = await Promise.all(
@@ -130,12 +131,15 @@ test('two people talk below an event, and a moderator ends it', async ({ page: m
     await page.getByRole('textbox').last().fill(text);
     await page.getByRole('button', { name: 'Send', exact: true }).click();
   };
+  const sortByTime = (page: Page) => page.getByRole('combobox', { name: 'Most popular' }).selectOption('Most recent');
   const said = (page: Page, text: string) => page.getByTestId('comment').filter({ hasText: text }).last();
 
   await mia.getByRole('button', { name: 'Write a comment...' }).press('Enter');
   await say(mia, 'Tonight it ends early.');
   // Only what somebody can see is kept up to date.
   await hiro!.getByTestId('comments_header').scrollIntoViewIfNeeded();
+  // What nobody has liked yet may not be among the most popular few.
+  await sortByTime(hiro!);
   await replyTo(said(hiro!, 'Tonight it ends early.'));
   const answer = hiro!.getByPlaceholder('Write a reply...');
   await expectInSight(hiro!, answer, said(hiro!, 'Tonight it ends early.'));
@@ -156,26 +160,35 @@ test('two people talk below an event, and a moderator ends it', async ({ page: m
   }
 
   await nora!.getByTestId('comments_header').scrollIntoViewIfNeeded();
-  // What nobody has liked yet may not be among the most popular few.
-  await nora!.getByRole('combobox', { name: 'Most popular' }).selectOption('Most recent');
+  await sortByTime(nora!);
   const comment = said(nora!, 'Tonight it ends early.');
   await comment.getByTestId('comment_text').click({ delay: 700 });
   await nora!.getByRole('button', { name: 'Delete' }).click();
   await expect(said(mia, 'Tonight it ends early.')).toHaveCount(0);
   await expect(said(hiro!, 'Tonight it ends early.')).toHaveCount(0);
-
-  // What a banned person has said goes with the answers to it.
-  await mia.getByRole('button', { name: 'Write a comment...' }).press('Enter');
-  await say(mia, 'Tickets, cheap!');
-  await replyTo(said(hiro!, 'Tickets, cheap!'));
-  await say(hiro!, 'How much?');
-  await expect(said(hiro!, 'How much?')).toBeVisible();
-  await said(nora!, 'Tickets, cheap!').getByTestId('comment_text').click({ delay: 700 });
-  await nora!.getByRole('button', { name: 'User ban' }).click();
-  await expect(nora!.getByRole('button', { name: 'User Unbanned' })).toBeVisible();
-  await hiro!.reload();
-  await hiro!.getByTestId('comments_header').scrollIntoViewIfNeeded();
-  await expect(hiro!.getByTestId('comment')).not.toHaveCount(0);
-  for (const text of ['Tickets, cheap!', 'How much?']) await expect(said(hiro!, text)).toHaveCount(0);
   for (const page of [hiro, nora]) await page!.context().close();
+});
+
+test('what a banned person has said goes with the answers to it', async ({ page, services }) => {
+  const { id, uuid } = await talkedAbout(services, 'event');
+  const post = async (person: string, path: string, body: object) => {
+    const { session } = (await services.control('userdata', { person })) as { session: { idToken: string } };
+    const headers = { Authorization: `Bearer ${session.idToken}` };
+    const answer = await fetch(`${services.url}${path}`, { method: 'POST', headers, body: JSON.stringify(body) });
+    return (await answer.json()) as { data: { id: string } };
+  };
+  const comment = { target_type: 'event', target_id: uuid };
+  const { data } = await post('hiro', '/live/api/v2/comments', { ...comment, body: 'Tickets, cheap!' });
+  await post('mia', '/live/api/v2/comments', { ...comment, body: 'How much?', parent_id: data.id });
+  const seen = async () => {
+    await openAs(page, 'salma', `/events/${id}?permissions=denied`);
+    await page.getByTestId('comments_header').scrollIntoViewIfNeeded();
+    await expect(page.getByTestId('comments').getByTestId('comment_text')).not.toHaveCount(0);
+  };
+  await seen();
+  await expect(page.getByText('How much?')).toBeVisible();
+  const ban = { kind: 'update', path: 'usersPublic/hiro', data: { ban: Date.now() + 86_400_000 } };
+  await post('nora', '/services/firestore/commit', { documents: [ban] });
+  await seen();
+  for (const text of ['Tickets, cheap!', 'How much?']) await expect(page.getByText(text)).toHaveCount(0);
 });
