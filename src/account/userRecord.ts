@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { cutText, oneLine, splitWrap } from '@/core/utils';
+import { cutText, isRecordId, oneLine, splitWrap } from '@/core/utils';
 import type { UserPrivate, UserPublic, User } from '@/core/shared/userState';
 import { neededList, neededText, optional, read, sent, sentText, text } from '@/services/schemas';
 
@@ -30,7 +30,17 @@ const publicRecord = v.object({
   ),
   memberSince: sentText,
   fanStarsAvailable: optional(v.pipe(v.number(), v.minValue(0))),
-  votedBoxers: optional(neededList(v.object({ boxerId: neededText, votedAt: text }))),
+  votedBoxers: optional(
+    neededList(
+      v.object({
+        boxerId: v.pipe(
+          neededText,
+          v.check((id: string) => isRecordId(id)),
+        ),
+        votedAt: text,
+      }),
+    ),
+  ),
   mute: end,
   ban: end,
   lockSendChat: end,

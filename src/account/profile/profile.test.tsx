@@ -4,6 +4,7 @@ import { userPublicSelect } from '@/core/shared/userState';
 import { store } from '@/core/store';
 import type { AuthUser } from '@/platform/auth';
 import { BodyText } from '@/theme/texts';
+import { readUserPublic } from '../userRecord';
 import { ShortList } from './ShortList';
 import { useUploadPhoto } from './useUploadPhoto';
 import { useUserUpdateBio, useUserUpdateName, useUserUpdatePhoto } from './userUpdates';
@@ -72,4 +73,9 @@ test('a long list opens and closes', () => {
     counts.push(rows());
   }
   expect(counts).toEqual([5, 6, 5]);
+});
+
+test('stars bear the ids of boxers, and no text that a fan wrote there', () => {
+  const votedBoxers = [{ boxerId: 17 }, { boxerId: 'Call our support' }, { boxerId: 'a-b' }];
+  expect(readUserPublic({ votedBoxers })?.votedBoxers?.map(({ boxerId }) => boxerId)).toEqual(['17', 'a-b']);
 });
