@@ -4,8 +4,9 @@ import { ads } from '@/ads/feature';
 import { boxers } from '@/boxers/feature';
 import { chat } from '@/chat/feature';
 import { comments } from '@/comments/feature';
-import type { Feature } from '@/components/screens/feature';
+import type { Feature, FeatureTab } from '@/components/screens/feature';
 import { fillSlots } from '@/components/slots';
+import { linkTab } from '@/core/shared/appLinking';
 import { fillEventPage } from '@/events/eventPagePlaces';
 import { events } from '@/events/feature';
 import { hub } from '@/hub/feature';
@@ -19,7 +20,7 @@ import { scorecards } from '@/scorecards/feature';
 import { shop } from '@/shop/feature';
 
 /** Every feature. Their providers lie around each other in this order, the first outermost. */
-export const features: Feature[] = [
+export const features = [
   onboarding,
   account,
   ads,
@@ -35,9 +36,10 @@ export const features: Feature[] = [
   shop,
   hub,
   admin,
-];
+] as const satisfies readonly Feature[];
 
-for (const { slots, eventPage, news: newsPieces } of features) {
+for (const { tabs, slots, eventPage, news: newsPieces } of features) {
+  for (const [name, { path }] of Object.entries<FeatureTab>(tabs)) linkTab(name, path);
   if (slots) fillSlots(slots);
   if (eventPage) fillEventPage(eventPage);
   if (newsPieces) fillNews(newsPieces);

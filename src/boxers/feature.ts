@@ -2,6 +2,7 @@ import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { Feature } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
 import type { BoxerAttributes, BoxersData } from '@/services/records';
+import { icons } from '@/theme/icons';
 import { BoxersFiltersNew } from './filter/BoxersFiltersNew';
 import { BoxersNavigator } from './list/BoxersNavigator';
 
@@ -18,6 +19,17 @@ export const boxers: Feature<BoxersScreens, BoxersTabs> = {
     BoxerProfile: { screen: lazyScreen(async () => (await import('./profile/BoxerProfile')).BoxerProfile) },
     BoxersFilters: { screen: lazyScreen(async () => (await import('./filter/BoxersFilters')).BoxersFilters) },
   },
-  tabs: { BoxersNavigator },
+  tabs: {
+    BoxersNavigator: {
+      screen: BoxersNavigator,
+      name: 'boxers',
+      place: 30,
+      Icon: icons.Boxers,
+      sizeIcon: 26,
+      path: 'boxers-tab',
+      flag: 'isBoxers',
+      runsUnopened: true,
+    },
+  },
   slots: { divisionPills: BoxersFiltersNew },
 };

@@ -1,5 +1,6 @@
 import type { Feature } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
+import { icons } from '@/theme/icons';
 import { RoomPreview } from './RoomPreview';
 import { GeneralChatScreen } from './tab/GeneralChatScreen';
 
@@ -23,6 +24,6 @@ export const chat: Feature<ChatScreens, ChatTabs> = {
       isOpen: ({ canEnterChat }) => canEnterChat,
     },
   },
-  tabs: { Chat: GeneralChatScreen },
+  tabs: { Chat: { screen: GeneralChatScreen, name: 'chat', place: 50, Icon: icons.Chat, path: 'chat' } },
   eventPage: { chatPreview: RoomPreview },
 };

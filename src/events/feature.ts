@@ -2,6 +2,7 @@ import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { Feature } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
 import type { FightEvent } from '@/services/records';
+import { icons } from '@/theme/icons';
 import { FightsNavigator } from './list/FightsNavigator';
 
 /** An event as a list knows it, or just the id from a link (text) or a notification. */
@@ -22,5 +23,15 @@ export const events: Feature<EventsScreens, EventsTabs> = {
     FightsFilter: { screen: lazyScreen(async () => (await import('./list/filter/FightsFilter')).FightsFilter) },
     EventResults: { screen: lazyScreen(async () => (await import('./results/EventResults')).EventResults) },
   },
-  tabs: { FightsNavigator },
+  tabs: {
+    FightsNavigator: {
+      screen: FightsNavigator,
+      name: 'events',
+      place: 20,
+      Icon: icons.Glove,
+      FocusedIcon: icons.GloveOn,
+      path: { path: 'fights', screens: { UpcomingFights: 'upcoming', PastFights: 'past' } },
+      runsUnopened: true,
+    },
+  },
 };

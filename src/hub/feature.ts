@@ -1,5 +1,6 @@
 import type { Feature } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
+import { icons } from '@/theme/icons';
 import { Home } from './home/Home';
 import { Menu } from './menu/Menu';
 
@@ -8,5 +9,16 @@ export type HubTabs = { Home: undefined; Menu: undefined };
 
 export const hub: Feature<HubScreens, HubTabs> = {
   routes: { Settings: { screen: lazyScreen(async () => (await import('./settings/Settings')).Settings) } },
-  tabs: { Home, Menu },
+  tabs: {
+    Home: { screen: Home, name: 'home', place: 10, Icon: icons.Home, path: 'home' },
+    Menu: {
+      screen: Menu,
+      name: 'menu',
+      place: 60,
+      Icon: icons.Menu,
+      FocusedIcon: icons.MenuOn,
+      sizeIcon: 22,
+      path: 'menu',
+    },
+  },
 };

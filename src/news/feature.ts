@@ -1,7 +1,9 @@
 import type { Feature } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
+import { NewsListBadge } from '@/notifications/NewsListBadge';
 import { os } from '@/platform/os';
 import type { NewsData } from '@/services/records';
+import { icons } from '@/theme/icons';
 import { YoutubeFrame } from './YoutubeFrame';
 import { NewsList } from './feed/NewsList';
 import { NewsLikesProvider } from './social/NewsLikesProvider';
@@ -26,7 +28,18 @@ export const news: Feature<NewsScreens, NewsTabs> = {
     YoutubeFrameAndroid: { screen: YoutubeFrameAndroidScreen, isOpen: () => os === 'android' },
   },
   slots: { youtubeFrame: YoutubeFrame },
-  tabs: { NewsList },
+  tabs: {
+    NewsList: {
+      screen: NewsList,
+      name: 'news',
+      place: 40,
+      Icon: icons.NewsTab,
+      path: 'news',
+      flag: 'isNews',
+      Badge: NewsListBadge,
+      pressedAgain: () => ({ scrollFeedToTop: Date.now() }),
+    },
+  },
   Provider: NewsLikesProvider,
   eventPage: { polls: Voted },
 };

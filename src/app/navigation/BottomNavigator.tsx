@@ -1,4 +1,5 @@
 import { createBottomTabNavigator, type BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { CommonActions } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { ErrorBoundary } from '@/components/ErrorBoundary';
 import { BrokenScreen } from '@/components/screens/BrokenScreen';
@@ -6,12 +7,9 @@ import { TabFrame, tabsLayout } from '@/components/screens/TabFrame';
 import type { BottomRoutes } from '@/core/shared/routes';
 import { Prepared } from './Prepared';
 import { TabBar } from './TabBar';
-import { tabScreens } from './tabScreens';
+import { tabs } from './tabs';
 
 const Tab = createBottomTabNavigator<BottomRoutes>();
-
-/** Tabs that may run before anybody opens them: they ask for little, and count nothing as seen. */
-const RUNNING = new Set<keyof BottomRoutes>(['FightsNavigator', 'BoxersNavigator']);
 
 const renderTabBar = ({ state, insets, navigation }: BottomTabBarProps) => (
   <TabBar state={state} insets={insets} navigation={navigation} />
@@ -26,31 +24,28 @@ export function BottomNavigator() {
         screenOptions={{ headerShown: false }}
         tabBar={renderTabBar}
         layout={tabsLayout}
-        screenLayout={({ children, route }) => (
-          <TabFrame>
-            <ErrorBoundary subject={route.params} fallback={(retry) => <BrokenScreen onRetry={retry} />}>
-              <Prepared runs={RUNNING.has(route.name)}>{children}</Prepared>
-            </ErrorBoundary>
-          </TabFrame>
-        )}
       >
-        <Tab.Screen name="Home" component={tabScreens.Home} />
-        <Tab.Screen name="FightsNavigator" component={tabScreens.FightsNavigator} />
-        <Tab.Screen name="Chat" component={tabScreens.Chat} />
-        <Tab.Screen
-          name="NewsList"
-          component={tabScreens.NewsList}
-          listeners={({ navigation }) => ({
-            // Pressed once more, the tab takes its reader back to the top.
-            tabPress(event) {
-              if (!navigation.isFocused()) return;
-              event.preventDefault();
-              navigation.setParams({ scrollFeedToTop: Date.now() });
-            },
-          })}
-        />
-        <Tab.Screen name="BoxersNavigator" component={tabScreens.BoxersNavigator} />
-        <Tab.Screen name="Menu" component={tabScreens.Menu} />
+        {tabs.map(({ route, screen, runsUnopened = false, pressedAgain }) => (
+          <Tab.Screen
+            key={route}
+            name={route}
+            component={screen}
+            layout={({ children, route: { params } }) => (
+              <TabFrame>
+                <ErrorBoundary subject={params} fallback={(retry) => <BrokenScreen onRetry={retry} />}>
+                  <Prepared runs={runsUnopened}>{children}</Prepared>
+                </ErrorBoundary>
+              </TabFrame>
+            )}
+            listeners={({ navigation }) => ({
+              tabPress(event) {
+                if (!pressedAgain || !navigation.isFocused()) return;
+                event.preventDefault();
+                navigation.dispatch(CommonActions.setParams(pressedAgain()));
+              },
+            })}
+          />
+        ))}
       </Tab.Navigator>
     </View>
   );

@@ -1,37 +1,18 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
-import { useAtomValue } from 'jotai';
+import { atom, useAtomValue } from 'jotai';
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { useAdminKeySelector } from '@/core/admin/flags';
+import { adminKeySelector } from '@/core/admin/flags';
 import { analytics } from '@/core/analytics';
 import { logLine } from '@/core/crashLog';
 import { isTabletState, MAX_WIDTH_TAB_ITEM, TAB_ITEM_HEIGHT } from '@/core/shared/layout';
-import type { BottomRoutes } from '@/core/shared/routes';
 import { useTranslate } from '@/core/shared/text';
-import { NewsListBadge } from '@/notifications/NewsListBadge';
 import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
-import { icons, type IconComponent } from '@/theme/icons';
 import { TabItem, tabletItemStyle } from './TabItem';
+import { tabs, type Tab } from './tabs';
 import { usePreparedTabs } from './usePreparedTabs';
 
-type Tab = {
-  route: keyof BottomRoutes;
-  /** Part of the test id, of the label's key and of the usage event. */
-  name: 'home' | 'events' | 'boxers' | 'news' | 'chat' | 'menu';
-  Icon: IconComponent;
-  FocusedIcon?: IconComponent;
-  sizeIcon: number;
-  flag?: 'isBoxers' | 'isNews';
-};
-
-const TABS: Tab[] = [
-  { route: 'Home', name: 'home', Icon: icons.Home, sizeIcon: 24 },
-  { route: 'FightsNavigator', name: 'events', Icon: icons.Glove, FocusedIcon: icons.GloveOn, sizeIcon: 24 },
-  { route: 'BoxersNavigator', name: 'boxers', Icon: icons.Boxers, sizeIcon: 26, flag: 'isBoxers' },
-  { route: 'NewsList', name: 'news', Icon: icons.NewsTab, sizeIcon: 24, flag: 'isNews' },
-  { route: 'Chat', name: 'chat', Icon: icons.Chat, sizeIcon: 24 },
-  { route: 'Menu', name: 'menu', Icon: icons.Menu, FocusedIcon: icons.MenuOn, sizeIcon: 22 },
-];
+const shownTabs = atom((get) => tabs.filter(({ flag }) => !flag || get(adminKeySelector(flag))));
 
 const MIN_BOTTOM = 20;
 
@@ -40,12 +21,8 @@ export function TabBar({ state, insets, navigation }: Pick<BottomTabBarProps, 's
   const { theme } = useTheme();
   const styles = useThemeStyles(stylesTable);
   const isTablet = useAtomValue(isTabletState);
-  const flags = { isNews: useAdminKeySelector('isNews'), isBoxers: useAdminKeySelector('isBoxers') };
-  const tabs = TABS.filter(({ flag }) => !flag || flags[flag]);
-  usePreparedTabs(
-    navigation,
-    tabs.map(({ route }) => route),
-  );
+  const shown = useAtomValue(shownTabs);
+  usePreparedTabs(navigation, shown);
   const focused = state.routes[state.index]?.name;
   const bottom = Math.max(insets.bottom, MIN_BOTTOM);
   const { color, activeColor = theme.primary, inactiveOpacity } = theme.tabBar.icon;
@@ -54,9 +31,9 @@ export function TabBar({ state, insets, navigation }: Pick<BottomTabBarProps, 's
     logLine(`TabBar ${focused}`);
   }, [focused]);
 
-  const open = ({ route, name }: Tab) => {
+  const open = ({ route, name, pressedAgain }: Tab) => {
     analytics.log('tab_tap', { tab: name });
-    if (route === 'NewsList') {
+    if (pressedAgain) {
       const target = state.routes.find((item) => item.name === route)?.key;
       const event = navigation.emit({ type: 'tabPress', target, canPreventDefault: true });
       if (event.defaultPrevented) return;
@@ -75,7 +52,7 @@ export function TabBar({ state, insets, navigation }: Pick<BottomTabBarProps, 's
           : { height: TAB_ITEM_HEIGHT + bottom, paddingBottom: bottom },
       ]}
     >
-      {tabs.map((tab) => {
+      {shown.map((tab) => {
         const isFocused = tab.route === focused;
         // The colour themes tell the tabs apart by opacity, the others by icon and colour.
         const isFaded = inactiveOpacity !== undefined;
@@ -92,7 +69,7 @@ export function TabBar({ state, insets, navigation }: Pick<BottomTabBarProps, 's
             onPress={() => open(tab)}
             {...testID(`tab_bar_${tab.name}`, t(`tabs.${tab.name}`))}
           >
-            {tab.route === 'NewsList' ? <NewsListBadge size={20} style={styles.badge} /> : null}
+            {tab.Badge ? <tab.Badge size={20} style={styles.badge} /> : null}
           </TabItem>
         );
       })}
@@ -108,7 +85,7 @@ const stylesTable = createThemeStyles(
       floating: {
         position: 'absolute',
         alignSelf: 'center',
-        maxWidth: TABS.length * MAX_WIDTH_TAB_ITEM,
+        maxWidth: tabs.length * MAX_WIDTH_TAB_ITEM,
         borderRadius: theme.radius.xl,
         boxShadow: '0 4px 20px rgba(0, 0, 0, 0.22)',
       },

@@ -7,12 +7,10 @@ import { Empty } from './Empty';
 export type RouteEntry = FeatureRoute & { name: AppRouteName };
 
 /** The root stack. */
-export const appRoutes: RouteEntry[] = Object.entries<FeatureRoute>(
-  Object.assign(
-    {
-      Empty: { screen: Empty, options: { animation: 'fade' } },
-      BottomNavigator: { screen: BottomNavigator },
-    },
-    ...features.map(({ routes }) => routes),
-  ),
-).map(([name, route]) => ({ ...route, name: name as AppRouteName }));
+export const appRoutes: RouteEntry[] = [
+  { name: 'Empty', screen: Empty, options: { animation: 'fade' } },
+  { name: 'BottomNavigator', screen: BottomNavigator },
+  ...features
+    .flatMap(({ routes }) => Object.entries<FeatureRoute>(routes))
+    .map(([name, route]) => ({ ...route, name: name as AppRouteName })),
+];

@@ -7,7 +7,7 @@ import { crashlytics } from '@/platform/crashlytics';
 import { createKeyValueStore } from '@/platform/keyValue';
 import { queryClient } from '../queryClient';
 import { AppNavigator } from './AppNavigator';
-import { tabScreens } from './tabScreens';
+import { tabs } from './tabs';
 
 const answers = createKeyValueStore('fetch_cache');
 
@@ -20,7 +20,7 @@ function Rooms() {
 test('a broken tab leaves the others alone, and another try clears the stored answers', async () => {
   // React tells of the error itself.
   jest.spyOn(console, 'error').mockImplementation(() => {});
-  tabScreens.NewsList = Rooms;
+  for (const tab of tabs) if (tab.route === 'NewsList') tab.screen = Rooms;
   answers.set('rooms', 'bad');
   render(
     <QueryClientProvider client={queryClient}>

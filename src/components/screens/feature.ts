@@ -1,7 +1,12 @@
+import type { PathConfigMap } from '@react-navigation/native';
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import type { ComponentType, PropsWithChildren } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import type { AdminFlags } from '@/core/admin/flags';
 import type { EventPagePlaces } from '@/events/eventPagePlaces';
+import type { TranslationKey } from '@/i18n/tables/types';
 import type { NewsPlaces } from '@/news/newsPlaces';
+import type { IconComponent } from '@/theme/icons';
 import type { Slots } from '../slots';
 
 /** Who may open a route that not everybody has. */
@@ -13,6 +18,30 @@ export type FeatureRoute = {
   isOpen?: (access: RouteAccess) => boolean;
   /** While true, and while the screen stands alone, nothing takes its place or opens over it. */
   staysAlone?: () => boolean;
+};
+
+/** "home" for the text "tabs.home". */
+type TabName = TranslationKey extends infer Key ? (Key extends `tabs.${infer Name}` ? Name : never) : never;
+
+/** All that the navigation has to know of a tab; `Params` are those of its route. */
+export type FeatureTab<Params = unknown> = {
+  screen: ComponentType;
+  /** Names its text, its test id and its usage event. */
+  name: TabName;
+  /** The bar has the tabs in the order of these numbers. */
+  place: number;
+  Icon: IconComponent;
+  FocusedIcon?: IconComponent;
+  sizeIcon?: number;
+  /** Where links find it below the tabs' own path. */
+  path: NonNullable<PathConfigMap<{ tab: Params }>['tab']>;
+  /** While it is off, the bar leaves the tab out. */
+  flag?: keyof AdminFlags;
+  /** It may run before anybody opens it: it asks for little, and counts nothing as seen. */
+  runsUnopened?: boolean;
+  Badge?: ComponentType<{ size: number; style: StyleProp<ViewStyle> }>;
+  /** The params that it gets when somebody presses it who is there already. */
+  pressedAgain?: () => NonNullable<Params>;
 };
 
 /** What a launch may have to give way to before the tabs. */
@@ -29,9 +58,9 @@ type Pieces<Places> = { [Name in keyof Places]?: ComponentType<Places[Name]> };
  * All that the app has to know of a feature. `Routes` are its screens in the
  * root stack and `Tabs` those in the tab bar, each with its params.
  */
-export type Feature<Routes extends object = object, Tabs extends object = object> = {
+export type Feature<Routes extends object = {}, Tabs extends object = {}> = {
   routes: { [Name in keyof Routes]: FeatureRoute };
-  tabs: { [Name in keyof Tabs]: ComponentType };
+  tabs: { [Name in keyof Tabs]: FeatureTab<Tabs[Name]> };
   /** Runs as soon as the app's code is there, also in a launch that draws nothing. */
   onEntry?: () => unknown;
   /** Around everything that is drawn. */

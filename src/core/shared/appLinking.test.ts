@@ -1,4 +1,6 @@
 import { getLinkState, type LinkState } from './appLinking';
+// The features say where their tabs are.
+import '@/app/features';
 import { settings } from '@/platform/settings';
 
 const uuid = 'b7fbcedc-3e54-4ad6-a3e5-72f760fe565b';

@@ -1,24 +1,21 @@
 import { getActionFromState, getStateFromPath, type PathConfigMap } from '@react-navigation/native';
+import type { FeatureTab } from '@/components/screens/feature';
 import { UrlLinking } from '@/platform/linking';
 import { settings } from '@/platform/settings';
 import { isRecordId } from '../utils/recordKey';
 import { navigationContainerRef } from './navigation';
 import type { AppRoutes, BottomRoutes } from './routes';
 
-const tabs = {
-  screens: {
-    Home: 'home',
-    FightsNavigator: { path: 'fights', screens: { UpcomingFights: 'upcoming', PastFights: 'past' } },
-    NewsList: 'news',
-    BoxersNavigator: 'boxers-tab',
-    Chat: 'chat',
-    Menu: 'menu',
-  },
-} as const;
+const tabs: PathConfigMap<BottomRoutes> = {};
+
+/** Tells where links find a tab. Called while the app's modules load, before the first link is read. */
+export function linkTab(name: string, path: FeatureTab['path']): void {
+  Object.assign(tabs, { [name]: path });
+}
 
 const screens: PathConfigMap<AppRoutes> = {
   AdminDashboard: 'admin-dashboard',
-  BottomNavigator: { path: 'bottom-navigation', ...tabs },
+  BottomNavigator: { path: 'bottom-navigation', screens: tabs },
   BoxerProfile: 'boxers/:id',
   UserProfile: 'user/:userId',
   Fight: 'events/:id',

@@ -1,36 +1,23 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
-import type { AccountScreens } from '@/account/feature';
-import type { OnboardingScreens } from '@/onboarding/feature';
-import type { EventsScreens, EventsTabs } from '@/events/feature';
-import type { BoxersScreens, BoxersTabs } from '@/boxers/feature';
-import type { NewsScreens, NewsTabs } from '@/news/feature';
-import type { ChatScreens, ChatTabs } from '@/chat/feature';
-import type { CommentsScreens } from '@/comments/feature';
-import type { NotificationsScreens } from '@/notifications/feature';
-import type { PlacesScreens } from '@/places/feature';
-import type { ScorecardsScreens } from '@/scorecards/feature';
-import type { HubScreens, HubTabs } from '@/hub/feature';
-import type { ShopScreens } from '@/shop/feature';
-import type { AdminScreens } from '@/admin/feature';
+import type { features } from '@/app/features';
+import type { Feature } from '@/components/screens/feature';
 
-export type BottomRoutes = EventsTabs & BoxersTabs & NewsTabs & ChatTabs & HubTabs;
+type AnyFeature = (typeof features)[number];
+type RoutesOf<One> = One extends Feature<infer Routes, infer _Tabs> ? Routes : never;
+type TabsOf<One> = One extends Feature<infer _Routes, infer Tabs> ? Tabs : never;
+
+/** A | B as A & B. */
+type All<Union> = (Union extends unknown ? (one: Union) => void : never) extends (one: infer Both) => void
+  ? Both
+  : never;
+
+/** The tabs that the features bring, with their params. */
+export type BottomRoutes = All<TabsOf<AnyFeature>>;
 
 /** The root stack's own routes, and those that the features bring. */
 export type AppRoutes = {
   Empty: { checkNavigate: boolean };
   BottomNavigator: NavigatorScreenParams<BottomRoutes> | undefined;
-} & AccountScreens &
-  OnboardingScreens &
-  EventsScreens &
-  BoxersScreens &
-  NewsScreens &
-  ChatScreens &
-  CommentsScreens &
-  NotificationsScreens &
-  PlacesScreens &
-  ScorecardsScreens &
-  HubScreens &
-  ShopScreens &
-  AdminScreens;
+} & All<RoutesOf<AnyFeature>>;
 
 export type AppRouteName = keyof AppRoutes;
