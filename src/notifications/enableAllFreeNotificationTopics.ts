@@ -1,5 +1,5 @@
 import { followingTopicFor, SCOPED_BOXING_UPDATE_TOPICS, setNotificationScope } from './topics/scopes';
-import { freeNotificationSettings } from './topics/settings';
+import { FREE_DEFAULT_ON_TOPICS } from './topics/settings';
 import { getTopic, topicsStorage } from './topicsStorage';
 import type { SetTopic } from './useTopic';
 
@@ -8,7 +8,7 @@ export const SCOPE_V1_MIGRATION_KEY = 'notification_scope_v1';
 
 /** Switches on whatever the notification settings offer to everybody, in its widest scope. */
 export async function enableAllFreeNotificationTopics(setTopic: SetTopic): Promise<void> {
-  await Promise.all(freeNotificationSettings.map(({ topic }) => setTopic(topic, true)));
+  await Promise.all(FREE_DEFAULT_ON_TOPICS.map((topic) => setTopic(topic, true)));
   for (const topic of SCOPED_BOXING_UPDATE_TOPICS) {
     const following = followingTopicFor(topic);
     // Nobody chose against a variant that was never on.

@@ -2,7 +2,8 @@ import { atom } from 'jotai';
 import { atomWithLazy } from 'jotai/utils';
 import { keyedFamily } from '@/core/keyedFamily';
 import { getLastTimeMessagesStorage, setLastTimeMessagesStorage, type InboxScope } from './inbox/messagesStorage';
-import { getTopic, getTopicDefault, type Topic } from './topicsStorage';
+import { getTopicDefault } from './topics/settings';
+import { getTopic, type Topic } from './topicsStorage';
 
 const toKey = (topic: Topic): string => topic;
 

@@ -2,8 +2,8 @@ import * as v from 'valibot';
 import { timeout } from '@/core/utils/timeout';
 import { outgoing, putDevicePreferences, writeUserData, type NotificationPreference } from '@/services/userData';
 import { followingTopicFor, SCOPED_BOXING_UPDATE_TOPICS } from './topics/scopes';
-import { allNotificationSettings } from './topics/settings';
-import { getTopic, getTopicDefault, type Topic } from './topicsStorage';
+import { allNotificationSettings, getTopicDefault } from './topics/settings';
+import { getTopic, type Topic } from './topicsStorage';
 
 const DELAY = 600;
 

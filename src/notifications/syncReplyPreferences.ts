@@ -2,7 +2,8 @@ import * as v from 'valibot';
 import { setDoc } from '@/platform/documents';
 import { getUserPrivateDoc } from '@/services/paths';
 import { getIdentifiedUser, outgoing, writeUserData, writtenOrKept } from '@/services/userData';
-import { getTopic, getTopicDefault, type Topic } from './topicsStorage';
+import { getTopicDefault } from './topics/settings';
+import { getTopic, type Topic } from './topicsStorage';
 
 const isOn = (topic: Topic): boolean => getTopic(topic, getTopicDefault(topic));
 

@@ -12,21 +12,6 @@ const PRESSED_KEY = 'pressed_';
 const DEFAULT_KEY = 'default_';
 const INSTALLATION_KEY = 'installation';
 
-/** On until somebody switches them off. */
-export const FREE_DEFAULT_ON_TOPICS: readonly Topic[] = [
-  'event_started',
-  'schedule_changes',
-  'tickets_available',
-  'weekly_upcoming',
-  'new_fights',
-  'breaking_news',
-  'boxing_tv',
-  'comment_replies',
-  'comment_likes',
-];
-
-export const getTopicDefault = (topic: Topic): boolean => FREE_DEFAULT_ON_TOPICS.includes(topic);
-
 export const getTopicKey = (topic: Topic): string => `${TOKEN_KEY}_${topic}`;
 
 /** Whether anything was ever stored, on or off. */

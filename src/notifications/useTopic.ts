@@ -4,7 +4,8 @@ import { store } from '@/core/store';
 import { topicSelector, topicState } from './state';
 import { inOrderOfTopic } from './subscribeToTopic';
 import { topicSubscribe, type TopicChanger } from './topics/subscribe';
-import { getPressed, getTopic, getTopicDefault, isTopicChosen, keepPress, type Topic } from './topicsStorage';
+import { getTopicDefault } from './topics/settings';
+import { getPressed, getTopic, isTopicChosen, keepPress, type Topic } from './topicsStorage';
 
 export type TopicUpdate = boolean | ((stored: boolean) => boolean);
 export type SetTopic = (topic: Topic, update: TopicUpdate) => Promise<boolean>;

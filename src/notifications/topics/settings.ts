@@ -57,6 +57,11 @@ export const freeNotificationSettings: readonly TopicSetting[] = [
   ),
 ];
 
+/** On until somebody switches them off. */
+export const FREE_DEFAULT_ON_TOPICS: readonly Topic[] = freeNotificationSettings.map(({ topic }) => topic);
+
+export const getTopicDefault = (topic: Topic): boolean => FREE_DEFAULT_ON_TOPICS.includes(topic);
+
 export type VeltracePlusCapability = {
   id: 'ringwalk' | 'live_results' | 'highlights';
   topics: readonly [Topic, ...Topic[]];

@@ -7,9 +7,9 @@ import {
   registerDeviceForRemoteMessages,
 } from '@/platform/messaging';
 import { os } from '@/platform/os';
+import { getTopicDefault } from './settings';
 import {
   getTopic,
-  getTopicDefault,
   getTopicKey,
   getWanted,
   hasTopicPreference,

@@ -26,7 +26,7 @@ import {
   setNotificationScope,
 } from './scopes';
 import {
-  freeNotificationSettings,
+  FREE_DEFAULT_ON_TOPICS,
   silentEventReminderTopics,
   VELTRACE_PLUS,
   veltracePlusCapabilityTopics,
@@ -117,9 +117,7 @@ async function keepTopicsNow(): Promise<void> {
     store.set(subscribeTokensState, true);
   }
   if (hasRun(FREE_DEFAULTS_ON_KEY)) {
-    await switchOnOthers(
-      freeNotificationSettings.map(({ topic }) => topic).filter((topic) => !hasTopicPreference(topic)),
-    );
+    await switchOnOthers(FREE_DEFAULT_ON_TOPICS.filter((topic) => !hasTopicPreference(topic)));
   } else {
     await enableAllFreeNotificationTopics(keepTopic);
   }
