@@ -40,18 +40,19 @@ test.each([
   expect(onPress).toHaveBeenCalledTimes(2);
 });
 
-test('an error in a handler is reported', async () => {
-  render(
-    <ButtonTitle
-      title="Save"
-      onPress={() => {
-        throw new Error('broken save');
-      }}
-    />,
-  );
+test.each([
+  [
+    'at once',
+    () => {
+      throw new Error('broken at once');
+    },
+  ],
+  ['later', () => Promise.reject(new Error('broken later'))],
+])('a press that fails %s is reported', async (when, onPress) => {
+  render(<ButtonTitle title="Save" onPress={onPress} />);
   press();
   await settle();
-  expect(crashlytics.entries().at(-1)?.text).toContain('broken save');
+  expect(crashlytics.entries().at(-1)?.text).toContain(`broken ${when}`);
 });
 
 test('a disabled button takes no press', () => {

@@ -78,8 +78,7 @@ function usePress(onPress: ButtonProps['onPress'], useNativeDriver: boolean) {
       const result = onPress?.();
       if (isPromise(result)) {
         animate(BUSY);
-        // Whoever started the action reports its failure.
-        await result.then(undefined, () => {});
+        await result.then(undefined, logError);
         animate(0);
       }
     } catch (error) {
