@@ -32,7 +32,7 @@ export async function hydrateDevicePreferences(applyTopic: SetTopic): Promise<vo
     if (isOn === wanted) setTopicChosen(topic, true);
     return isOn;
   };
-  const choices = new Map(known.map(({ type, enabled }) => [type, enabled === true]));
+  const choices = new Map(known.map(({ type, enabled }) => [type, enabled]));
   await inTopicOrder(async () => {
     for (const topic of SCOPED_BOXING_UPDATE_TOPICS) {
       await takeScoped(topic, choices, take);

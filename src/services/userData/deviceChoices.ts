@@ -1,19 +1,23 @@
 import * as v from 'valibot';
 import { pathSegment } from '../api/query';
+import { neededList, neededText, read, type Schema } from '../schemas';
 import { type ApiRequestOptions, userApiFetch, withBody } from './client';
 import { devicePath, withDevice } from './devices';
 import { outgoing } from './outbox';
 
-export type NotificationPreference = { type: string; enabled: boolean };
+const preference = v.object({ type: neededText, enabled: v.boolean() });
+export type NotificationPreference = v.InferOutput<typeof preference>;
 
 const MOST_PREFERENCES = 100;
 
-const read = <T>(place: string): Promise<T | null> => withDevice((id) => userApiFetch<T>(`${devicePath(id)}${place}`));
+/** Nothing for an answer without its list: an empty one would stand for choices taken back. */
+const ask = async <Answer extends Schema>(place: string, answer: Answer): Promise<v.InferOutput<Answer> | null> =>
+  read(answer, await withDevice((id) => userApiFetch(`${devicePath(id)}${place}`))) ?? null;
 
 const change = (place: string, options: ApiRequestOptions): Promise<unknown> =>
   withDevice((id) => userApiFetch(`${devicePath(id)}${place}`, options));
 
-export const getDevicePreferences = () => read<{ preferences: NotificationPreference[] }>('/preferences');
+export const getDevicePreferences = () => ask('/preferences', v.object({ preferences: neededList(preference) }));
 
 /** Sends the whole set of choices; nothing for an empty one. */
 export async function putDevicePreferences(preferences: NotificationPreference[]): Promise<unknown> {
@@ -22,12 +26,13 @@ export async function putDevicePreferences(preferences: NotificationPreference[]
   return change('/preferences', withBody('PUT', { preferences: sent }));
 }
 
-type Id = string | number;
+const recordId = v.union([v.string(), v.number()]);
+type Id = v.InferOutput<typeof recordId>;
 
-export const listEventFollows = () => read<{ event_ids: Id[] }>('/follows/events');
+export const listEventFollows = () => ask('/follows/events', v.object({ event_ids: neededList(recordId) }));
 export const followEvent = async (id: Id) => change(`/follows/events/${pathSegment(id)}`, { method: 'PUT' });
 export const unfollowEvent = async (id: Id) => change(`/follows/events/${pathSegment(id)}`, { method: 'DELETE' });
-export const listBoxerFollows = () => read<{ boxer_ids: Id[] }>('/follows/boxers');
+export const listBoxerFollows = () => ask('/follows/boxers', v.object({ boxer_ids: neededList(recordId) }));
 export const followBoxer = async (id: Id) => change(`/follows/boxers/${pathSegment(id)}`, { method: 'PUT' });
 export const unfollowBoxer = async (id: Id) => change(`/follows/boxers/${pathSegment(id)}`, { method: 'DELETE' });
 

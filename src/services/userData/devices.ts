@@ -5,6 +5,7 @@ import { device } from '@/platform/device';
 import { os } from '@/platform/os';
 import { getInstallationId } from '../api/apiMode';
 import { pathSegment } from '../api/query';
+import { read, sentText } from '../schemas';
 import {
   apiRequest,
   getStoredApiMode,
@@ -32,7 +33,9 @@ export type DevicePayload = DeviceFields & {
   environment: 'staging' | 'production';
   platform?: 'ios' | 'android';
 };
-export type DeviceRecord = { theme?: string | null; language?: string | null };
+
+const deviceAnswer = v.object({ theme: sentText, language: sentText });
+export type DeviceRecord = v.InferOutput<typeof deviceAnswer>;
 
 const DEVICES = '/v2/me/devices';
 
@@ -49,10 +52,10 @@ export function getDeviceBasePayload({ stage, local } = getStoredApiMode()): Dev
 }
 
 /** Registers this installation with the signed-in account, or brings its record up to date. */
-export function upsertDevice(fields: DeviceFields = {}, mode = getStoredApiMode()): Promise<DeviceRecord | null> {
+export async function upsertDevice(fields: DeviceFields = {}, mode = getStoredApiMode()): Promise<DeviceRecord | null> {
   const { installation_id = getInstallationId(), ...others } = fields;
   const body = { ...getDeviceBasePayload(mode), ...others, installation_id };
-  return userApiFetch(DEVICES, withBody('POST', body), mode);
+  return read(deviceAnswer, await userApiFetch(DEVICES, withBody('POST', body), mode)) ?? null;
 }
 
 /** Takes an installation from the signed-in account, or from the one whose ID token is the proof. */

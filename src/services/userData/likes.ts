@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { neededNumber, read } from '../schemas';
 import { getStoredApiMode, isAccountSignedIn, toQuery, userApiFetch, withBody } from './client';
 import { outgoing } from './outbox';
 import { getPostSocial } from './postSocial';
@@ -8,21 +9,24 @@ const likeTargetFields = {
   target_id: v.string(),
 };
 export type LikeTarget = { target_type: 'comment' | 'chat_message' | 'post'; target_id: string };
-export type LikeStatus = LikeTarget & { like_count: number; liked: boolean };
+
+const likeStatus = v.object({ like_count: neededNumber, liked: v.boolean() });
+export type LikeStatus = v.InferOutput<typeof likeStatus>;
+
+const toStatus = (answer: unknown): LikeStatus | null => read(likeStatus, answer) ?? null;
 
 export async function getLikeStatus(target: LikeTarget): Promise<LikeStatus | null> {
   const mode = getStoredApiMode();
   const isPost = target.target_type === 'post' && isAccountSignedIn();
   const social = isPost ? await getPostSocial(target.target_id, mode) : undefined;
-  if (social) return { ...target, like_count: social.like_count, liked: social.liked };
-  return userApiFetch(`/v2/likes/me${toQuery(target)}`, {}, mode);
+  return toStatus(social ?? (await userApiFetch(`/v2/likes/me${toQuery(target)}`, {}, mode)));
 }
 
 export const likeTarget = async (target: LikeTarget): Promise<LikeStatus | null> =>
-  userApiFetch('/v2/likes', withBody('POST', target));
+  toStatus(await userApiFetch('/v2/likes', withBody('POST', target)));
 
 export const unlikeTarget = async (target: LikeTarget): Promise<LikeStatus | null> =>
-  userApiFetch(`/v2/likes${toQuery(target)}`, withBody('DELETE', target));
+  toStatus(await userApiFetch(`/v2/likes${toQuery(target)}`, withBody('DELETE', target)));
 
 export const setLikeTarget = (target: LikeTarget, liked: boolean): Promise<LikeStatus | null> =>
   liked ? likeTarget(target) : unlikeTarget(target);
