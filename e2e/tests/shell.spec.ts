@@ -1,3 +1,4 @@
+import type { JSHandle } from '@playwright/test';
 import { expect, test } from '../services';
 
 const TABS = ['home', 'events', 'boxers', 'news', 'chat', 'menu'];
@@ -102,4 +103,27 @@ test('the keyboard stays on the screen in front', async ({ page }) => {
   await page.getByTestId('back_button').first().press('Enter');
   await page.getByTestId('tab_bar_home').press('Enter');
   await expect(page.getByTestId('tab_bar_home')).toHaveAttribute('aria-selected', 'true');
+});
+
+test('closed screens are let go of', async ({ page }) => {
+  await page.goto('/');
+  await page.getByTestId('tab_bar_events').click();
+  const cards = page.getByTestId('fights_list_upcoming').getByTestId('event_card');
+  const screen = page.getByTestId('fight_screen');
+  const opened: JSHandle<WeakRef<Element>>[] = [];
+  // The mouse comes from each of them to another card.
+  for (const index of [0, 1, 2]) {
+    await cards.nth(index).click();
+    await expect(screen).toBeVisible();
+    opened.push(await screen.evaluateHandle((element) => new WeakRef(element)));
+    await page.keyboard.press('Escape');
+    await expect(screen).toHaveCount(0);
+  }
+  const browser = await page.context().newCDPSession(page);
+  const countKept = async () => {
+    await browser.send('HeapProfiler.collectGarbage');
+    const kept = await Promise.all(opened.map((handle) => handle.evaluate((one) => one.deref() !== undefined)));
+    return kept.filter(Boolean).length;
+  };
+  await expect.poll(countKept).toBe(0);
 });

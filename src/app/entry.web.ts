@@ -1,4 +1,5 @@
 import { loadDisplayFont } from '@/platform/displayFont.web';
+import { ignoreHovering } from '@/platform/ignoreHovering.web';
 import { loadKeyValueStores } from '@/platform/keyValue';
 import { dragRowsByMouse } from '@/platform/mouseDrag.web';
 import { applyPersonChoice } from '@/platform/personChoice.web';
@@ -10,6 +11,7 @@ import { showPhoneFrame } from './phoneFrame.web';
 export function start(load: () => void): void {
   if (showPhoneFrame()) return;
   dragRowsByMouse();
+  ignoreHovering();
   void Promise.all([loadKeyValueStores(), loadDisplayFont()]).then(async () => {
     applyBackendChoice();
     applyOnboardingChoice();
