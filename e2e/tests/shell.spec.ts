@@ -111,8 +111,9 @@ test('closed screens are let go of', async ({ page }) => {
   const cards = page.getByTestId('fights_list_upcoming').getByTestId('event_card');
   const screen = page.getByTestId('fight_screen');
   const opened: JSHandle<WeakRef<Element>>[] = [];
-  // The mouse comes from each of them to another card.
+  // The mouse comes from each of them to another card, and the last one is still loading.
   for (const index of [0, 1, 2]) {
+    if (index === 2) await page.route('**/mobile/events/*', () => {});
     await cards.nth(index).click();
     await expect(screen).toBeVisible();
     opened.push(await screen.evaluateHandle((element) => new WeakRef(element)));

@@ -51,8 +51,18 @@ export function RefreshControl({
 
   useEffect(() => {
     latest.current = { onRefresh, refreshing, enabled, progressViewOffset };
-    place(spinner.current, refreshing ? PULL_DISTANCE : 0, progressViewOffset, refreshing);
+    place(spinner.current, refreshing ? PULL_DISTANCE : 0, progressViewOffset);
   });
+
+  useEffect(() => {
+    if (!refreshing) return undefined;
+    const turning = spinner.current?.firstElementChild?.animate?.(
+      [{ transform: 'rotate(0deg)' }, { transform: 'rotate(360deg)' }],
+      { duration: 900, iterations: Infinity },
+    );
+    // An endless animation keeps its element, and with it a closed screen.
+    return () => turning?.cancel();
+  }, [refreshing]);
 
   useEffect(() => (root.current ? listen(root.current, spinner, latest) : undefined), []);
 
@@ -116,7 +126,7 @@ function listen(root: HTMLElement, spinner: { current: HTMLElement | null }, lat
     latest.current.enabled !== false && !latest.current.refreshing && Boolean(latest.current.onRefresh);
   const show = (distance: number) => {
     pulled = distance;
-    place(spinner.current, distance, latest.current.progressViewOffset ?? 0, false);
+    place(spinner.current, distance, latest.current.progressViewOffset ?? 0);
   };
   const release = () => {
     const refresh = pulled >= PULL_DISTANCE && free();
@@ -173,20 +183,13 @@ function listen(root: HTMLElement, spinner: { current: HTMLElement | null }, lat
   };
 }
 
-function place(spinner: HTMLElement | null, distance: number, offset: number, turning: boolean) {
+function place(spinner: HTMLElement | null, distance: number, offset: number) {
   if (!spinner) return;
   const shown = Math.min(distance, PULL_DISTANCE * 1.4);
   const progress = Math.min(1, distance / PULL_DISTANCE);
   spinner.style.transition = distance > 0 ? 'none' : 'transform 200ms ease-in-out, opacity 200ms ease-in-out';
   spinner.style.opacity = String(progress);
   spinner.style.transform = `translate(-50%, ${offset - SIZE - 8 + shown}px) rotate(${progress * 300}deg)`;
-  const arrow = spinner.firstElementChild as SVGElement | null;
-  arrow?.getAnimations?.().forEach((animation) => animation.cancel());
-  if (turning)
-    arrow?.animate([{ transform: 'rotate(0deg)' }, { transform: 'rotate(360deg)' }], {
-      duration: 900,
-      iterations: Infinity,
-    });
 }
 
 const styles = StyleSheet.create({ root: { overflow: 'hidden' } });
