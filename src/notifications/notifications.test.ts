@@ -1,10 +1,11 @@
 import * as navigation from '@/core/shared/navigation';
+import { store } from '@/core/store';
 import { day, second } from '@/core/times';
 import { crashlytics } from '@/platform/crashlytics';
 import { localNotifications } from '@/platform/localNotifications';
 import { shownNotifications } from '@/platform/standIns/localNotifications';
 import { CreateNotifications } from './delivery/createNotification';
-import { addDisplayNotifications } from './inbox/addMessage';
+import { addDisplayNotifications, addMessage } from './inbox/addMessage';
 import { getInbox, getLastTimeNotifications, getNewsNotifications } from './inbox/inboxLists';
 import { getMessagesStorage, MessagesStorage, setMessagesStorage } from './inbox/messagesStorage';
 import { consumePendingNotificationPress, stashPendingNotificationPress } from './pendingPress';
@@ -16,6 +17,7 @@ import {
   remoteMessageToNotificationBase,
 } from './records/conversions';
 import type { NotificationBase } from './records/types';
+import { pushTokenOwnerState } from './pushToken';
 import { removePersonalNotifications } from './removePersonalNotifications';
 import { getInboxDestination, getPressDestination } from './routing/destinations';
 import {
@@ -124,6 +126,21 @@ test('what fans have said leaves the phone with its reader, also where Android h
   expect(getMessagesStorage()).toEqual([]);
   const titles = shownNotifications.current().map(({ title }) => title);
   expect(['Tonight', 'Tom answered'].map((title) => titles.includes(title))).toEqual([true, false]);
+});
+
+test('what comes late for somebody who left is neither kept nor shown', async () => {
+  const late = createRecord('late', 1, { type: 'chat_reply' });
+  for (const [owner, isShown] of [
+    [null, true],
+    ['', false],
+  ] as const) {
+    store.set(pushTokenOwnerState, owner);
+    shownNotifications.showPush({ id: 'c', title: late.data.title, data: {} });
+    expect(addMessage(late)).toBe(false);
+    await jest.advanceTimersByTimeAsync(0);
+    expect(shownNotifications.current().some(({ title }) => title === late.data.title)).toBe(isShown);
+  }
+  store.set(pushTokenOwnerState, null);
 });
 
 test('the inbox keeps the newest 200 and survives what it can’t read', () => {

@@ -2,14 +2,19 @@ import { localNotifications } from '@/platform/localNotifications';
 import { getMessagesStorage, setMessagesStorage } from './inbox/messagesStorage';
 import { clearPendingNotificationPress } from './pendingPress';
 import { eventDetailToNotificationBase, isFromFan } from './records/conversions';
+import type { NotificationBase } from './records/types';
 
 const textOf = (title = '', body = ''): string => JSON.stringify([title, body]);
 
-/** Takes from this phone whatever others have told the person who leaves it: in the inbox, and as the system shows it. */
-export async function removePersonalNotifications(): Promise<void> {
+/**
+ * Takes from this phone whatever others have told the person who leaves it: in the inbox, and as the system shows it.
+ * `late` came after that, and isn't in the inbox.
+ */
+export async function removePersonalNotifications(late: NotificationBase[] = []): Promise<void> {
   const messages = getMessagesStorage();
-  const personal = messages.filter(({ data }) => isFromFan(data));
-  setMessagesStorage(messages.filter((message) => !personal.includes(message)));
+  const kept = messages.filter(({ data }) => isFromFan(data));
+  if (kept.length) setMessagesStorage(messages.filter((message) => !kept.includes(message)));
+  const personal = [...kept, ...late];
   clearPendingNotificationPress();
   // Android shows them under their own ids and lists them without their data, iOS the other way round. Of those that
   // Android showed by itself, only the texts are known.

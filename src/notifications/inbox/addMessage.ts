@@ -5,6 +5,7 @@ import { getIdentifiedUser } from '@/services/userData/client';
 import { pushTokenOwnerState } from '../pushToken';
 import { eventDetailToNotificationBase, isFromFan } from '../records/conversions';
 import type { NotificationBase } from '../records/types';
+import { removePersonalNotifications } from '../removePersonalNotifications';
 import { getMessagesStorage, setMessagesStorage } from './messagesStorage';
 
 /** What others tell a fan was sent to the account that knows this phone, which may have left it. */
@@ -18,7 +19,11 @@ function isForHere({ data }: NotificationBase): boolean {
  * the sender has changed keeps its place and the time at which it first came.
  */
 export function addMessage(record: NotificationBase): boolean {
-  if (!isForHere(record)) return false;
+  if (!isForHere(record)) {
+    // It was meant for the one who left, and the system may have shown it by itself.
+    if (store.get(pushTokenOwnerState) === '') removePersonalNotifications([record]).catch(() => {});
+    return false;
+  }
   const list = getMessagesStorage();
   const known = list.find(({ data }) => data.id === record.data.id);
   if (!known) {
