@@ -21,7 +21,7 @@ async function changeTopic(topic: Topic, value: boolean, changer: TopicChanger, 
     return previous;
   } finally {
     onEnd?.();
-    store.set(topicState(topic), getTopic(topic, getTopicDefault(topic)));
+    store.set(topicState(topic), getPressed(topic) ?? getTopic(topic, getTopicDefault(topic)));
   }
 }
 
@@ -31,6 +31,8 @@ const toValue = (update: TopicUpdate, known: boolean): boolean =>
 const setTopic: SetTopic = (topic, update) => {
   const value = toValue(update, getPressed(topic) ?? getTopic(topic));
   const endPress = keepPress(topic, value);
+  // The next press takes back what shows, however long the push service takes.
+  store.set(topicState(topic), value);
   return inOrderOfTopic(topic, () => changeTopic(topic, value, 'person', endPress));
 };
 

@@ -48,10 +48,15 @@ it('ends as the last press wanted, however long the first one takes', async () =
   let answer = () => {};
   subscribe.mockReturnValueOnce(new Promise<void>((resolve) => (answer = resolve)));
   const flip = () => setTopic('flipped', (stored) => !stored);
+  const seen: boolean[] = [];
+  const stop = store.sub(topicSelector('flipped'), () => void seen.push(shown('flipped')));
   const presses = [flip(), flip(), flip()];
   expect(unsubscribe).not.toHaveBeenCalled();
   answer();
   expect(await Promise.all(presses)).toEqual([true, false, true]);
+  // Each press shows at once, and nothing changes by itself.
+  expect(seen).toEqual([true, false, true]);
+  stop();
   expect([getTopic('flipped'), subscribe.mock.calls.length, unsubscribe.mock.calls.length]).toEqual([true, 2, 1]);
 });
 
