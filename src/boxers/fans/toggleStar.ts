@@ -1,5 +1,6 @@
 import { errorText, logLine } from '@/core/crashLog';
 import type { UserPublic } from '@/core/shared/userState';
+import { serviceNow } from '@/core/serviceTime';
 import { auth } from '@/platform/auth';
 import { getFirestore, runTransaction } from '@/platform/documents';
 import { getBoxerFanCountDoc, getUserPrivateDoc, getUserPublicDoc } from '@/services/paths';
@@ -21,7 +22,7 @@ function writeStar(userId: string, boxerId: string, onlyGive: boolean): Promise<
       boxerId,
       fan: fan.data() as UserPublic | undefined,
       count: boxer.data()?.count,
-      now: Date.now(),
+      now: serviceNow(),
       onlyGive,
     });
     if (changes) {

@@ -77,11 +77,14 @@ async function credentialHeaders(
 
 async function request(
   path: string,
-  { method, body, signal, headers }: ApiRequestOptions,
+  options: ApiRequestOptions,
   mode: ApiMode,
   authMode: ApiAuthMode,
+  isRenewed = false,
 ): Promise<ApiEnvelope | null> {
-  const token = await getIdentifiedUser()?.getIdToken();
+  const { method, body, signal, headers } = options;
+  const user = getIdentifiedUser();
+  const token = await user?.getIdToken(isRenewed);
   if (!token && authMode === 'required') return null;
   const response = await serviceFetch(`${getApiUrl(mode.stage, mode.local, mode.vultr)}${path}`, {
     method,
@@ -94,6 +97,9 @@ async function request(
       ...headers,
     },
   });
+  // A device whose clock is behind takes a token that has ended for a good one.
+  const hasEnded = response.status === 401 && token && !isRenewed && !headers?.Authorization;
+  if (hasEnded && getIdentifiedUser()?.uid === user?.uid) return request(path, options, mode, authMode, true);
   const answer: unknown = await response.json().catch(() => null);
   const envelope: ApiEnvelope = isRecord(answer) ? answer : {};
   if (response.ok) return envelope;

@@ -106,6 +106,23 @@ test('failures of one kind are recorded once a minute', () => {
   expect(logged()).toHaveLength(before + 2);
 });
 
+test('a token that the service takes no more is renewed once', async () => {
+  const tokens = () => service.requests.flatMap(({ headers }) => headers?.Authorization ?? []);
+  const account = { uid: 'mia', isAnonymous: false };
+  let isRefused = false;
+  service.answer = (path) => {
+    if (path.endsWith('/auth/token')) {
+      return { body: { account, idToken: 'renewed', refreshToken: '', expiresIn: Infinity } };
+    }
+    return isRefused || tokens().at(-1) !== 'Bearer renewed' ? { status: 401, body: null } : { body: { data: 7 } };
+  };
+  expect(await userApiFetch('/v2/me')).toBe(7);
+  expect(tokens()).toEqual(['Bearer token-mia', 'Bearer renewed']);
+  isRefused = true;
+  await expect(userApiFetch('/v2/me')).rejects.toMatchObject({ status: 401 });
+  expect(tokens()).toHaveLength(4);
+});
+
 test('each way of authentication sends its own credentials', async () => {
   service.answer = () => ({ body: { data: 1 } });
   const credentials = () => {
