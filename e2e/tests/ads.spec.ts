@@ -41,8 +41,21 @@ test('every placement holds what comes: no ad, the usual one, a higher one, one 
     ['event_results', () => page.getByTestId('fight_see_results').click()],
     ['news', () => openLink(page, `/posts/${(post as { data: { id: number }[] }).data[0]!.id}`)],
   ];
+  const comeBack = () =>
+    page.evaluate(() => {
+      corvaneDevice.setAppState('background');
+      corvaneDevice.setAppState('active');
+    });
   await openAs(page, 'mia', '/?permissions=granted');
   await openTab(page, 'home');
+  // The first ad of a device moves nothing that is being read.
+  await openLink(page, `/events/${event}`);
+  const first = page.getByTestId(/^banner_event_\d/).last();
+  await expect(first.getByLabel(/^Ad: /).last()).toBeAttached();
+  expect(await heightOf(first)).toBe(0);
+  await comeBack();
+  await expect.poll(() => heightOf(first)).toBe(50);
+  await page.keyboard.press('Escape');
   for (const [placement, open] of places) {
     await test.step(placement, async () => {
       await page.evaluate(() => corvaneDevice.setAds('none'));
@@ -51,11 +64,8 @@ test('every placement holds what comes: no ad, the usual one, a higher one, one 
       await expect.poll(() => heightOf(slot)).toBe(0);
 
       const play = async (next: string, height: number) => {
-        await page.evaluate((ads) => {
-          corvaneDevice.setAds(ads);
-          corvaneDevice.setAppState('background');
-          corvaneDevice.setAppState('active');
-        }, next);
+        await page.evaluate((ads) => corvaneDevice.setAds(ads), next);
+        await comeBack();
         await expect.poll(() => heightOf(slot)).toBe(height);
         await expect(slot.getByRole('link', { name: /^Ad: / }).last()).toBeVisible();
       };

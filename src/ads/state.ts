@@ -22,13 +22,13 @@ export const adRuntimeState = atom<AdRuntime>({ ready: false, idKnown: false, id
 
 /**
  * What the last banner came to, which is what the next one most likely will: it keeps the right
- * room from its first frame on.
+ * room from its first frame on, and none before an ad has ever come.
  */
 export const lastBannerSizeState = createLocalStorageAtom<BannerSize>('ad_banner_size', { width: 468, height: 60 }, [
   getsAsync.createAsyncEffect((key) => readBannerCreativeSize(getObject(key))),
   getsAsync.setAsyncValue,
 ]);
-export const hasLastBannerFailedState = createLocalStorageAtom<boolean>('ad_banner_failed', false, [
+export const isBannerExpectedState = createLocalStorageAtom<boolean>('ad_banner_expected', false, [
   getsAsync.getAsyncBoolean,
   getsAsync.setAsyncValue,
 ]);

@@ -5,7 +5,7 @@ import { orientationState } from '@/core/shared/layout';
 import { store } from '@/core/store';
 import type { AdBannerProps } from '@/platform/AdBanner';
 import { emitAppState } from '@/platform/appState';
-import { adRuntimeState, hasLastBannerFailedState, isAdState, lastBannerSizeState } from '../state';
+import { adRuntimeState, isAdState, isBannerExpectedState, lastBannerSizeState } from '../state';
 import { Banner } from './Banner';
 import { chooseBannerCreativeSize } from './bannerSize';
 
@@ -53,7 +53,7 @@ beforeEach(() => {
   store.set(isAdState, true);
   store.set(adRuntimeState, ready);
   store.set(lastBannerSizeState, { width: 468, height: 60 });
-  store.set(hasLastBannerFailedState, false);
+  store.set(isBannerExpectedState, true);
 });
 afterEach(() => {
   onlineManager.setOnline(true);
@@ -101,7 +101,7 @@ const failAll = () => {
   return tried;
 };
 
-test('six sizes are tried; then the place closes until an ad comes, which stays while no other does', () => {
+test('six sizes are tried; then the place is closed until it is opened with an ad, which stays while no other comes', () => {
   const log = jest.spyOn(analytics, 'log').mockImplementation();
   const { rerender } = render(banner);
   expect(failAll()).toEqual(['468x60', '234x60', '320x50', '320x100', '300x50', '300x100']);
@@ -125,8 +125,12 @@ test('six sizes are tried; then the place closes until an ad comes, which stays 
   act(() => emitAppState('background'));
   act(() => emitAppState('active'));
   expect([request().adSize, heights]).toEqual(['468x60', [50, 0]]);
+  // The ad waits, too, until nobody reads what it would move.
   load(234, 60);
+  expect(heights).toEqual([50, 0]);
+  look(false);
   expect(heights).toEqual([50, 0, 100]);
+  look(true);
   failAll();
   look(false);
   expect(heights).toEqual([50, 0, 100]);
@@ -141,8 +145,18 @@ test('a place that was there before others had their ads takes after them when i
   expect(heights).toEqual([50, 121.88]);
 });
 
+test('an ad that waits is shown to those who come back to the app', () => {
+  store.set(isBannerExpectedState, false);
+  render(banner);
+  load(320, 50);
+  expect(heights).toEqual([0]);
+  act(() => emitAppState('background'));
+  act(() => emitAppState('active'));
+  expect(heights).toEqual([0, 60.94]);
+});
+
 test.each([
-  ['no ad came last time', () => store.set(hasLastBannerFailedState, true)],
+  ['no ad came last time', () => store.set(isBannerExpectedState, false)],
   ['there is no connection', () => onlineManager.setOnline(false)],
 ])('no room is kept when %s', (_, lose) => {
   act(lose);

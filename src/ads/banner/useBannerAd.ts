@@ -9,7 +9,7 @@ import type { AdError, AdLoadEvent, AdSize } from '@/platform/AdBanner';
 import { os } from '@/platform/os';
 import { logAd } from '../logAd';
 import { GAM_DEFAULT_BANNER_SIZE, GAM_INLINE_BANNER_SIZES } from '../placements';
-import { adRuntimeState, hasLastBannerFailedState, lastBannerSizeState } from '../state';
+import { adRuntimeState, isBannerExpectedState, lastBannerSizeState } from '../state';
 import { chooseBannerCreativeSize, readBannerCreativeSize, type BannerSize } from './bannerSize';
 import type { RefreshReason } from './useBannerRefresh';
 
@@ -27,11 +27,14 @@ export type BannerRequest = {
   primary: number;
 };
 
-/** Without an ad the room for one stays as long as somebody looks, so that nothing moves. Then it closes. */
+/**
+ * Nothing moves while somebody looks: the room for an ad that fails stays, and an ad that comes to a closed
+ * place waits there, until the place is opened the next time.
+ */
 type Room = 'open' | 'empty' | 'closed';
 
 /** What others' ads have come to most likely holds for the next one, too. */
-const expectRoom = (): Room => (onlineManager.isOnline() && !store.get(hasLastBannerFailedState) ? 'open' : 'closed');
+const expectRoom = (): Room => (onlineManager.isOnline() && store.get(isBannerExpectedState) ? 'open' : 'closed');
 
 type BannerAd = { path: string; width: number; isFocused: boolean };
 
@@ -50,10 +53,8 @@ export function useBannerAd({ path, width, isFocused }: BannerAd) {
   const [wasFocused, setWasFocused] = useState(isFocused);
   if (wasFocused !== isFocused) {
     setWasFocused(isFocused);
-    if (!shown) {
-      setSize(store.get(lastBannerSizeState));
-      setRoom(expectRoom);
-    }
+    setRoom(shown ? 'open' : expectRoom);
+    if (!shown) setSize(store.get(lastBannerSizeState));
   }
   /** Of the ad that was asked for last; `size` stays that of the one before until this is known. */
   const known = useRef<BannerSize>(undefined);
@@ -82,14 +83,15 @@ export function useBannerAd({ path, width, isFocused }: BannerAd) {
     size,
     room,
     refresh(reason: RefreshReason) {
+      if (reason === 'foreground' && shown) setRoom('open');
       logEvent('ad_banner_refresh', { reason, unitId: path, focused: true });
       ask(FIRST);
     },
     onAdLoaded({ measurements, gadSize }: AdLoadEvent) {
       logAd('loading banner', path, `primary=${SIZES[primary]}`, `validSizes=${SIZES.join()}`, `platform=${os}`);
       setShown(request);
-      setRoom('open');
-      store.set(hasLastBannerFailedState, false);
+      setRoom((last) => (last === 'closed' ? last : 'open'));
+      store.set(isBannerExpectedState, true);
       note(measurements ? { width: measurements.adWidth, height: measurements.adHeight } : gadSize, true);
     },
     onSizeChange: (report: AdSize) => note(report),
@@ -99,7 +101,7 @@ export function useBannerAd({ path, width, isFocused }: BannerAd) {
       if (next === FIRST) {
         const tried = { runtimeReason, placement: 'multi_size', platform: os, primaryTriedAll: SIZES.join() };
         logEvent('ad_banner_failed_to_load', { ...failure, ...tried });
-        store.set(hasLastBannerFailedState, true);
+        store.set(isBannerExpectedState, false);
         // An older ad stays, and with it everything around.
         if (!shown) setRoom((last) => (last === 'open' ? 'empty' : last));
         return;
