@@ -20,8 +20,8 @@ export const FeaturedCard = memoCard(function FeaturedCard({ width, ...props }: 
       style={[styles.card, { width }]}
     >
       <CardTitle title={fight.title} />
-      <WhenLine fight={fight} />
-      <NetworkName fight={fight} />
+      <WhenLine fight={fight} inNarrowCard />
+      <NetworkName fight={fight} inNarrowCard />
     </WideCard>
   );
 });

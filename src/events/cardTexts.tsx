@@ -9,6 +9,7 @@ import { pastDateLine, useDateText, whenLine } from './eventTexts';
 import { useEventNetwork } from './cards/useEventNetwork';
 
 type FightProps = { fight: FightEvent };
+type LineProps = FightProps & { inNarrowCard?: boolean };
 
 /** Narrow phones take one more, so that both boxers and the whole place can be read. */
 const useLines = () => (useIsNarrow() ? 3 : 2);
@@ -19,10 +20,10 @@ export const CardTitle = ({ title }: { title: string }) => (
   </H3>
 );
 
-/** On narrow phones a single line gets smaller rather than lose its end. */
-const CardLine = ({ text, lines = 1 }: { text: string; lines?: number }) => {
+/** On narrow phones and cards a single line gets smaller rather than lose its end. */
+const CardLine = ({ text, lines = 1, inNarrowCard }: { text: string; lines?: number; inNarrowCard?: boolean }) => {
   const styles = useThemeStyles(themeStyles);
-  const isNarrow = useIsNarrow();
+  const isNarrow = useIsNarrow() || inNarrowCard;
   return text ? (
     <SmallText
       numberOfLines={lines}
@@ -36,7 +37,9 @@ const CardLine = ({ text, lines = 1 }: { text: string; lines?: number }) => {
 };
 
 /** When an upcoming or live event starts. */
-export const WhenLine = ({ fight }: FightProps) => <CardLine text={useDateText(whenLine, fight.start_at)} />;
+export const WhenLine = ({ fight, inNarrowCard }: LineProps) => (
+  <CardLine text={useDateText(whenLine, fight.start_at)} inNarrowCard={inNarrowCard} />
+);
 
 export const PlaceLine = ({ fight }: FightProps) => <CardLine text={fight.location} lines={useLines()} />;
 
@@ -47,10 +50,10 @@ export function HappenedOnLine({ fight }: FightProps) {
 }
 
 /** "Network A +2": the main network and how many others carry the event. */
-export function NetworkName({ fight }: FightProps) {
+export function NetworkName({ fight, inNarrowCard }: LineProps) {
   const styles = useThemeStyles(themeStyles);
   const network = useEventNetwork(fight);
-  const isNarrow = useIsNarrow();
+  const isNarrow = useIsNarrow() || inNarrowCard;
   if (!network) return null;
   return (
     <H3 numberOfLines={1} adjustsFontSizeToFit={isNarrow} minimumFontScale={0.7} style={styles.network}>

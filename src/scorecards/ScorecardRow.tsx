@@ -20,8 +20,6 @@ import type { ScorecardListItem } from './scorecardRecord';
 type ScorecardRowProps = {
   scorecard: ScorecardListItem;
   onPress: (scorecard: ScorecardListItem) => void;
-  /** Of the event's title. */
-  numberOfLines?: number;
   testID?: string;
   /** A card of its own unless changed. */
   style?: StyleProp<ViewStyle>;
@@ -30,13 +28,7 @@ type ScorecardRowProps = {
 const dateLine = (time: number): string => (time ? dateFormat(time) : '');
 
 /** The event that somebody scored, in the shape of the cards in the calendar. */
-export function ScorecardRow({
-  scorecard,
-  onPress,
-  numberOfLines = 1,
-  testID = 'scorecard_row',
-  style,
-}: ScorecardRowProps) {
+export function ScorecardRow({ scorecard, onPress, testID = 'scorecard_row', style }: ScorecardRowProps) {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const { event_img, event_title, event_location, event_date, event_main_alias, event_networks } = scorecard;
@@ -48,11 +40,11 @@ export function ScorecardRow({
       </View>
       <View style={styles.facts}>
         <CardButton testID={testID} style={styles.lines}>
-          <H2 numberOfLines={numberOfLines} style={styles.title}>
+          <H2 numberOfLines={2} style={styles.title}>
             {event_title || t('userProfile.scorecardUntitled')}
           </H2>
           <FightIconText Icon={icons.Pin} text={event_location} />
-          <FightIconText Icon={icons.Calendar} text={when} />
+          <FightIconText Icon={icons.Calendar} text={when} adjustsFontSizeToFit minimumFontScale={0.7} />
         </CardButton>
         {event_networks ? (
           <View style={styles.bottom}>

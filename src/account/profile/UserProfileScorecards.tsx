@@ -42,7 +42,6 @@ export function UserProfileScorecards({ isOwnProfile, loading, scorecards }: Use
               key={scorecard.id}
               testID="user_profile_scorecard_row"
               scorecard={scorecard}
-              numberOfLines={2}
               style={styles.row}
               onPress={open}
             />

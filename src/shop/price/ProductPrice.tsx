@@ -22,7 +22,12 @@ export function ProductPrice({ product, tag = false }: ProductPriceProps) {
           {price}
         </SmallText>
         {oldPrice ? (
-          <SmallText numberOfLines={1} style={[styles.old, styles.yielding]}>
+          <SmallText
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            minimumFontScale={0.6}
+            style={[styles.old, styles.yielding]}
+          >
             {oldPrice}
           </SmallText>
         ) : null}
@@ -44,7 +49,7 @@ export function ProductPrice({ product, tag = false }: ProductPriceProps) {
 const themeStyles = createThemeStyles(({ color, primary, radius, space }) =>
   StyleSheet.create({
     line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-    price: { color, fontWeight: '700' },
+    price: { color, flexShrink: 0, fontWeight: '700' },
     old: { color, opacity: 0.45, textDecorationLine: 'line-through' },
     yielding: { flexShrink: 1 },
     tags: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: space.md },

@@ -40,7 +40,7 @@ export const BoxerCard = memo(function BoxerCard({ boxer, fightTitle, start_at, 
           style={StyleSheet.absoluteFill}
         />
       </View>
-      <H3 numberOfLines={1} style={styles.name}>
+      <H3 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.65} style={styles.name}>
         {name}
       </H3>
       <BoxerRecordBadge won={boxer.won} lost={boxer.lost} draw={boxer.draw} />
