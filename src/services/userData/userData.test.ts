@@ -7,8 +7,11 @@ import {
   apiRequest,
   countComments,
   followEvent,
+  getDevicePreferences,
   getLikeStatus,
+  listBoxerFollows,
   listChatMessages,
+  listEventFollows,
   recordFailureThrottled,
   syncDeviceTheme,
   toQuery,
@@ -78,6 +81,24 @@ test('a list loses only the entries that can’t be read', async () => {
   expect((await listChatMessages('general'))?.data).toMatchObject([{ id: 'm', body: '', like_count: 0 }]);
   service.answer = () => ({ body: null });
   expect(await listChatMessages('general')).toEqual({ data: [], pagination: {} });
+});
+
+const likeOfComment = () => getLikeStatus({ target_type: 'comment', target_id: 'c' });
+
+test.each([
+  ['follows', listEventFollows, { event_ids: [7, null, '8'] }, { event_ids: [7, '8'] }],
+  ['follows without their list', listBoxerFollows, { boxer_ids: null }, null],
+  [
+    'notification choices',
+    getDevicePreferences,
+    { preferences: [{ type: 'boxing_tv', enabled: false }, { type: 'new_fights' }, null] },
+    { preferences: [{ type: 'boxing_tv', enabled: false }] },
+  ],
+  ['a like', likeOfComment, { like_count: '3', liked: true }, { like_count: 3, liked: true }],
+  ['a like that says nothing', likeOfComment, {}, null],
+])('of %s only what can be read is taken', async (_name, ask, data, taken) => {
+  service.answer = () => ({ body: { data } });
+  await expect(ask()).resolves.toEqual(taken);
 });
 
 test('a document write without a connection is waited for ten seconds: the device sends it later', async () => {
