@@ -50,7 +50,7 @@ async function prepare({ app }: Phone, name: string, mode: string, id: number): 
     body: 'What a round!',
     firestore_id: `first-${id}`,
   } as const;
-  const saved = mode === 'firebase' ? undefined : await app.userData.createComment<{ id: string }>(comment);
+  const saved = mode === 'firebase' ? undefined : ((await app.userData.createComment(comment)) as { id: string });
   return { name, id, comment: saved?.id ?? comment.firestore_id };
 }
 

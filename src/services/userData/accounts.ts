@@ -1,5 +1,6 @@
+import * as v from 'valibot';
 import type { ApiMode } from '@/core/admin/flags';
-import { isRecord } from '../api/listBody';
+import { optional, read } from '../schemas';
 import { getIdentifiedUser } from './client';
 import { callDirectly } from './direct';
 
@@ -9,22 +10,25 @@ const APPLE_RELAY_DOMAIN = '@privaterelay.appleid.com';
 export const isAppleRelayEmail = (email: string | null | undefined): boolean =>
   (email ?? '').trim().toLowerCase().endsWith(APPLE_RELAY_DOMAIN);
 
+const sentMail = v.object({ sent: optional(v.boolean()) });
+const proof = v.object({ custom_token: optional(v.string()) });
+
 /** Has a one-time link sent to the account's address; fails with the service's own words. */
 export async function requestMagicLink(
   mode: ApiMode,
   email: string,
   continueUrl?: string,
-): Promise<{ sent?: boolean } | null> {
+): Promise<v.InferOutput<typeof sentMail> | null> {
   const body = { email, continue_url: continueUrl };
   const { isOk, status, data, error } = await callDirectly(mode, '/v2/auth/magic-link/request', { body });
   if (!isOk) throw new Error(String(error.message || error.code || `HTTP ${status}`));
-  return isRecord(data) ? data : null;
+  return read(sentMail, data) ?? null;
 }
 
 /** The proof for the authentication service that a link's token stands for; null when the service takes it no more. */
-export async function consumeMagicLink(mode: ApiMode, token: string): Promise<{ custom_token?: string } | null> {
+export async function consumeMagicLink(mode: ApiMode, token: string): Promise<v.InferOutput<typeof proof> | null> {
   const { isOk, data } = await callDirectly(mode, '/v2/auth/magic-link/consume', { body: { token } });
-  return isOk && isRecord(data) ? data : null;
+  return (isOk && read(proof, data)) || null;
 }
 
 /** Joins the signed-in account with what the service knows of the person; null when it refuses or nobody is signed in. */

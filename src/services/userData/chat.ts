@@ -20,7 +20,7 @@ export type ChatMessageBody = v.InferOutput<typeof chatMessageBody>;
 export type ChatMessageStatus = 'visible' | 'invisible' | 'deleted';
 export type ChatMessagesQuery = { limit?: number; sort?: 'newest'; cursor?: string | null };
 
-export const upsertChatMessage = <Saved>(message: ChatMessageBody): Promise<Saved | null> =>
+export const upsertChatMessage = (message: ChatMessageBody): Promise<unknown> =>
   userApiFetch('/v2/me/chat-messages', withBody('POST', message));
 
 /** Posts a message; by its id the service knows one that it already has. */

@@ -116,26 +116,26 @@ export const apiRequest = (
 ): Promise<ApiEnvelope | null> =>
   answerWithin(answerPatience, (signal) => request(path, { ...options, signal }, mode, authMode), options.signal);
 
-/** The answer's data as the service promises them; null without data or without an identified user. */
-export async function userApiFetch<T>(
+/** The answer's data; null without data or without an identified user. */
+export async function userApiFetch(
   path: string,
   options: ApiRequestOptions = {},
   mode = getStoredApiMode(),
-): Promise<T | null> {
+): Promise<unknown> {
   const envelope = await apiRequest(path, options, mode, 'required');
-  return (envelope?.data ?? null) as T | null;
+  return envelope?.data ?? null;
 }
 
 /** A page of records; what isn't one is left out. */
-export async function userApiFetchList<Item>(
+export async function userApiFetchList(
   path: string,
   authMode: ApiAuthMode = 'required',
   mode = getStoredApiMode(),
-): Promise<ApiListPage<Item> | null> {
+): Promise<ApiListPage | null> {
   const envelope = await apiRequest(path, {}, mode, authMode);
   if (!envelope) return null;
   const entries: unknown[] = Array.isArray(envelope.data) ? envelope.data : [];
-  return { data: entries.filter(isRecord) as Item[], pagination: envelope.meta?.pagination ?? {} };
+  return { data: entries.filter(isRecord), pagination: envelope.meta?.pagination ?? {} };
 }
 
 /** A page without the entries that can't be read. */

@@ -36,7 +36,7 @@ export type NewComment = v.InferOutput<typeof newComment>;
 
 const commentPath = (id: string): string => `/v2/comments/${pathSegment(id)}`;
 
-export const createComment = <Saved>(comment: NewComment): Promise<Saved | null> =>
+export const createComment = (comment: NewComment): Promise<unknown> =>
   userApiFetch('/v2/comments', withBody('POST', comment));
 
 /** Posts a comment; by the id of its document the service knows one that it already has. */

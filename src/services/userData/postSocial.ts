@@ -1,11 +1,19 @@
 import DataLoader from 'dataloader';
+import * as v from 'valibot';
 import type { ApiMode } from '@/core/admin/flags';
 import { answerWithin, timeout } from '@/core/utils/timeout';
 import { getApiUrl } from '../api/apiMode';
+import { list, neededNumber, neededText, read } from '../schemas';
 import { apiRequest, getIdentifiedUser, UserDataApiError, withBody } from './client';
 
 /** The social numbers of one post, as its viewer sees them. */
-export type PostSocial = { target_id: string; like_count: number; comment_count: number; liked: boolean };
+const postSocial = v.object({
+  target_id: neededText,
+  like_count: neededNumber,
+  comment_count: neededNumber,
+  liked: v.boolean(),
+});
+export type PostSocial = v.InferOutput<typeof postSocial>;
 
 type SocialContext = { mode: ApiMode; viewer: string | null };
 type Found = Map<string, PostSocial>;
@@ -42,12 +50,6 @@ export function createPostSocialBatcher<Context>(
   };
 }
 
-const isPostSocial = (value: unknown): value is PostSocial => {
-  const { target_id, like_count, comment_count, liked } = (value ?? {}) as Partial<PostSocial>;
-  const areNumbers = typeof like_count === 'number' && typeof comment_count === 'number';
-  return typeof target_id === 'string' && areNumbers && typeof liked === 'boolean';
-};
-
 const socialViewerUid = (): string | null => getIdentifiedUser()?.uid ?? null;
 
 function checkViewer(viewer: string | null): void {
@@ -62,8 +64,8 @@ async function fetchPostSocial(ids: readonly string[], { mode, viewer }: SocialC
       apiRequest('/v2/mobile/posts/social', { ...options, signal }, mode, 'application-and-viewer'),
     );
     checkViewer(viewer);
-    const items: unknown[] = Array.isArray(envelope?.data) ? envelope.data : [];
-    return new Map(items.filter(isPostSocial).map((social) => [social.target_id, social]));
+    const found = read(list(postSocial), envelope?.data) ?? [];
+    return new Map(found.map((social) => [social.target_id, social]));
   } catch (error) {
     if (error instanceof UserDataApiError && NOT_OFFERED.includes(error.status)) return new Map();
     throw error;
