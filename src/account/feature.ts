@@ -1,6 +1,7 @@
 import type { ChatScreens, ChatTabs } from '@/chat/feature';
 import type { Feature } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
+import { isLinkSegment, isLinkText } from '@/core/utils';
 import { AccountUpkeep } from './upkeep/AccountUpkeep';
 
 /** Where somebody wanted to go who had to sign in first. */
@@ -19,16 +20,27 @@ const fromBelow = { animation: 'slide_from_bottom' } as const;
 
 export const account: Feature<AccountScreens> = {
   routes: {
-    SignIn: { screen: lazyScreen(async () => (await import('./signIn/SignIn')).SignIn), options: fromBelow },
+    SignIn: {
+      path: 'sign-in',
+      screen: lazyScreen(async () => (await import('./signIn/SignIn')).SignIn),
+      options: fromBelow,
+    },
     AppleRelayEmail: {
+      path: 'apple-relay-email',
       screen: lazyScreen(async () => (await import('./signIn/AppleRelayEmail')).AppleRelayEmail),
       options: fromBelow,
     },
     MagicLinkSignIn: {
+      path: { path: 'magic-link', alias: ['android/auth/magic-link'] },
+      linkParams: { token: isLinkText },
       screen: lazyScreen(async () => (await import('./signIn/MagicLinkSignIn')).MagicLinkSignIn),
       options: fromBelow,
     },
-    UserProfile: { screen: lazyScreen(async () => (await import('./profile/UserProfile')).UserProfile) },
+    UserProfile: {
+      path: 'user/:userId',
+      linkParams: { userId: isLinkSegment },
+      screen: lazyScreen(async () => (await import('./profile/UserProfile')).UserProfile),
+    },
   },
   tabs: {},
   Background: AccountUpkeep,

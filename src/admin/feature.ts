@@ -21,10 +21,12 @@ function Background(): null {
 export const admin: Feature<AdminScreens> = {
   routes: {
     AdminDashboard: {
+      path: 'admin-dashboard',
       screen: lazyScreen(async () => (await import('./dashboard/AdminDashboard')).AdminDashboard),
       isOpen: forAdmins,
     },
     NetworkLogger: {
+      path: 'network-logger',
       screen: lazyScreen(async () => (await import('./network/NetworkLoggerScreen')).NetworkLoggerScreen),
       isOpen: forAdmins,
     },

@@ -4,9 +4,9 @@ import { ads } from '@/ads/feature';
 import { boxers } from '@/boxers/feature';
 import { chat } from '@/chat/feature';
 import { comments } from '@/comments/feature';
-import type { Feature, FeatureTab } from '@/components/screens/feature';
+import type { Feature } from '@/components/screens/feature';
 import { fillSlots } from '@/components/slots';
-import { linkTab } from '@/core/shared/appLinking';
+import { fillLinks } from '@/core/shared/appLinking';
 import { fillEventPage } from '@/events/eventPagePlaces';
 import { events } from '@/events/feature';
 import { hub } from '@/hub/feature';
@@ -38,8 +38,9 @@ export const features = [
   admin,
 ] as const satisfies readonly Feature[];
 
-for (const { tabs, slots, eventPage, news: newsPieces } of features) {
-  for (const [name, { path }] of Object.entries<FeatureTab>(tabs)) linkTab(name, path);
+for (const feature of features) {
+  const { slots, eventPage, news: newsPieces } = feature;
+  fillLinks(feature);
   if (slots) fillSlots(slots);
   if (eventPage) fillEventPage(eventPage);
   if (newsPieces) fillNews(newsPieces);

@@ -1,6 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { Feature } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
+import { isRecordId } from '@/core/utils';
 import type { BoxerAttributes, BoxersData } from '@/services/records';
 import { icons } from '@/theme/icons';
 import { BoxersFiltersNew } from './filter/BoxersFiltersNew';
@@ -16,7 +17,11 @@ export type BoxersTabs = { BoxersNavigator: NavigatorScreenParams<BoxersRoutes> 
 
 export const boxers: Feature<BoxersScreens, BoxersTabs> = {
   routes: {
-    BoxerProfile: { screen: lazyScreen(async () => (await import('./profile/BoxerProfile')).BoxerProfile) },
+    BoxerProfile: {
+      path: 'boxers/:id',
+      linkParams: { id: isRecordId },
+      screen: lazyScreen(async () => (await import('./profile/BoxerProfile')).BoxerProfile),
+    },
     BoxersFilters: { screen: lazyScreen(async () => (await import('./filter/BoxersFilters')).BoxersFilters) },
   },
   tabs: {

@@ -1,5 +1,6 @@
 import type { Feature } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
+import { isRecordId } from '@/core/utils';
 import { icons } from '@/theme/icons';
 import { RoomPreview } from './RoomPreview';
 import { GeneralChatScreen } from './tab/GeneralChatScreen';
@@ -24,6 +25,15 @@ export const chat: Feature<ChatScreens, ChatTabs> = {
       isOpen: ({ canEnterChat }) => canEnterChat,
     },
   },
-  tabs: { Chat: { screen: GeneralChatScreen, name: 'chat', place: 50, Icon: icons.Chat, path: 'chat' } },
+  tabs: {
+    Chat: {
+      screen: GeneralChatScreen,
+      name: 'chat',
+      place: 50,
+      Icon: icons.Chat,
+      path: 'chat',
+      linkParams: { roomId: isRecordId, focusMessageId: isRecordId },
+    },
+  },
   eventPage: { chatPreview: RoomPreview },
 };

@@ -1,6 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { Feature } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
+import { isRecordId } from '@/core/utils';
 import type { FightEvent } from '@/services/records';
 import { icons } from '@/theme/icons';
 import { FightsNavigator } from './list/FightsNavigator';
@@ -19,8 +20,15 @@ export type EventsTabs = { FightsNavigator: NavigatorScreenParams<FightsRoutes> 
 
 export const events: Feature<EventsScreens, EventsTabs> = {
   routes: {
-    Fight: { screen: lazyScreen(async () => (await import('./page/Fight')).Fight) },
-    FightsFilter: { screen: lazyScreen(async () => (await import('./list/filter/FightsFilter')).FightsFilter) },
+    Fight: {
+      path: 'events/:id',
+      linkParams: { id: isRecordId },
+      screen: lazyScreen(async () => (await import('./page/Fight')).Fight),
+    },
+    FightsFilter: {
+      path: 'events-filter',
+      screen: lazyScreen(async () => (await import('./list/filter/FightsFilter')).FightsFilter),
+    },
     EventResults: { screen: lazyScreen(async () => (await import('./results/EventResults')).EventResults) },
   },
   tabs: {

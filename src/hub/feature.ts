@@ -8,7 +8,9 @@ export type HubScreens = { Settings: undefined };
 export type HubTabs = { Home: undefined; Menu: undefined };
 
 export const hub: Feature<HubScreens, HubTabs> = {
-  routes: { Settings: { screen: lazyScreen(async () => (await import('./settings/Settings')).Settings) } },
+  routes: {
+    Settings: { path: 'settings', screen: lazyScreen(async () => (await import('./settings/Settings')).Settings) },
+  },
   tabs: {
     Home: { screen: Home, name: 'home', place: 10, Icon: icons.Home, path: 'home' },
     Menu: {

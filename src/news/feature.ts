@@ -1,5 +1,6 @@
 import type { Feature } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
+import { isRecordId } from '@/core/utils';
 import { NewsListBadge } from '@/notifications/NewsListBadge';
 import { os } from '@/platform/os';
 import type { NewsData } from '@/services/records';
@@ -24,7 +25,11 @@ export type NewsTabs = { NewsList: { scrollFeedToTop?: number } | undefined };
 
 export const news: Feature<NewsScreens, NewsTabs> = {
   routes: {
-    News: { screen: lazyScreen(async () => (await import('./post/News')).News) },
+    News: {
+      path: 'posts/:id',
+      linkParams: { id: isRecordId },
+      screen: lazyScreen(async () => (await import('./post/News')).News),
+    },
     YoutubeFrameAndroid: { screen: YoutubeFrameAndroidScreen, isOpen: () => os === 'android' },
   },
   slots: { youtubeFrame: YoutubeFrame },

@@ -17,8 +17,12 @@ function Background(): null {
 
 export const notifications: Feature<NotificationsScreens> = {
   routes: {
-    Notifications: { screen: lazyScreen(async () => (await import('./inbox/Notifications')).Notifications) },
+    Notifications: {
+      path: 'notifications',
+      screen: lazyScreen(async () => (await import('./inbox/Notifications')).Notifications),
+    },
     NotificationsRequest: {
+      path: 'notificationsRequest',
       screen: lazyScreen(async () => (await import('./inbox/NotificationsRequest')).NotificationsRequest),
       options: { animation: 'slide_from_bottom' },
     },

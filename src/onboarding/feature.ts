@@ -32,8 +32,20 @@ export type OnboardingScreens = {
 export const onboarding: Feature<OnboardingScreens> = {
   routes: {
     // Nobody's first impression waits for more code.
-    OnboardingNavigator: { screen: OnboardingNavigator },
+    OnboardingNavigator: {
+      path: {
+        path: 'onboarding',
+        screens: {
+          Languages: 'languages',
+          GetStarted: 'get-started',
+          Location: 'location',
+          Notifications: 'notifications',
+        },
+      },
+      screen: OnboardingNavigator,
+    },
     VersionUpgrade: {
+      path: 'version-upgrade',
       screen: lazyScreen(async () => (await import('./upgrade/VersionUpgrade')).VersionUpgrade),
       options: ({ params }) => ({
         animation: 'fade',
@@ -42,6 +54,7 @@ export const onboarding: Feature<OnboardingScreens> = {
       staysAlone: () => getVersionUpgradeDecision().mode === 'force',
     },
     UserSurveyNavigator: {
+      path: 'user-survey',
       screen: lazyScreen(async () => (await import('./survey/UserSurveyNavigator')).UserSurveyNavigator),
     },
   },

@@ -1,5 +1,6 @@
 import type { Feature } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
+import { isLinkText } from '@/core/utils';
 import type { Region } from '@/platform/SystemMap';
 import type { BarsData, FightEvent, Network, PlaceTypeFilter } from '@/services/records';
 import { NearbyBars } from './nearby/NearbyBars';
@@ -34,13 +35,17 @@ export type PlacesScreens = {
 
 export const places: Feature<PlacesScreens> = {
   routes: {
-    Map: { screen: lazyScreen(async () => (await import('./map/MapScreen')).MapScreen) },
+    Map: {
+      path: 'map',
+      linkParams: { placeType: isLinkText },
+      screen: lazyScreen(async () => (await import('./map/MapScreen')).MapScreen),
+    },
     MapBar: {
       screen: lazyScreen(async () => (await import('./bar/MapBar')).MapBar),
       options: { animation: 'slide_from_bottom' },
     },
     MapBars: { screen: lazyScreen(async () => (await import('./locator/MapBars')).MapBars) },
-    QR: { screen: lazyScreen(async () => (await import('./qr/QR')).QR) },
+    QR: { path: 'qr', screen: lazyScreen(async () => (await import('./qr/QR')).QR) },
   },
   tabs: {},
   eventPage: { nearbyBars: NearbyBars },

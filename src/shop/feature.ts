@@ -1,5 +1,6 @@
 import type { Feature } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
+import { isLinkSegment, isLinkText } from '@/core/utils';
 
 export type ShopScreens = {
   Shop: { category?: string } | undefined;
@@ -9,9 +10,20 @@ export type ShopScreens = {
 
 export const shop: Feature<ShopScreens> = {
   routes: {
-    Shop: { screen: lazyScreen(async () => (await import('./list/Shop')).Shop) },
-    ShopFilter: { screen: lazyScreen(async () => (await import('./filter/ShopFilter')).ShopFilter) },
-    Product: { screen: lazyScreen(async () => (await import('./product/ProductScreen')).ProductScreen) },
+    Shop: {
+      path: 'shop',
+      linkParams: { category: isLinkText },
+      screen: lazyScreen(async () => (await import('./list/Shop')).Shop),
+    },
+    ShopFilter: {
+      path: 'shop-filter',
+      screen: lazyScreen(async () => (await import('./filter/ShopFilter')).ShopFilter),
+    },
+    Product: {
+      path: 'shop/:slug',
+      linkParams: { slug: isLinkSegment },
+      screen: lazyScreen(async () => (await import('./product/ProductScreen')).ProductScreen),
+    },
   },
   tabs: {},
 };

@@ -12,7 +12,15 @@ import type { Slots } from '../slots';
 /** Who may open a route that not everybody has. */
 export type RouteAccess = { isAdminUser: boolean; canEnterChat: boolean };
 
-export type FeatureRoute = {
+/** `Params` are those of the route. */
+type Linked<Params> = {
+  /** Where links find it; ":id" in it is a param. Without one it opens from inside the app alone. */
+  path?: PathConfigMap<{ route: Params }>['route'];
+  /** All params that it takes from a link, and which values of them: anybody can write one. */
+  linkParams?: { [Name in keyof NonNullable<Params>]?: (value: unknown) => boolean };
+};
+
+export type FeatureRoute<Params = unknown> = Linked<Params> & {
   screen: ComponentType;
   options?: StackNavigationOptions | ((route: { params?: object }) => StackNavigationOptions);
   isOpen?: (access: RouteAccess) => boolean;
@@ -24,7 +32,8 @@ export type FeatureRoute = {
 type TabName = TranslationKey extends infer Key ? (Key extends `tabs.${infer Name}` ? Name : never) : never;
 
 /** All that the navigation has to know of a tab; `Params` are those of its route. */
-export type FeatureTab<Params = unknown> = {
+export type FeatureTab<Params = unknown> = Linked<Params> & {
+  path: Linked<Params>['path'] & {};
   screen: ComponentType;
   /** Names its text, its test id and its usage event. */
   name: TabName;
@@ -33,8 +42,6 @@ export type FeatureTab<Params = unknown> = {
   Icon: IconComponent;
   FocusedIcon?: IconComponent;
   sizeIcon?: number;
-  /** Where links find it below the tabs' own path. */
-  path: NonNullable<PathConfigMap<{ tab: Params }>['tab']>;
   /** While it is off, the bar leaves the tab out. */
   flag?: keyof AdminFlags;
   /** It may run before anybody opens it: it asks for little, and counts nothing as seen. */
@@ -59,7 +66,7 @@ type Pieces<Places> = { [Name in keyof Places]?: ComponentType<Places[Name]> };
  * root stack and `Tabs` those in the tab bar, each with its params.
  */
 export type Feature<Routes extends object = {}, Tabs extends object = {}> = {
-  routes: { [Name in keyof Routes]: FeatureRoute };
+  routes: { [Name in keyof Routes]: FeatureRoute<Routes[Name]> };
   tabs: { [Name in keyof Tabs]: FeatureTab<Tabs[Name]> };
   /** Runs as soon as the app's code is there, also in a launch that draws nothing. */
   onEntry?: () => unknown;

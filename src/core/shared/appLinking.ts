@@ -1,50 +1,28 @@
 import { getActionFromState, getStateFromPath, type PathConfigMap } from '@react-navigation/native';
-import type { FeatureTab } from '@/components/screens/feature';
+import type { FeatureRoute } from '@/components/screens/feature';
 import { UrlLinking } from '@/platform/linking';
 import { settings } from '@/platform/settings';
-import { isRecordId } from '../utils/recordKey';
 import { navigationContainerRef } from './navigation';
 import type { AppRoutes, BottomRoutes } from './routes';
 
 const tabs: PathConfigMap<BottomRoutes> = {};
+const screens: PathConfigMap<AppRoutes> = { BottomNavigator: { path: 'bottom-navigation', screens: tabs } };
 
-/** Tells where links find a tab. Called while the app's modules load, before the first link is read. */
-export function linkTab(name: string, path: FeatureTab['path']): void {
-  Object.assign(tabs, { [name]: path });
+type Linked = Pick<FeatureRoute, 'path' | 'linkParams'>;
+const linked = new Map<string, Linked>();
+
+/** Tells where links find a feature's screens. Called while the app's modules load, before the first link is read. */
+export function fillLinks(feature: Record<'routes' | 'tabs', Record<string, Linked>>): void {
+  const fill = (paths: object, routes: Record<string, Linked>) => {
+    for (const [name, route] of Object.entries(routes)) {
+      if (route.path === undefined) continue;
+      Object.assign(paths, { [name]: route.path });
+      linked.set(name, route);
+    }
+  };
+  fill(screens, feature.routes);
+  fill(tabs, feature.tabs);
 }
-
-const screens: PathConfigMap<AppRoutes> = {
-  AdminDashboard: 'admin-dashboard',
-  BottomNavigator: { path: 'bottom-navigation', screens: tabs },
-  BoxerProfile: 'boxers/:id',
-  UserProfile: 'user/:userId',
-  Fight: 'events/:id',
-  FightsFilter: 'events-filter',
-  Shop: 'shop',
-  ShopFilter: 'shop-filter',
-  Product: 'shop/:slug',
-  Map: 'map',
-  OnboardingNavigator: {
-    path: 'onboarding',
-    screens: {
-      Languages: 'languages',
-      GetStarted: 'get-started',
-      Location: 'location',
-      Notifications: 'notifications',
-    },
-  },
-  VersionUpgrade: 'version-upgrade',
-  NetworkLogger: 'network-logger',
-  Notifications: 'notifications',
-  NotificationsRequest: 'notificationsRequest',
-  News: 'posts/:id',
-  QR: 'qr',
-  Settings: 'settings',
-  SignIn: 'sign-in',
-  AppleRelayEmail: 'apple-relay-email',
-  MagicLinkSignIn: { path: 'magic-link', alias: ['android/auth/magic-link'] },
-  UserSurveyNavigator: 'user-survey',
-};
 
 export const appLinking = {
   prefixes: [settings.webOrigin, 'corvane://'],
@@ -57,43 +35,25 @@ export const appLinking = {
   config: { initialRouteName: 'BottomNavigator' as const, screens },
 };
 
-const isText = (value: unknown) => typeof value === 'string' && value.trim() !== '';
-const isSegment = (value: unknown) => isText(value) && !(value as string).includes('/');
-
-type RouteName = keyof AppRoutes | keyof BottomRoutes;
-
-/** The record that a link's path names; with another value it opens nothing. */
-const PATH_PARAMS: Partial<Record<RouteName, [name: string, isValid: (value: unknown) => boolean]>> = {
-  BoxerProfile: ['id', isRecordId],
-  Fight: ['id', isRecordId],
-  News: ['id', isRecordId],
-  Product: ['slug', isSegment],
-  UserProfile: ['userId', isSegment],
-};
-
-/** All that a screen takes from a link's query: anybody can write one. */
-const QUERY_PARAMS: Partial<Record<RouteName, Record<string, (value: unknown) => boolean>>> = {
-  Chat: { roomId: isRecordId, focusMessageId: isRecordId },
-  MagicLinkSignIn: { token: isText },
-  Map: { placeType: isText },
-  Shop: { category: isText },
-};
-
 export type LinkState = NonNullable<ReturnType<typeof getStateFromPath>>;
 
-/** The screens with no other params than they take from a link; nothing when one lacks its record. */
+const isInPath = (name: string, path: Linked['path']): boolean =>
+  Boolean((typeof path === 'string' ? path : path?.path)?.split('/').includes(`:${name}`));
+
+/** The screens with no other params than they take from a link; nothing when one lacks what its path names. */
 function takeParams(state: LinkState): LinkState | undefined {
   const routes: LinkState['routes'] = [];
-  for (const { params = {}, state: below, ...route } of state.routes) {
-    const name = route.name as RouteName;
-    const given = new Map<string | undefined, unknown>(Object.entries(params));
-    const [record, isValid] = PATH_PARAMS[name] ?? [];
-    if (isValid && !isValid(given.get(record))) return undefined;
-    const queried = Object.entries(QUERY_PARAMS[name] ?? {}).filter(([key, isTaken]) => isTaken(given.get(key)));
-    const taken = [...(record ? [record] : []), ...queried.map(([key]) => key)];
+  for (const { params, state: below, ...route } of state.routes) {
+    const { path, linkParams = {} } = linked.get(route.name) ?? {};
+    const given = new Map(Object.entries(params ?? {}));
+    const taken: Record<string, unknown> = {};
+    for (const [name, isTaken] of Object.entries<(value: unknown) => boolean>(linkParams)) {
+      if (isTaken(given.get(name))) taken[name] = given.get(name);
+      else if (isInPath(name, path)) return undefined;
+    }
     routes.push({
       ...route,
-      params: taken.length > 0 ? Object.fromEntries(taken.map((key) => [key, given.get(key)])) : undefined,
+      params: Object.keys(taken).length > 0 ? taken : undefined,
       state: below && takeParams(below),
     });
   }

@@ -46,6 +46,7 @@ export { oneLine } from './oneLine';
 export { formatTwoLinePersonName, preventTrailingOrphan } from './personName';
 export { absurd, absurdCreate, absurdValue, absurdSharedValue } from './placeholders';
 export { getParam, getParams } from './queryString';
+export { isLinkText, isLinkSegment } from './linkValues';
 export { type RecordKey, isRecordId, toRecordKey, isSameRecord } from './recordKey';
 export { keys, latestOnly, entries } from './records';
 export { getSectionColumns, type SectionEnd, getSectionEndPlaceholderText } from './sections';

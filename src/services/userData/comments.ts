@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { pathSegment } from '../api/query';
-import { read } from '../schemas';
+import { neededNumber, read } from '../schemas';
 import { commentDto, type CommentDto, commentsApiKey } from '../talk/comments';
 import { notifyCommentsPosted } from '../talk/postedSignals';
 import {
@@ -68,10 +68,10 @@ export async function countComments(target_type: 'event' | 'post', target_id: st
   return countOf(await apiRequest(path, {}, mode, 'optional'));
 }
 
-export function countOf(envelope: { data?: unknown } | null): number | null {
-  const count = (envelope?.data as { count?: unknown } | null | undefined)?.count;
-  return typeof count === 'number' ? count : null;
-}
+const counted = v.object({ count: neededNumber });
+
+export const countOf = (envelope: { data?: unknown } | null): number | null =>
+  read(counted, envelope?.data)?.count ?? null;
 
 /** Fails with status 404 for a comment that is gone. */
 export async function getCommentDetail(id: string): Promise<CommentDto | null> {
