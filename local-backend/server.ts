@@ -62,7 +62,7 @@ function send(response: ServerResponse, status: number, headers: Record<string, 
   response.end(content);
 }
 
-export type ServerOptions = {
+type ServerOptions = {
   port: number;
   dataDir: string;
   webDir: string;

@@ -1,6 +1,6 @@
 import type { Random } from './seed.ts';
 
-export type Nation = {
+type Nation = {
   name: string;
   towns: readonly string[];
   /** Lightest and darkest skin tone drawn for people from here, see pictures/boxer.ts. */

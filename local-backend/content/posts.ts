@@ -93,7 +93,7 @@ function wording(view: View, post: Post): string[] {
   return list[post.turn % list.length]!.map((text) => fill(text, valuesOf(view, post)));
 }
 
-export const postTitle = (view: View, post: Post) => view.season.titleMark + wording(view, post)[0]!;
+const postTitle = (view: View, post: Post) => view.season.titleMark + wording(view, post)[0]!;
 
 const pictures = (view: View, post: Post) => `${view.origin}/media/posts/${post.id}/`;
 const hasPicture = (post: Post) => post.featured || (post.id % 13 !== 5 && !(post.type === 'video' && post.id % 2));
@@ -107,7 +107,7 @@ function videos(view: View, post: Post) {
 }
 
 /** The questions of a poll post; the documents may hold them too. */
-export function postQuizzes(view: View, post: Post) {
+function postQuizzes(view: View, post: Post) {
   if (post.type !== 'poll') return [];
   const [title, , ...answers] = wording(view, post);
   return [
@@ -164,7 +164,7 @@ function body(view: View, post: Post): string {
   ].join('\r\n\r\n');
 }
 
-export const postStub = (view: View, post: Post) => ({
+const postStub = (view: View, post: Post) => ({
   id: post.id,
   uuid: post.uuid,
   title: postTitle(view, post),

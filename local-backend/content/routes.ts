@@ -201,7 +201,7 @@ const settings: Answer = () => ({
 
 const done: Answer = () => ({ success: true });
 
-export const ROUTES: ReadonlyArray<readonly [method: string, pattern: string, answer: Answer]> = [
+const ROUTES: ReadonlyArray<readonly [method: string, pattern: string, answer: Answer]> = [
   ['GET', '/v2/mobile/events', events],
   ['GET', '/v2/mobile/events/memorable', memorable],
   ['GET', '/v2/mobile/events/:id', event],

@@ -10,7 +10,7 @@ import { HttpError, type Facility } from '../http.ts';
 import { checkCollectionRead, checkDocumentRead, checkDocumentWrites, type Viewer } from '../userdata/access.ts';
 import type { Core } from '../userdata/core.ts';
 
-export type DocumentTarget = { document?: string; query?: QuerySpec };
+type DocumentTarget = { document?: string; query?: QuerySpec };
 
 export function isQuery(value: unknown): value is QuerySpec {
   if (!isMap(value)) return false;
@@ -58,7 +58,7 @@ function withoutAddress(write: DocumentWrite): DocumentWrite {
   return { ...write, data: { ...write.data, added_data: { ...write.data.added_data, email: null } } };
 }
 
-export type Commit = { id?: unknown; documents?: unknown; versions?: unknown };
+type Commit = { id?: unknown; documents?: unknown; versions?: unknown };
 
 /** `versions` are those on which a transaction has built. */
 export function commitDocuments(core: Core, viewer: Viewer, { id, documents: writes, versions }: Commit): void {

@@ -17,8 +17,6 @@ export type DocumentChanges = ReadonlyMap<string, DocumentChange>;
 
 type Version = { data: DocumentData; version: number };
 
-export type DocumentStore = ReturnType<typeof createDocumentStore>;
-
 export function createDocumentStore(journal: Journal) {
   const table = journal.table<Version>('documents');
   const listeners = new Set<(changes: DocumentChanges) => void>();

@@ -10,7 +10,6 @@ import {
 import type { Journal } from '../userdata/journal.ts';
 
 export type NodeChange = { path: string; before: NodeValue; after: NodeValue };
-export type NodeStore = ReturnType<typeof createNodeStore>;
 
 /** A tree of values, kept on disk leaf by leaf. */
 export function createNodeStore(journal: Journal) {

@@ -3,7 +3,7 @@ import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Core } from '../userdata/core.ts';
 
-export type StoredFile = { type: string; version: string };
+type StoredFile = { type: string; version: string };
 
 export const filesOf = (core: Core) => core.journal.table<StoredFile>('files');
 export const folderOf = (core: Core): string => join(core.dataDir, 'files');

@@ -9,7 +9,7 @@ export type SignInRedirect =
   | { screen: 'LiveChat'; params: ChatScreens['LiveChat'] }
   | { screen: 'Chat'; params?: ChatTabs['Chat'] };
 
-export type AccountScreens = {
+type AccountScreens = {
   SignIn: { redirect?: SignInRedirect } | undefined;
   AppleRelayEmail: undefined;
   MagicLinkSignIn: { token?: string } | undefined;

@@ -5,7 +5,7 @@ import { useAdminKeySelector } from '@/core/admin/flags';
 import { requestLog } from '@/platform/requestLog';
 import { useOpeningLink } from './useOpeningLink';
 
-export type AdminScreens = { AdminDashboard: undefined; NetworkLogger: undefined };
+type AdminScreens = { AdminDashboard: undefined; NetworkLogger: undefined };
 
 const SCREENS: readonly (keyof AdminScreens)[] = ['AdminDashboard', 'NetworkLogger'];
 

@@ -4,7 +4,7 @@ import { createLocalStorageAtom, getObject, getsAsync } from '@/core/persisted';
 import { readBannerCreativeSize, type BannerSize } from './banner/bannerSize';
 import type { SponsorInterstitialEntry } from './sponsor/sponsorEntry';
 
-export type AdRuntime = {
+type AdRuntime = {
   /** Ads may be requested. */
   ready: boolean;
   idKnown: boolean;
@@ -33,7 +33,7 @@ export const isBannerExpectedState = createLocalStorageAtom<boolean>('ad_banner_
   getsAsync.setAsyncValue,
 ]);
 
-export type SponsorPage = SponsorInterstitialEntry & {
+type SponsorPage = SponsorInterstitialEntry & {
   /** Of the request that it answers. */
   id: number;
   closeEvent: EventEmitter;

@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useState, type ReactElement } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { List, type ListProps, type ListRef } from './List';
+import { List, type ListProps } from './List';
 import { createSectionRows, type ListSection, type SectionRow } from './sectionRows';
 
 export type { ListSection } from './sectionRows';
@@ -16,7 +16,7 @@ export type SectionItemInfo<Item, Section> = {
 
 export type SectionHeaderInfo<Section> = { section: Section; isFirst: boolean };
 
-export type ViewableSectionItem<Item, Section> = {
+type ViewableSectionItem<Item, Section> = {
   item: Item;
   key: string;
   index: number;
@@ -28,8 +28,6 @@ export type SectionViewability<Item, Section> = {
   viewableItems: ViewableSectionItem<Item, Section>[];
   changed: ViewableSectionItem<Item, Section>[];
 };
-
-export type SectionListRef = Pick<ListRef<unknown>, 'scrollToOffset' | 'scrollToTop' | 'scrollToEnd'>;
 
 type RowProps =
   | 'data'

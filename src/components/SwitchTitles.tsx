@@ -14,7 +14,7 @@ import { H5 } from '@/theme/texts/texts';
 /** Between the indicator and the outer edge of the track. */
 const MARGIN = 2;
 
-export type SwitchTitle = string | { title: string; icon?: ReactNode };
+type SwitchTitle = string | { title: string; icon?: ReactNode };
 
 type Answer = number | void;
 

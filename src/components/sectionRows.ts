@@ -1,9 +1,9 @@
 export type ListSection<Item> = { id: string; title?: string | null; data: readonly Item[] };
 
-export type SectionHeaderRow<Section> = { kind: 'header'; key: string; section: Section; isFirst: boolean };
+type SectionHeaderRow<Section> = { kind: 'header'; key: string; section: Section; isFirst: boolean };
 
 /** One item, or as many as a grid has columns. */
-export type SectionItemsRow<Item, Section> = {
+type SectionItemsRow<Item, Section> = {
   kind: 'items';
   key: string;
   section: Section;
@@ -16,7 +16,7 @@ export type SectionItemsRow<Item, Section> = {
 
 export type SectionRow<Item, Section> = SectionHeaderRow<Section> | SectionItemsRow<Item, Section>;
 
-export type SectionRowsOptions<Item> = {
+type SectionRowsOptions<Item> = {
   keyExtractor: (item: Item) => string;
   numColumns: number;
   /** Whether a reloaded item looks the same as before. */

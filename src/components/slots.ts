@@ -12,6 +12,4 @@ export type Slots = {
   adBanner: { unitId: string; onSizeChange?: (size: SlotSize) => void };
 };
 
-export type SlotName = keyof Slots;
-
 export const { fillSlots, isSlotFilled, Slot } = createSlots<Slots>();

@@ -5,7 +5,7 @@ import { store } from './store';
 export type ProcessingTask = { id: string; name: string };
 
 const none: ProcessingTask[] = [];
-export const processingState = atom(none);
+const processingState = atom(none);
 export const processingIsRunSelector = atom((get) => get(processingState).length > 0);
 
 function run(name: string): { stop(): void } {

@@ -4,8 +4,8 @@ import { icons } from '@/theme/icons';
 import { Home } from './home/Home';
 import { Menu } from './menu/Menu';
 
-export type HubScreens = { Settings: undefined };
-export type HubTabs = { Home: undefined; Menu: undefined };
+type HubScreens = { Settings: undefined };
+type HubTabs = { Home: undefined; Menu: undefined };
 
 export const hub: Feature<HubScreens, HubTabs> = {
   routes: {

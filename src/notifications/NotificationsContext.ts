@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 import type { NotificationInfo } from './records/types';
 
-export type NotificationsContextValue = {
+type NotificationsContextValue = {
   /** The inbox, newest first, and what of it came since the person last looked. */
   notifications: NotificationInfo[];
   notificationsNew: NotificationInfo[];

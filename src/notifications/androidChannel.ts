@@ -4,7 +4,7 @@ import { os } from '@/platform/os';
 /** What Android shows for the app lies in one channel, which the person may silence. */
 export const CHANNEL_BOXING = 'boxing';
 
-export type ChannelState = 'not_use_platform' | 'exist' | 'created';
+type ChannelState = 'not_use_platform' | 'exist' | 'created';
 
 /** Creates the channel once an installation; a channel that is there stays as the person set it. */
 export async function createChannelAndroid(): Promise<ChannelState> {

@@ -7,7 +7,7 @@ import { NotificationsBadge } from './NewsListBadge';
 import { useNotificationsMove } from './routing/useNotificationsMove';
 import { useFcmTokenManagement } from './token/useFcmTokenManagement';
 
-export type NotificationsScreens = { Notifications: undefined; NotificationsRequest: undefined };
+type NotificationsScreens = { Notifications: undefined; NotificationsRequest: undefined };
 
 function Background(): null {
   useNotificationsMove();

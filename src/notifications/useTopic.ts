@@ -7,9 +7,9 @@ import { topicSubscribe, type TopicChanger } from './topics/subscribe';
 import { getTopicDefault } from './topics/settings';
 import { getPressed, getTopic, isTopicChosen, keepPress, type Topic } from './topicsStorage';
 
-export type TopicUpdate = boolean | ((stored: boolean) => boolean);
+type TopicUpdate = boolean | ((stored: boolean) => boolean);
 export type SetTopic = (topic: Topic, update: TopicUpdate) => Promise<boolean>;
-export type TopicSetter = (update: TopicUpdate) => Promise<boolean>;
+type TopicSetter = (update: TopicUpdate) => Promise<boolean>;
 
 /** Gives the topic's new value, or the stored one when the change failed. */
 async function changeTopic(topic: Topic, value: boolean, changer: TopicChanger, onEnd?: () => void): Promise<boolean> {

@@ -23,7 +23,7 @@ export type UserSurveyRoutes = {
   ThankYou: undefined;
 };
 
-export type OnboardingScreens = {
+type OnboardingScreens = {
   OnboardingNavigator: NavigatorScreenParams<OnboardingRoutes> | undefined;
   VersionUpgrade: { preview?: 'soft' | 'force' } | undefined;
   UserSurveyNavigator: NavigatorScreenParams<UserSurveyRoutes> | undefined;

@@ -5,7 +5,7 @@ import type { Region } from '@/platform/SystemMap';
 import type { BarsData, FightEvent, Network, PlaceTypeFilter } from '@/services/records';
 import { NearbyBars } from './nearby/NearbyBars';
 
-export type PlacesScreens = {
+type PlacesScreens = {
   Map:
     | {
         location?: Partial<Region>;

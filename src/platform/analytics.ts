@@ -1,7 +1,7 @@
 import { createNewestEntries } from './inner/newestEntries';
 
 export type AnalyticsParams = Record<string, unknown>;
-export type AnalyticsEntry = { name: string; params?: AnalyticsParams };
+type AnalyticsEntry = { name: string; params?: AnalyticsParams };
 
 const events = createNewestEntries<AnalyticsEntry>(500);
 

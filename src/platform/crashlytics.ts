@@ -1,6 +1,6 @@
 import { createNewestEntries } from './inner/newestEntries';
 
-export type CrashEntry = { at: number; text: string };
+type CrashEntry = { at: number; text: string };
 
 const lines = createNewestEntries<CrashEntry>(500);
 

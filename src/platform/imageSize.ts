@@ -1,6 +1,6 @@
 import { Image, type ImageSourcePropType } from 'react-native';
 
-export type PixelSize = { width: number; height: number };
+type PixelSize = { width: number; height: number };
 
 /** Loads a remote picture for its size. */
 export const measureImage = (url: string): Promise<PixelSize> =>

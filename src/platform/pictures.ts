@@ -2,7 +2,7 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { CameraType, launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
 import { addToPhotos } from './inner/addToPhotos';
 
-export type PickedPicture = { uri: string; width: number; height: number };
+type PickedPicture = { uri: string; width: number; height: number };
 
 /** Where a picture comes from: the person's photos, or the front camera. */
 export type PictureSource = 'gallery' | 'camera';

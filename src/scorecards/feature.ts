@@ -16,7 +16,7 @@ export type ScorecardParams = {
   readOnly?: boolean;
 };
 
-export type ScorecardsScreens = {
+type ScorecardsScreens = {
   MyScorecards: ScorecardParams | undefined;
   HowToScore: undefined;
   ScorecardsList: undefined;

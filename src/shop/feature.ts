@@ -2,7 +2,7 @@ import type { Feature } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
 import { isLinkSegment, isLinkText } from '@/core/utils';
 
-export type ShopScreens = {
+type ShopScreens = {
   Shop: { category?: string } | undefined;
   ShopFilter: undefined;
   Product: { slug: string };

@@ -5,7 +5,7 @@ import type { DimensionValue, StyleProp, ViewProps, ViewStyle } from 'react-nati
 
 import { MaskedView, type MaskedViewProps } from '@/platform/MaskedView';
 
-export type MaskedWrapperProps = MaskedViewProps & {
+type MaskedWrapperProps = MaskedViewProps & {
   heightBeforeLayout: DimensionValue;
   widthBeforeLayout: DimensionValue;
   /** Properties of the outer view. */

@@ -13,7 +13,7 @@ import { GoogleSignin } from '@/platform/googleSignIn';
 import { settings } from '@/platform/settings';
 
 /** Signs in, with the provider's credential where there is one; fails when the person gives up. */
-export type SignInMethod = () => Promise<{ result: UserCredential; credential: AuthCredential | null }>;
+type SignInMethod = () => Promise<{ result: UserCredential; credential: AuthCredential | null }>;
 
 /** What a button tells the flow around it. */
 export type SignInHandlers = {

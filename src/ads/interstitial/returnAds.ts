@@ -4,7 +4,7 @@ import type { AdActions, AdContextValue, AdPlacementKey } from '@/core/shared/ad
 import { second } from '@/core/times';
 import type { AppStateStatus } from '@/platform/appState';
 
-export type ReturnAds = Pick<AdContextValue, 'setIsBackAction'> & { onAppState(status: AppStateStatus): void };
+type ReturnAds = Pick<AdContextValue, 'setIsBackAction'> & { onAppState(status: AppStateStatus): void };
 
 /** Ads that greet those who come back: from a page that the app opened, or after a long time. */
 export function createReturnAds({ show }: AdActions): ReturnAds {

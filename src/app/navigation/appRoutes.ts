@@ -4,7 +4,7 @@ import { features } from '../features';
 import { BottomNavigator } from './BottomNavigator';
 import { Empty } from './Empty';
 
-export type RouteEntry = FeatureRoute & { name: AppRouteName };
+type RouteEntry = FeatureRoute & { name: AppRouteName };
 
 /** The root stack. */
 export const appRoutes: RouteEntry[] = [

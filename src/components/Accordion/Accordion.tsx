@@ -20,7 +20,7 @@ import { useSharedFlag } from './useSharedFlag';
 
 const MOVEMENT = { duration: 300, easing: Easing.inOut(Easing.quad) };
 
-export type AccordionProps = {
+type AccordionProps = {
   title?: ReactNode;
   children?: ReactNode;
   /** What a closed section shows of its content. */

@@ -1,5 +1,4 @@
 export { Accordion } from './Accordion';
-export type { AccordionProps } from './Accordion';
 export { AccordionExpandProvider, useAccordionExpand } from './context';
 export { Gradient } from './Gradient';
 export { ShowMoreButton } from './ShowMoreButton';

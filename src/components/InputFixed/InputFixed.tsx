@@ -11,7 +11,7 @@ import { ButtonRound } from '../buttons/ButtonRound';
 import { Input } from '../Input';
 import { OwnPhoto } from './OwnPhoto';
 
-export type InputFixedProps = Omit<ComponentProps<typeof Input>, 'multiline'> & {
+type InputFixedProps = Omit<ComponentProps<typeof Input>, 'multiline'> & {
   value: string;
   onSend?: () => unknown;
   disabledSend?: boolean;

@@ -1,11 +1,11 @@
 import type { RefObject } from 'react';
 
-export type InputFixedRefEvent = {
+type InputFixedRefEvent = {
   type: 'ref';
   /** Holds the element of the target that was just picked. */
   ref: RefObject<unknown>;
 };
-export type InputFixedSendEvent = { type: 'send'; id: string; text: string };
+type InputFixedSendEvent = { type: 'send'; id: string; text: string };
 export type InputFixedEvent = InputFixedRefEvent | InputFixedSendEvent;
 
 type Listener = (event: InputFixedRefEvent) => void;

@@ -1,6 +1,6 @@
 export { InputFixedContext } from './context';
 export { NOT_SIGNED_IN } from './emitter';
-export { InputFixed, type InputFixedProps } from './InputFixed';
+export { InputFixed } from './InputFixed';
 export { InputFixedContainer } from './InputFixedContainer';
 export { InputFixedHeight } from './InputFixedHeight';
 export { InputFixedPlaceholder } from './InputFixedPlaceholder';

@@ -18,7 +18,7 @@ const PRESSED = 1;
 const BUSY = 0.8;
 
 export type BoxStyle = ComponentProps<typeof Animated.View>['style'];
-export type AnimatedColor = Animated.AnimatedInterpolation<string>;
+type AnimatedColor = Animated.AnimatedInterpolation<string>;
 
 export type ButtonRenderState = {
   /** 0 at rest, 1 while pressed, 0.8 while the action runs. */

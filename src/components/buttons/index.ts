@@ -36,7 +36,5 @@ export {
   ButtonTitleSecondary,
   WrapperIcon,
 };
-export type { ButtonProps, ButtonRenderState } from './Button';
-export type { ButtonRoundProps } from './ButtonRound';
+export type { ButtonRenderState } from './Button';
 export type { ButtonTitleProps } from './ButtonTitle';
-export type { WrapperIconProps } from './WrapperIcon';

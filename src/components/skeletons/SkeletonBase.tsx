@@ -6,7 +6,7 @@ import type { SvgProps } from 'react-native-svg';
 import { SweepingGradient } from '@/platform/SweepingGradient';
 import { useTheme } from '@/theme/context';
 
-export type SkeletonBaseProps = Omit<SvgProps, 'children'> & {
+type SkeletonBaseProps = Omit<SvgProps, 'children'> & {
   /** The shapes, in the coordinates of the drawing. */
   children?: ReactNode;
   foregroundColor?: string;

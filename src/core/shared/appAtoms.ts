@@ -2,7 +2,7 @@ import { atom } from 'jotai';
 import type { ThemeColor } from '@/theme/types';
 import { createLocalStorageAtom, getObject, getsAsync } from '../persisted';
 
-export type LastLocation = {
+type LastLocation = {
   latitude: number;
   longitude: number;
   latitudeDelta?: number;

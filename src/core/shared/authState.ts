@@ -2,7 +2,7 @@ import { atom } from 'jotai';
 import { RESET } from 'jotai/utils';
 import type { AuthUser } from '@/platform/auth';
 
-export type AuthState = {
+type AuthState = {
   user: AuthUser | null;
   /** The user id, also the id of the user's documents. */
   docId: string | null;

@@ -8,7 +8,7 @@ export const i18n = createInstance();
 /** A key of the English table, or one without its plural form. */
 export type TextKey = TranslationKey | PluralBase;
 
-export type TextValues = {
+type TextValues = {
   [name: string]: string | number | undefined;
   /** Chooses the plural form. */
   count?: number;

@@ -1,6 +1,6 @@
 type Text = string | null | undefined;
 
-export type AddressParts = {
+type AddressParts = {
   text?: Text;
   components?: { building?: Text; city?: Text; state?: Text; zip?: Text } | null;
 };

@@ -3,7 +3,7 @@ import { locale } from '@/platform/locale';
 
 const WEEKDAY = 'ddd, ';
 
-export const schedulePattern = (): string =>
+const schedulePattern = (): string =>
   WEEKDAY + (locale.uses24HourClock() ? 'MMM D, YYYY HH:mm' : 'MMM D, YYYY / h:mm a');
 export const scheduleWithoutWeekday = (): string => schedulePattern().slice(WEEKDAY.length);
 export const clockPattern = (): string => (locale.uses24HourClock() ? 'HH:mm' : 'h:mma');

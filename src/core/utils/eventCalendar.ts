@@ -15,11 +15,11 @@ export type FightEventCalendarEntry = {
   url?: string | null;
 };
 
-export type CalendarOutcome = 'saved' | 'canceled' | 'permission_denied';
+type CalendarOutcome = 'saved' | 'canceled' | 'permission_denied';
 
 type Text = string | null | undefined;
 
-export type CalendarNotes = {
+type CalendarNotes = {
   /** Markdown. */
   description?: Text;
   /** Markdown. */

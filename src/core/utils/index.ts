@@ -1,7 +1,7 @@
 // For features. Core, services, theme and components import the single files.
 
 export { getOrientation, getTablet } from '../shared/layout';
-export { type AddressParts, addressFormat, addressFormatStreet } from './address';
+export { addressFormat, addressFormatStreet } from './address';
 export { appsFlyerInit } from './appsFlyer';
 export {
   CHICAGO_TZ,
@@ -10,15 +10,13 @@ export {
   formatChicagoScheduleLabel,
   formatChicagoClockLabel,
 } from './chicagoTime';
-export { schedulePattern, scheduleWithoutWeekday, clockPattern, dateFormat } from './dateFormat';
+export { dateFormat } from './dateFormat';
 export { cutText } from './cutText';
 export { descriptionMin } from './descriptionMin';
 export { type Coordinates, DistanceMeters, DistanceToMile } from './distance';
 export { howMuchTimePassed } from './elapsedTime';
 export {
   type FightEventCalendarEntry,
-  type CalendarOutcome,
-  type CalendarNotes,
   buildFightEventCalendarNotes,
   presentFightEventInDeviceCalendar,
 } from './eventCalendar';
@@ -28,13 +26,11 @@ export { inAppReview } from './inAppReview';
 export { inOrder } from './inOrder';
 export { isSame } from './isSame';
 export { type LayoutMeasure, getLayoutMeasure } from './layoutMeasure';
-export { type LockScreenOptions, lockScreen } from './lockScreen';
+export { lockScreen } from './lockScreen';
 export { markdownToText } from './markdownToText';
 export { moderationExpiryMs, isModerationActive } from './moderation';
 export {
   type PermissionSet,
-  type PermissionName,
-  type PermissionConfig,
   permissionsAlert,
   createPermissions,
   cameraPermissions,
@@ -49,20 +45,19 @@ export { getParam, getParams } from './queryString';
 export { isLinkText, isLinkSegment } from './linkValues';
 export { type RecordKey, isRecordId, toRecordKey, isSameRecord } from './recordKey';
 export { keys, latestOnly, entries } from './records';
-export { getSectionColumns, type SectionEnd, getSectionEndPlaceholderText } from './sections';
+export { getSectionColumns, getSectionEndPlaceholderText } from './sections';
 export { type ShareTarget, shareEvent, fightEventShareUrl } from './share';
 export { type LocationTarget, showLocation } from './showLocation';
 export { hideSplashScreen } from './splashScreen';
 export { SystemNavigation } from './systemNavigation';
-export { nextFrame, timeout, type TimedOut, withTimeout, answerWithin } from './timeout';
-export { untilLaunched, IDFA } from './trackingConsent';
-export { type TextLink, replaceUrl, getUrls, splitWrap, EMOJI, limitEmojis, validationText } from './userText';
+export { timeout, withTimeout } from './timeout';
+export { IDFA } from './trackingConsent';
+export { replaceUrl, getUrls, splitWrap, limitEmojis, validationText } from './userText';
 export { isWatchVideoUrl, normalizeWatchVideoUrl, resolveFullFightWatchUrl } from './watchLinks';
 export { toWebAddress } from './webAddress';
 export { getFirstDayOfWeek, getFirstDayOfWeekDate } from './weekStart';
 export {
   type NextFightWidgetSnapshot,
-  type NetworkMap,
   buildNextFightWidgetSnapshot,
   setNextFightWidgetSnapshot,
 } from './widgetSnapshot';

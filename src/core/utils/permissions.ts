@@ -7,9 +7,9 @@ import { second } from '../times';
 
 export type PermissionSet = { request(): Promise<boolean>; check(): Promise<boolean> };
 
-export type PermissionName = 'camera' | 'gallery' | 'location' | 'messaging' | 'calendar';
+type PermissionName = 'camera' | 'gallery' | 'location' | 'messaging' | 'calendar';
 
-export type PermissionConfig = {
+type PermissionConfig = {
   /** Names the texts of the refusal alert. */
   nameOpenSettings: PermissionName;
   /** An empty list: the platform asks for nothing. */

@@ -9,7 +9,7 @@ export const getSectionColumns = ({
   maxWidthItem: number;
 }): number => Math.max(1, Math.floor(windowWidth / maxWidthItem));
 
-export type SectionEnd = {
+type SectionEnd = {
   errorMessage?: string | null;
   hasNextSection?: boolean;
   lastElementVisible?: boolean;

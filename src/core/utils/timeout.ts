@@ -14,7 +14,7 @@ export const nextFrame = (): Promise<void> =>
     timeout(LONGEST_FRAME),
   ]);
 
-export type TimedOut = { timedOut: true };
+type TimedOut = { timedOut: true };
 
 /** The work's result, or `timedOut` when it takes longer than `ms`. */
 export function withTimeout<T>(work: Promise<T>, ms: number): Promise<T | TimedOut> {

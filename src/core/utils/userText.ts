@@ -1,4 +1,4 @@
-export type TextLink = { text: string; url: string };
+type TextLink = { text: string; url: string };
 
 const LINK_NOTICE = '"Sorry we don\'t allow external links or text styling here"';
 const MAX_EMOJIS = 10;

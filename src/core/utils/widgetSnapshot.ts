@@ -14,7 +14,7 @@ export type NextFightWidgetSnapshot = WidgetFight & {
   news: { id: string; title: string; summary: string | null } | null;
 };
 
-export type NetworkMap = Readonly<Record<number, Pick<Network, 'name'> | undefined>>;
+type NetworkMap = Readonly<Record<number, Pick<Network, 'name'> | undefined>>;
 
 /** An event that has just started still is the next one. */
 const STARTED_BEFORE = 30 * minute;

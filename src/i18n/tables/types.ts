@@ -2,7 +2,7 @@ import type { en } from './en';
 
 export type TranslationKey = keyof typeof en;
 
-export type PluralCategory = 'zero' | 'one' | 'two' | 'few' | 'many' | 'other';
+type PluralCategory = 'zero' | 'one' | 'two' | 'few' | 'many' | 'other';
 
 /** "times.minute" for "times.minute_one": what a lookup with a count asks for. */
 export type PluralBase = TranslationKey extends infer Key

@@ -6,7 +6,7 @@ import { getImageData, IsNotificationEvent, IsNotificationNews } from '../record
 import type { NotificationPayload } from '../records/types';
 import { getChatNotificationTarget, getCommentNotificationTarget, getReference } from './targets';
 
-export type Destination = {
+type Destination = {
   screen: AppRouteName | 'Chat';
   open: () => void;
   /** A press that comes twice opens it once. */

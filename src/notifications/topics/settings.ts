@@ -39,7 +39,7 @@ export const boxingTvSetting = createSetting(
 );
 
 /** One row switches both. */
-export const repliesAndLikesSettings = ['comment_replies', 'comment_likes'].map((topic) =>
+const repliesAndLikesSettings = ['comment_replies', 'comment_likes'].map((topic) =>
   createSetting(topic, 'notifications.settings.repliesAndLikes', 'notifications.settings.repliesAndLikes.description'),
 );
 

@@ -16,7 +16,7 @@ import { INITIAL_REGION } from './constants';
 import { MapContext, type MapContextValue } from './MapContext';
 import { useMapPressAnimated } from './useMapPressAnimated';
 
-export type MapProviderProps = {
+type MapProviderProps = {
   children: ReactNode;
   location?: Partial<Region>;
   barPlaces?: readonly BarsData[];

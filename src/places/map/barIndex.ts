@@ -3,7 +3,7 @@ import type { LatLng, Region } from '@/platform/SystemMap';
 import type { BarsData } from '@/services/records';
 
 /** The places on a plane of degrees. */
-export type BarIndex = { places: readonly BarsData[]; tree: Flatbush | undefined };
+type BarIndex = { places: readonly BarsData[]; tree: Flatbush | undefined };
 
 export function barIndexInit(places: readonly BarsData[]): BarIndex {
   // It can't be built without a place.

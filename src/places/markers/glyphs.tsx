@@ -1,7 +1,7 @@
 import Svg, { Path } from 'react-native-svg';
 import type { PlaceType } from '@/services/records';
 
-export type GlyphProps = { size: number; color: string };
+type GlyphProps = { size: number; color: string };
 
 const glyph = (viewBox: string, path: string) =>
   function Glyph({ size, color }: GlyphProps) {

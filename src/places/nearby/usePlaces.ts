@@ -22,7 +22,7 @@ async function getLocation(): Promise<Position | undefined> {
 }
 
 /** Whether a place is near and probably shows the event. */
-export const isSuitable = (place: BarsData, { id, networks }: Omit<AskedEvent, 'findPlaces'>, position: Position) =>
+const isSuitable = (place: BarsData, { id, networks }: Omit<AskedEvent, 'findPlaces'>, position: Position) =>
   DistanceToMile(place.attributes.address.coordinates, position) <= BAR_LOCAL_MILES &&
   (place.attributes.is_featured === 1 ||
     barLinkedToFight(place, id) ||

@@ -4,7 +4,7 @@ import { project, worldSide, type Spot } from './projection';
 /** Paths are drawn in pixels of this zoom, counted from the drawing's origin. */
 export const PATH_SIDE = worldSide(12);
 
-export type Layer = { kind: string; rank: number; isArea: boolean; path: Path2D };
+type Layer = { kind: string; rank: number; isArea: boolean; path: Path2D };
 export type Label = Spot & { kind: string; rank: number; name: string };
 /** `ways` are the lengths from the start to each point. */
 export type Street = { kind: string; rank: number; name: string; points: Spot[]; ways: number[] };

@@ -14,7 +14,7 @@ const GLIDE = 300;
 
 /** What the map's component was given last. */
 type Given = { props: MapProps; colours: MapColours };
-export type MapParts = { root: HTMLElement; canvas: HTMLCanvasElement };
+type MapParts = { root: HTMLElement; canvas: HTMLCanvasElement };
 
 /** The camera, and a new picture whenever something has changed. */
 export function createMapEngine(initial: Given) {

@@ -3,7 +3,7 @@ import { createListeners } from '../inner/listeners';
 import { pictureOf, type MarkerPicture } from './markerPicture.web';
 import { worldSide, type Camera, type Size, type Spot } from './projection';
 
-export type MarkerRecord = {
+type MarkerRecord = {
   spot: Spot;
   /** The point of the picture that stands on the spot, from 0 to 1. */
   anchor: Spot;

@@ -2,7 +2,7 @@ import type { TextLine } from '../Text';
 
 const MIN_FONT_SIZE = 4;
 
-export type TextJob = {
+type TextJob = {
   node: HTMLElement;
   numberOfLines?: number;
   /** Shrink to fit, starting from this font size. */
@@ -11,7 +11,7 @@ export type TextJob = {
 };
 
 /** The first lines of a text as the browser broke them; somebody may have written thousands. */
-export function readLines(node: HTMLElement, limit = Infinity): TextLine[] {
+function readLines(node: HTMLElement, limit = Infinity): TextLine[] {
   const range = node.ownerDocument.createRange();
   range.selectNodeContents(node);
   const origin = node.getBoundingClientRect();

@@ -1,7 +1,7 @@
 import { createNewestEntries } from '../inner/newestEntries';
 
-export type OutsideKind = 'url' | 'share' | 'calendar' | 'review' | 'widget' | 'settings';
-export type OutsideEntry = { kind: OutsideKind; value: unknown };
+type OutsideKind = 'url' | 'share' | 'calendar' | 'review' | 'widget' | 'settings';
+type OutsideEntry = { kind: OutsideKind; value: unknown };
 
 const handedOver = createNewestEntries<OutsideEntry>(200);
 

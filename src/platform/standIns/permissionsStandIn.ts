@@ -8,7 +8,7 @@ import { outsideLog } from './outsideLog';
 import { systemUi } from './systemUi';
 
 /** What people decide about, whatever a platform calls it. */
-export type PermissionSubject = 'camera' | 'photos' | 'location' | 'calendar' | 'notifications' | 'tracking';
+type PermissionSubject = 'camera' | 'photos' | 'location' | 'calendar' | 'notifications' | 'tracking';
 
 const SUBJECTS: Record<Permission, PermissionSubject> = {
   'android.permission.CAMERA': 'camera',

@@ -1,6 +1,6 @@
 export type ConversionData = { is_first_launch?: unknown } & Record<string, unknown>;
 export type DeepLinkResult = { status: string; deepLinkStatus: string; data?: Record<string, unknown> | null };
-export type AttributionOptions = {
+type AttributionOptions = {
   devKey: string;
   appId: string;
   isDebug: boolean;

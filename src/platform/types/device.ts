@@ -68,5 +68,5 @@ export type AdvertisingInfo = { isAdTrackingLimited: boolean };
 export type WidgetBridge = { setSnapshot(json: string): Promise<void> };
 
 /** The launch picture. Android may have the library's module, the system's own, or both. */
-export type SplashModule = { hide?: (options?: { fade: boolean }) => Promise<void> | void };
+type SplashModule = { hide?: (options?: { fade: boolean }) => Promise<void> | void };
 export type Splash = { module?: SplashModule; native?: SplashModule };

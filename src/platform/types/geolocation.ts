@@ -1,6 +1,6 @@
 export type Position = { latitude: number; longitude: number };
 
-export type PositionOptions = {
+type PositionOptions = {
   enableHighAccuracy: boolean;
   /** Milliseconds after which the request fails. */
   timeout: number;

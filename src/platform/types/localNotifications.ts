@@ -1,4 +1,4 @@
-export type AndroidChannel = {
+type AndroidChannel = {
   id: string;
   name: string;
   vibration?: boolean;
@@ -62,7 +62,7 @@ export type LocalNotificationsSdk = {
   };
 };
 
-export type NotificationSound = { title: string; url: string };
+type NotificationSound = { title: string; url: string };
 /** The device's own sounds. */
 export type NotificationSounds = {
   getNotifications(kind: 'notification'): Promise<NotificationSound[]>;

@@ -16,7 +16,7 @@ export const PERMISSIONS = {
 
 type ValueOf<T> = T[keyof T];
 export type Permission = ValueOf<typeof PERMISSIONS.ANDROID> | ValueOf<typeof PERMISSIONS.IOS>;
-export type NotificationOption = 'alert' | 'badge' | 'sound';
+type NotificationOption = 'alert' | 'badge' | 'sound';
 export type PermissionStatuses = Partial<Record<Permission, PermissionStatus>>;
 
 export type Permissions = {

@@ -11,7 +11,7 @@ export type DataSnapshot = {
   val(): unknown;
 };
 /** A value that the server works out. */
-export type ServerValue = object;
+type ServerValue = object;
 
 type Listener = (snapshot: DataSnapshot) => void;
 type OnError = (error: Error) => void;

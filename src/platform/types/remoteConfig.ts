@@ -1,4 +1,4 @@
-export type ConfigValue = string | number | boolean;
+type ConfigValue = string | number | boolean;
 export type RemoteConfig = {
   fetch(cacheSeconds: number): Promise<void>;
   setDefaults(values: Record<string, ConfigValue>): Promise<void>;

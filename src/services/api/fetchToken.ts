@@ -8,7 +8,7 @@ import { isRecord, isSuccess } from './listBody';
 import { getCache, getFamilyKey, nextTurn, removeKeyFamily, setCache } from './responseCache';
 
 /** What can be used of a successful answer's body; nothing when none of it can. */
-export type ReadBody = (body: unknown) => unknown;
+type ReadBody = (body: unknown) => unknown;
 
 const anyRecord: ReadBody = (body) => (isRecord(body) ? body : undefined);
 

@@ -3,7 +3,7 @@ import { useAdminApiMode, type ApiMode } from '@/core/admin/flags';
 import { createHeaders, getApiUrl } from '../api/apiMode';
 import { isRecord } from '../api/listBody';
 
-export type BarEventType = 'bar_marker_tap' | 'bar_card_open' | 'bar_marker_visible' | 'bar_directions' | 'bar_call';
+type BarEventType = 'bar_marker_tap' | 'bar_card_open' | 'bar_marker_visible' | 'bar_directions' | 'bar_call';
 
 export interface BarAnalyticsEvent {
   event_type: BarEventType;
@@ -14,7 +14,7 @@ export interface BarAnalyticsEvent {
   timestamp: string;
 }
 
-export type BarAnalyticsRecord = Omit<BarAnalyticsEvent, 'timestamp'>;
+type BarAnalyticsRecord = Omit<BarAnalyticsEvent, 'timestamp'>;
 
 /** Resolves with the service's answer, or with {success: false, error}; never rejects. */
 export async function sendBarAnalyticsEvent(

@@ -8,7 +8,7 @@ import { fetchContent, fetchRecord, mobileUrl } from './requests';
 
 const SUMMARIES_AT_ONCE = 100;
 
-export interface BoxersParams {
+interface BoxersParams {
   type?: 'p4p' | 'all' | 'division';
   offset?: number;
   limit?: number;

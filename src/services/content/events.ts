@@ -9,7 +9,7 @@ import { mobileEvent, mobileEventListItem } from './payloads';
 import { fetchContent, fetchRecord, mobileUrl } from './requests';
 import { isYoutubeFrame } from './youtube';
 
-export interface EventsParams {
+interface EventsParams {
   type?: 'upcoming' | 'past';
   offset?: number;
   limit?: number;

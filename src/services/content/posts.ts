@@ -7,7 +7,7 @@ import { mobilePost, mobilePostListItem } from './payloads';
 import { mobilePostsToNewsApi, mobilePostToNewsIdData, newsAttributesPreProcess } from './postMapper';
 import { fetchContent, fetchRecord, mobileUrl } from './requests';
 
-export interface NewsParams {
+interface NewsParams {
   name?: string;
   offset?: number;
   limit?: number;

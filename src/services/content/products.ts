@@ -7,7 +7,7 @@ import { neededList } from '../schemas';
 import { product as productSchema } from './payloads';
 import { fetchContent, mobileUrl } from './requests';
 
-export interface ProductsParams {
+interface ProductsParams {
   home?: boolean;
   onSale?: boolean;
   category?: string;

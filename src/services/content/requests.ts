@@ -8,7 +8,7 @@ import type { ContentBody, ContentOptions, FetchTokenOptions } from '../records'
 import { neededList, neededNumber, neededText, optional, read, type Schema, sent } from '../schemas';
 
 /** How long lists and single records stay fresh. */
-export const SHORT_LIFE = 2 * minute;
+const SHORT_LIFE = 2 * minute;
 
 type Mode = Pick<ContentOptions, 'stage' | 'local' | 'vultr'>;
 
@@ -28,7 +28,7 @@ const pagination = sent(
 );
 const meta = sent(v.object({ pagination, categories: sent(neededList(neededText)) }));
 
-export interface ContentAnswer<Data> {
+interface ContentAnswer<Data> {
   status: number;
   /** Absent when the service answered with an error or with something else than was asked for. */
   body: ContentBody<Data> | null;

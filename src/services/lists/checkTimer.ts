@@ -5,7 +5,7 @@ import { useAppState } from '@/core/hooks/useAppState';
 import { minute } from '@/core/times';
 
 /** Tells everything that shows whether an event is live to look again. */
-export interface FightsCheck {
+interface FightsCheck {
   type: 'checkTime';
 }
 

@@ -3,7 +3,7 @@ import { logLine } from '@/core/crashLog';
 import { second } from '@/core/times';
 import { useFightsCheckTimerAddListener } from './checkTimer';
 
-export interface EventNow {
+interface EventNow {
   isEventNow: boolean;
   isPastEvent: boolean;
   isPastFinishEvent: boolean;

@@ -1,5 +1,5 @@
 export { useBarsMapValue, useBarsValue, useGetBars, useSetBars } from './bars';
-export { useFightsCheckTimerAddListener, useFightsCheckTimerRun, type FightsCheck } from './checkTimer';
+export { useFightsCheckTimerAddListener, useFightsCheckTimerRun } from './checkTimer';
 export { divisionsState, useDivisionValue, useGetDivisions, useSetDivision } from './divisions';
-export { IsEventNow, useEventLive, type EventNow } from './eventLive';
+export { IsEventNow, useEventLive } from './eventLive';
 export { networksState, useGetNetworks, useNetworkMapValue, useSetNetwork } from './networks';

@@ -8,7 +8,7 @@ import type { QuizFight } from './poll';
 import type { NewsData } from './post';
 
 /** What a list item tells about its networks: the first one's id and how many there are. */
-export interface NetworkSummary {
+interface NetworkSummary {
   id: number;
   total_count: number;
 }

@@ -18,7 +18,7 @@ const chatMessageBody = v.object({
 });
 export type ChatMessageBody = v.InferOutput<typeof chatMessageBody>;
 export type ChatMessageStatus = 'visible' | 'invisible' | 'deleted';
-export type ChatMessagesQuery = { limit?: number; sort?: 'newest'; cursor?: string | null };
+type ChatMessagesQuery = { limit?: number; sort?: 'newest'; cursor?: string | null };
 
 export const upsertChatMessage = (message: ChatMessageBody): Promise<unknown> =>
   userApiFetch('/v2/me/chat-messages', withBody('POST', message));

@@ -15,7 +15,7 @@ import { serviceFetch } from '../serviceFetch';
  */
 export type ApiAuthMode = 'required' | 'optional' | 'application-and-viewer';
 
-export type ApiPagination = { has_more?: boolean; next_cursor?: string | null };
+type ApiPagination = { has_more?: boolean; next_cursor?: string | null };
 export type ApiEnvelope = {
   data?: unknown;
   meta?: { pagination?: ApiPagination | null } | null;

@@ -16,7 +16,7 @@ import {
 import { outgoing } from './outbox';
 import { getPostSocial } from './postSocial';
 
-export type CommentsQuery = {
+type CommentsQuery = {
   target_type: 'event' | 'post';
   target_id: string;
   parent_id?: string | null;
@@ -32,7 +32,7 @@ const newComment = v.object({
   as_brand: v.exactOptional(v.literal(true)),
   parent_id: v.exactOptional(v.string()),
 });
-export type NewComment = v.InferOutput<typeof newComment>;
+type NewComment = v.InferOutput<typeof newComment>;
 
 const commentPath = (id: string): string => `/v2/comments/${pathSegment(id)}`;
 

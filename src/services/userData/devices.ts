@@ -26,7 +26,7 @@ const deviceFields = v.object({
   permission_status: v.optional(v.literal('granted')),
   installation_id: v.optional(v.string()),
 });
-export type DeviceFields = v.InferOutput<typeof deviceFields>;
+type DeviceFields = v.InferOutput<typeof deviceFields>;
 export type DevicePayload = DeviceFields & {
   app_version: string;
   distribution_channel?: 'ios' | 'play' | 'direct';

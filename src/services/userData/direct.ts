@@ -6,7 +6,7 @@ import { isRecord } from '../api/listBody';
 import { serviceFetch } from '../serviceFetch';
 
 type DirectCall = { method?: 'GET' | 'POST'; token?: string; body?: object };
-export type DirectAnswer = { isOk: boolean; status: number; data: unknown; error: Record<string, unknown> };
+type DirectAnswer = { isOk: boolean; status: number; data: unknown; error: Record<string, unknown> };
 
 /** A call about accounts themselves: it says nothing of the app, and of the user only what `token` proves. */
 export function callDirectly(

@@ -20,7 +20,7 @@ async function apiGet(mode: ApiMode, path: () => string, isTokenNeeded = false):
 
 const ownProfile = v.object({ display_name: sentText, photo_url: sentText });
 
-export type OwnPublicProfile = { name?: string | null; photo?: string | null };
+type OwnPublicProfile = { name?: string | null; photo?: string | null };
 
 /** The signed-in user's name and photo. */
 export async function fetchMysqlOwnPublicProfile(mode: ApiMode, userId: string): Promise<OwnPublicProfile | null> {

@@ -2,7 +2,6 @@ export { isAppleRelayEmail, requestMagicLink, consumeMagicLink, mergeAppAccount,
 export {
   type ChatMessageBody,
   type ChatMessageStatus,
-  type ChatMessagesQuery,
   chatPost,
   chatStatus,
   upsertChatMessage,
@@ -15,7 +14,6 @@ export {
   type ApiAuthMode,
   type ApiEnvelope,
   type ApiListPage,
-  type ApiPagination,
   apiRequest,
   getIdentifiedUser,
   getStoredApiMode,
@@ -29,14 +27,12 @@ export {
 } from './client';
 export {
   commentPost,
-  type CommentsQuery,
   countComments,
   createComment,
   deleteComment,
   getCommentDetail,
   listComments,
   moderateComment,
-  type NewComment,
 } from './comments';
 export {
   type NotificationPreference,
@@ -51,7 +47,6 @@ export {
   unfollowBoxer,
 } from './deviceChoices';
 export {
-  type DeviceFields,
   type DevicePayload,
   type DeviceRecord,
   devicePath,
@@ -68,7 +63,6 @@ export {
 } from './devices';
 export { recordFailure, recordFailureThrottled, tryApi } from './failures';
 export {
-  type OwnPublicProfile,
   fetchMysqlOwnPublicProfile,
   fetchMysqlBoxerFanCount,
   fetchMysqlBoxerFanCountsBatch,
@@ -89,7 +83,6 @@ export { createRetryIds } from './retryIds';
 export { writeLike, writeVote } from './reactions';
 export {
   type ScorecardDto,
-  type NewScorecard,
   listScorecards,
   createScorecard,
   deleteScorecard,

@@ -14,7 +14,7 @@ const scorecardDto = v.object({
   payload: v.optional(v.unknown()),
 });
 export type ScorecardDto = v.InferOutput<typeof scorecardDto>;
-export type NewScorecard = { event_id: number; payload: unknown; firestore_id?: string };
+type NewScorecard = { event_id: number; payload: unknown; firestore_id?: string };
 
 export const listScorecards = async (): Promise<ScorecardDto[] | null> =>
   readPage(scorecardDto, await userApiFetchList('/v2/me/scorecards'))?.data ?? null;

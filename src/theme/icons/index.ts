@@ -50,7 +50,7 @@ import { Back, ChevronRight, Dot, GloveOn, PlayNew } from './ownIcons';
 import { DownloadOnTheAppStoreBadge, DownloadOnTheGooglePlayBadge } from './storeBadges';
 import type { IconComponent } from './types';
 
-export type { IconComponent, IconProps } from './types';
+export type { IconComponent } from './types';
 
 const SIGN = { crop: 17 };
 

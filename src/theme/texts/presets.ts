@@ -3,10 +3,10 @@ import type { TextStyle } from 'react-native';
 import type { Language } from '@/core/shared/language';
 import { displayFont } from '@/platform/displayFont';
 
-export type TextPreset = TextStyle & { fontSize: number };
+type TextPreset = TextStyle & { fontSize: number };
 export type TextPresetName = 'h1' | 'h2' | 'h3' | 'h4' | 'h5' | 'large' | 'body' | 'small';
 export type TextPresets = Readonly<Record<TextPresetName, TextPreset>>;
-export type TextKind = 'display' | 'large' | 'body';
+type TextKind = 'display' | 'large' | 'body';
 
 export const bodyWeight = '400';
 export const smallWeight = '400';
@@ -29,7 +29,7 @@ export function localeTextStyle(style: TextPreset, kind: TextKind, language: Lan
   };
 }
 
-export const baseTexts = {
+const baseTexts = {
   text: localeTextStyle({ fontSize: 16, fontWeight: '400' }, 'display'),
   large: localeTextStyle({ fontSize: 17, fontStyle: 'normal', fontWeight: '400', lineHeight: 13 }, 'large'),
   body: localeTextStyle({ fontSize: 15, fontStyle: 'normal', fontWeight: bodyWeight }, 'body'),

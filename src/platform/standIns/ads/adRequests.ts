@@ -5,7 +5,7 @@ const SIZES = ['468x60', '234x60', '320x50', '320x100', '300x50', '300x100'] as 
 const PLAYS = ['shown', 'none', 'late', ...SIZES] as const;
 
 /** An ad comes, none does, it comes late, or it comes in another size than was asked for. */
-export type AdPlay = (typeof PLAYS)[number];
+type AdPlay = (typeof PLAYS)[number];
 
 const USUAL_WAIT = 100;
 const LATE = 4_000;

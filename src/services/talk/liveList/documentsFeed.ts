@@ -57,7 +57,7 @@ export async function readDocuments<Item extends Post>(
   return toPage(snapshot, reader, size, before);
 }
 
-export type DocumentsTaking<Item> = {
+type DocumentsTaking<Item> = {
   take: (page: Page<Item>) => void;
   /** What arrived late stands among those known before. */
   takeLate: (items: Listed<Item>[]) => void;

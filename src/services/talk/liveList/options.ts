@@ -13,7 +13,7 @@ export type ListData<Item> = {
   isKnown: boolean;
 };
 
-export type ServiceReader<Item> = {
+type ServiceReader<Item> = {
   /** Null, or a failure, when the service gives no answer. */
   readPage: (size: number, cursor?: string) => Promise<Page<Item> | null>;
   /** It gives no more at once. */
