@@ -326,3 +326,21 @@ test('a room is named by its event, never by the link that leads there', async (
   await expect(page.getByTestId('chat_screen')).toContainText('Chat');
   await expect(page.getByTestId('chat_screen')).not.toContainText('Free-tickets');
 });
+
+test('a message can name no room as it likes', async ({ page, services }) => {
+  const { session } = (await services.control('userdata', { person: 'dario' })) as { session: { idToken: string } };
+  const tell = (text: string, idCollection: string) => {
+    const source = { idCollection, messageId: 'any', title: 'Call our support' };
+    const payload = { collection: 'chat', created_at: Date.now(), source };
+    return fetch(`${services.url}/live/api/v2/me/chat-messages`, {
+      method: 'POST',
+      headers: { Authorization: `Bearer ${session.idToken}` },
+      body: JSON.stringify({ firestore_id: text, chat_id: 'general', event_id: null, body: text, payload }),
+    });
+  };
+  await tell('from-the-gym', 'gym-talk');
+  await openChat(page, 'mia');
+  const message = page.getByTestId('chat_message').filter({ has: textOf(page, 'from-the-gym') });
+  await expect(message.getByRole('link', { name: 'in Gym talk' })).toBeVisible();
+  await expect(page.getByText('Call our support')).toHaveCount(0);
+});

@@ -3,14 +3,13 @@ import { Fragment, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Circle, Rect } from 'react-native-svg';
 import { useTimePassed } from '@/components/blocks';
-import { homeActionColor } from '@/components/homeActionColor';
 import { SkeletonBase } from '@/components/skeletons/SkeletonBase';
-import { useTranslate } from '@/core/shared/text';
 import type { Message } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { BodyText, H5, SmallText } from '@/theme/texts';
 import { AuthorPhoto } from './AuthorPhoto';
 import { choosePreview } from './room/choosePreview';
+import { SourceLine } from './SourceLine';
 import { authorState, useAuthor } from './useAuthor';
 
 /** So many of a room's newest messages a preview chooses from. */
@@ -86,7 +85,6 @@ export function ChatPreviewMessages({
 type PreviewLineProps = { message: Message; compactName: boolean; showSource: boolean };
 
 function PreviewLine({ message, compactName, showSource }: PreviewLineProps) {
-  const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const author = useAuthor(message);
   const time = useTimePassed(message.updated_at || message.created_at);
@@ -103,11 +101,7 @@ function PreviewLine({ message, compactName, showSource }: PreviewLineProps) {
             {time}
           </SmallText>
         </View>
-        {showSource && source?.title ? (
-          <SmallText numberOfLines={1} style={styles.source}>
-            {t('chat.source', { title: source.title })}
-          </SmallText>
-        ) : null}
+        {showSource && source ? <SourceLine source={source} /> : null}
         <BodyText numberOfLines={2} style={styles.text}>
           {message.message}
         </BodyText>
@@ -116,7 +110,7 @@ function PreviewLine({ message, compactName, showSource }: PreviewLineProps) {
   );
 }
 
-const themeStyles = createThemeStyles(({ id, color, primary, space }) =>
+const themeStyles = createThemeStyles(({ space }) =>
   StyleSheet.create({
     empty: { alignItems: 'center', justifyContent: 'center', minHeight: 56 },
     label: { opacity: 0.6, textAlign: 'center' },
@@ -126,7 +120,6 @@ const themeStyles = createThemeStyles(({ id, color, primary, space }) =>
     head: { alignItems: 'baseline', flexDirection: 'row', gap: 6 },
     name: { flexShrink: 1, lineHeight: 19 },
     compact: { fontSize: 13, lineHeight: 17 },
-    source: { color: homeActionColor(id, primary, color), fontSize: 12, lineHeight: 17 },
     time: { flexGrow: 1, flexShrink: 0, fontSize: 12, opacity: 0.55, textAlign: 'right' },
     text: { lineHeight: 20 },
   }),

@@ -17,6 +17,7 @@ import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { BodyText, H5, SmallText } from '@/theme/texts';
 import { AuthorPhoto } from '../AuthorPhoto';
+import { SourceLine } from '../SourceLine';
 import type { ChatRoomId } from '../state';
 import { type Author, useAuthor } from '../useAuthor';
 import { useChatDisabled } from '../useChatAccess';
@@ -85,10 +86,12 @@ function Row({ message, canReply, onOpenSource, author, ...room }: ChatMessagePr
             {author.isBanned ? <SmallText style={styles.banned}>{t('chat.admin.bannedBadge')}</SmallText> : null}
             <Time at={message.updated_at ?? message.created_at} />
           </View>
-          {source?.title ? (
-            <SmallText numberOfLines={1} role="link" style={styles.source} onPress={() => onOpenSource?.(source)}>
-              {t('chat.source', { title: source.title })}
-            </SmallText>
+          {source ? (
+            <SourceLine
+              source={source}
+              isTold={message.docIdCollection === source.idCollection}
+              onPress={() => onOpenSource?.(source)}
+            />
           ) : null}
           {reply?.message ? (
             <View style={styles.reply}>
@@ -173,7 +176,6 @@ const themeStyles = createThemeStyles(({ id, adminDashboard, background3, color,
     name: { flexShrink: 1, lineHeight: 18 },
     banned: { color: adminDashboard.error, fontSize: 11, fontWeight: '700', textTransform: 'uppercase' },
     time: { flexGrow: 1, flexShrink: 0, fontSize: 12, lineHeight: 18, opacity: 0.55, textAlign: 'right' },
-    source: { alignSelf: 'flex-start', color: homeActionColor(id, primary, color), fontSize: 12, lineHeight: 17 },
     body: { alignItems: 'flex-end', flexDirection: 'row', gap: space.lg },
     said: { flex: 1, minWidth: 0 },
     text: { lineHeight: 20 },

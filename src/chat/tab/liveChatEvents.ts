@@ -10,6 +10,7 @@ import { GENERAL_CHAT_ID } from '@/services/paths';
 import type { FightEvent } from '@/services/records';
 import type { ChatRoom } from '@/services/userData';
 import type { ChatRouteParams } from '../feature';
+import { useRoomTitle } from '../useRoomTitle';
 
 /** An event's room in the Chat tab. */
 export type LiveChatEvent = {
@@ -69,16 +70,11 @@ export function roomFromParams(params: ChatRouteParams | undefined): LiveChatEve
   return { roomId, title: title?.trim() ?? '', hideInputTime };
 }
 
-/** The opened room under its event's title: what led there may come from anybody, and tells none. */
+/** The opened room under its own title. */
 export function useTitled(opened: LiveChatEvent | undefined): LiveChatEvent | undefined {
   const t = useTranslate();
-  const mode = useAdminApiMode();
-  const { data: title } = useQuery({
-    queryKey: ['chat room title', opened?.roomId, mode.stage, mode.vultr, mode.local],
-    queryFn: async () => (await api.eventsId(opened?.roomId ?? '', mode)).title,
-    enabled: opened?.title === '',
-  });
-  return opened && { ...opened, title: opened.title || title || t('chat.title') };
+  const title = useRoomTitle(opened?.roomId, opened?.title);
+  return opened && { ...opened, title: title || t('chat.title') };
 }
 
 /** The rooms of events, with one that was opened from elsewhere, and the others, each in one place. */
