@@ -272,9 +272,12 @@ test('who reads further up keeps the place, whatever arrives, opens or grows', a
   await list.hover();
   await mia.mouse.wheel(0, -9000);
   await older;
+  // They are asked for on the way; the wheel ends at the top.
+  await expect.poll(() => list.evaluate((element) => element.firstElementChild?.scrollTop)).toBe(0);
 
-  const text = String((await shownTexts(mia))[3]);
-  const placeOf = async () => Number((await textOf(mia, text).first().boundingBox())?.y);
+  // Others may have said the same further up.
+  const text = (await mia.getByTestId('chat_text').filter({ visible: true }).elementHandles())[3];
+  const placeOf = async () => Number((await text?.boundingBox())?.y);
   const place = await placeOf();
   const holds = () => expect.poll(async () => Math.abs((await placeOf()) - place)).toBeLessThanOrEqual(1);
 
