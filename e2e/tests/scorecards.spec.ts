@@ -20,6 +20,11 @@ async function openScorecard(page: Page, person: string, { id }: EventItem): Pro
   await expect(saveButton(page)).toHaveText('Save');
 }
 
+async function reset(page: Page): Promise<void> {
+  await page.getByTestId('reset_score').click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+}
+
 /** Opens the own list from the menu. */
 async function openList(page: Page): Promise<void> {
   await page.goto('/bottom-navigation/menu');
@@ -66,6 +71,13 @@ for (const mode of ['firebase', 'mysql', 'both']) {
 
     await openScorecard(page, 'lena', fight);
     await expect(totals(page)).toHaveText(['-', '-']);
+    // What was never saved can be reset anywhere.
+    await context.setOffline(true);
+    await page.getByTestId('round_1').getByTestId('round_minus').first().tap();
+    await expect(totals(page)).toHaveText(['9', '10']);
+    await reset(page);
+    await expect(totals(page)).toHaveText(['-', '-']);
+    await context.setOffline(false);
     await openList(page);
     await expect(page.getByTestId('scorecards_list')).toContainText('You haven');
     await expect(page.getByTestId('scorecard_row')).toHaveCount(0);
@@ -90,16 +102,12 @@ test('others only look at a scorecard; its owner resets it once every store lets
   await rows.nth(1).click();
   await expect(page.getByTestId('round_value')).toHaveCount(24);
   const points = await totals(page).allTextContents();
-  const reset = async () => {
-    await page.getByTestId('reset_score').click();
-    await page.getByRole('button', { name: 'Yes' }).click();
-  };
   await page.route(/\/v2\/me\/scorecards\/./, (route) => route.abort());
-  await reset();
+  await reset(page);
   await expect(page.getByTestId('scorecards_problem')).toBeVisible();
   await expect(totals(page)).toHaveText(points);
   await page.unrouteAll();
-  await reset();
+  await reset(page);
   await expect(page.getByTestId('scorecards_container')).toHaveCount(0);
   await expect(rows.first()).toBeVisible();
   await expect(rows.filter({ hasText: title })).toHaveCount(0);
