@@ -36,10 +36,11 @@ const PLACES: Record<string, { as?: string; from: string[]; ways: Way[] }> = {
     from: ['tab_bar_events'],
     ways: [
       ['live_event_card', 'fight_screen fight_buttons'],
-      ['event_card', 'fight_screen fight_buttons'],
       ['search_filter', 'filters filters_dates_title'],
       ['fights_list_upcoming event_chat', 'chat_screen chat_message', 'tab'],
       ['switch_titles_Past', 'fights_list_past past_event_card', 'tab'],
+      // To a card further down the list would scroll, and the header with its buttons be gone.
+      ['past_event_card', 'fight_screen fight_buttons'],
     ],
   },
   'the boxers': {

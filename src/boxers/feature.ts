@@ -8,7 +8,7 @@ import { BoxersFiltersNew } from './filter/BoxersFiltersNew';
 import { BoxersNavigator } from './list/BoxersNavigator';
 
 /** A boxer as a list knows it, or just the id from a link (text) or another page. */
-export type BoxerRouteParams = Partial<BoxersData> & Partial<Omit<BoxerAttributes, 'id'>> & { id?: number | string };
+type BoxerRouteParams = Partial<BoxersData> & Partial<Omit<BoxerAttributes, 'id'>> & { id?: number | string };
 
 export type BoxersRoutes = { P4PBoxers: undefined; AllBoxers: undefined };
 

@@ -22,7 +22,7 @@ import { FightIconText } from './FightIconText';
 import { FightLive } from './FightLive';
 import { FightPostponed } from './list/FightPostponed';
 
-export type FightItemProps = EventCardProps & { buttonsVisible?: boolean; compact?: boolean };
+type FightItemProps = EventCardProps & { buttonsVisible?: boolean; compact?: boolean };
 
 /** An event in the lists of other screens: a bar's, or those of related events. */
 export const FightItem = memoCard(function FightItem({

@@ -7,7 +7,7 @@ import { icons } from '@/theme/icons';
 import { FightsNavigator } from './list/FightsNavigator';
 
 /** An event as a list knows it, or just the id from a link (text) or a notification. */
-export type FightRouteParams = Omit<Partial<FightEvent>, 'id'> & { id?: number | string; findPlaces?: boolean };
+type FightRouteParams = Omit<Partial<FightEvent>, 'id'> & { id?: number | string; findPlaces?: boolean };
 
 export type FightsRoutes = { UpcomingFights: undefined; PastFights: undefined };
 

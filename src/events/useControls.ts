@@ -10,7 +10,7 @@ import { isYoutubeFrame } from '@/services/content/youtube';
 import type { FightEvent } from '@/services/records';
 import { useControlsList, type ControlsMode } from './useControlsList';
 
-export type WatchYoutube = { title: string; url: string };
+type WatchYoutube = { title: string; url: string };
 
 /** What each kind of recording logs, and the push topic that a press turns on. */
 const RECORDINGS = {

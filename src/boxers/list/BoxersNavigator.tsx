@@ -1,35 +1,44 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import type { ReactElement } from 'react';
-import { TabFrame, tabsLayout } from '@/components/screens/TabFrame';
-import { useLazyTabs } from '@/components/screens/useLazyTabs';
-import type { BoxersRoutes } from '../feature';
+import { useSetAtom } from 'jotai';
+import { headerListSearchSelector } from '@/components/HeaderList';
+import { SearchableLists } from '@/components/SearchableLists';
+import { analytics } from '@/core/analytics';
+import { useAppNavigation } from '@/core/shared/navigation';
+import { useTranslate } from '@/core/shared/text';
+import { activeDivisionAliasState, boxersTypeState, type BoxersType } from '../state';
 import { Boxers } from './Boxers';
-import { BoxersHeader, BoxersHeaderAnimation } from './BoxersHeader';
-
-const Tab = createBottomTabNavigator<BoxersRoutes>();
 
 const P4PBoxers = () => <Boxers type="p4p" />;
 const AllBoxers = () => <Boxers type="all" />;
 
-const NO_BAR = () => null;
-const renderTab = ({ children }: { children: ReactElement }) => <TabFrame>{children}</TabFrame>;
+// Only everybody can be searched.
+const LISTS = [
+  { type: 'p4p', title: 'boxers.titles.topTen', route: 'P4PBoxers', screen: P4PBoxers, hideSearchBar: true },
+  { type: 'all', title: 'boxers.titles.all', route: 'AllBoxers', screen: AllBoxers },
+] as const;
 
-/** The boxers tab: the rankings and everybody under one header, whose switch takes the place of a tab bar. */
+/** The boxers tab: the rankings, and everybody. */
 export function BoxersNavigator() {
+  const setAlias = useSetAtom(activeDivisionAliasState);
+  const setSearch = useSetAtom(headerListSearchSelector('boxers'));
+  const { navigate } = useAppNavigation();
+  const t = useTranslate();
+
+  const onOpenFilters = (type: BoxersType) => {
+    analytics.log('boxers_filter_open', { type });
+    navigate('BoxersFilters');
+  };
   return (
-    <BoxersHeaderAnimation>
-      <BoxersHeader />
-      <Tab.Navigator
-        initialRouteName="P4PBoxers"
-        backBehavior="none"
-        screenOptions={{ headerShown: false, lazy: useLazyTabs() }}
-        tabBar={NO_BAR}
-        layout={tabsLayout}
-        screenLayout={renderTab}
-      >
-        <Tab.Screen name="P4PBoxers" component={P4PBoxers} />
-        <Tab.Screen name="AllBoxers" component={AllBoxers} />
-      </Tab.Navigator>
-    </BoxersHeaderAnimation>
+    <SearchableLists
+      id="boxers"
+      lists={LISTS}
+      typeState={boxersTypeState}
+      logoTitle={t('boxers.title')}
+      searchPlaceholder={t('boxers.search.placeholder')}
+      unitId="boxers"
+      isBoxersScreen
+      onChange={() => setAlias('all')}
+      onOpenFilters={onOpenFilters}
+      onResetFilters={() => setSearch({ filter: false })}
+    />
   );
 }

@@ -4,7 +4,7 @@ import { createElement, type PropsWithChildren } from 'react';
 import { api } from '@/services/api';
 import type { BoxerAttributes, BoxersData } from '@/services/records';
 import { boxersToSections } from './boxersToSections';
-import { getListRanking } from './BoxersSection';
+import { getListRanking } from './boxersLook';
 import { findBoxers, getBoxersRequest, toSearchWords, useBoxersQuery } from './useBoxersQuery';
 import { sortByFans } from './useBoxersList';
 
@@ -79,15 +79,8 @@ it('ranks by place, by division or not at all', () => {
     ['p4p', 'all'],
     ['p4p', 'Flyweight'],
     ['all', 'all'],
-    ['p4p_search', 'all'],
   ] as const;
-  expect(ask.map(([type, alias]) => getListRanking(type, alias))).toEqual([
-    'p4p',
-    'p4p',
-    'Flyweight',
-    undefined,
-    undefined,
-  ]);
+  expect(ask.map(([type, alias]) => getListRanking(type, alias))).toEqual(['p4p', 'p4p', 'Flyweight', undefined]);
   const counts: Record<string, number> = { 1: 5, 2: 9, 3: 5 };
   const boxers = [boxer('A', 'x'), boxer('B', 'xy'), boxer('C', 'xyz')];
   expect(lastNames(sortByFans(boxers, (id) => counts[id] ?? 0))).toEqual(['xy', 'x', 'xyz']);

@@ -37,10 +37,12 @@ function useFansList(isActive: boolean) {
   };
 }
 
-/** A list of the content service, with the stars of its boxers. */
-function useContentBoxers(type: BoxersType, isActive: boolean) {
+type ContentBoxers = { type: BoxersType; name?: string; isActive: boolean };
+
+/** A list of the content service, or whom it finds by name, with the stars of its boxers. */
+export function useContentBoxers({ type, name, isActive }: ContentBoxers) {
   const isStatistics = useAdminKeySelector('isShowFanStatistics');
-  const { boxers, ...list } = useBoxersQuery({ type, focus: isActive });
+  const { boxers, ...list } = useBoxersQuery({ type, name, focus: isActive });
   const { getCount, refetch } = useBoxerFanCounts(boxers, isActive);
   const shown = useMemo(() => (isStatistics ? sortByFans(boxers, getCount) : boxers), [isStatistics, boxers, getCount]);
   return { ...list, boxers: shown, getCount, refetchCounts: refetch };
@@ -50,7 +52,7 @@ function useContentBoxers(type: BoxersType, isActive: boolean) {
 export function useBoxersList({ type, isActive }: { type: BoxersType; isActive: boolean }) {
   const isFans = useAtomValue(activeDivisionAliasState) === 'fan_score' && type === 'p4p';
   const fans = useFansList(isActive && isFans);
-  const others = useContentBoxers(type, isActive && !isFans);
+  const others = useContentBoxers({ type, isActive: isActive && !isFans });
   return isFans ? fans : others;
 }
 

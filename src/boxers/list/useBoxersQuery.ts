@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import { useAdminApiMode, useAdminKeySelector } from '@/core/admin/flags';
 import { useGetMessageErrorFromQueryList, useQueryList } from '@/core/hooks';
 import { api } from '@/services/api';
@@ -52,15 +52,21 @@ export function useBoxersQuery({ type, name, focus }: { type: BoxersType; name?:
   });
   const pages = data?.pages;
   const boxers = useMemo(() => findBoxers(pages?.flatMap((page) => page.data.data) ?? [], words), [pages, words]);
+
+  // Whoever is looked for and isn't on the pages so far may be on the next one.
+  const { isLoading, isFetchingNextPage, isError, onEndReached } = list;
+  const isLookingOn = focus && words.length > 0 && boxers.length === 0 && list.hasNextPage;
+  const isIdle = !isLoading && !isFetchingNextPage && !isError;
+  useEffect(() => {
+    if (isLookingOn && isIdle) void onEndReached();
+  }, [isLookingOn, isIdle, onEndReached]);
+
   // The ranking of a division is short.
   const isWhole = request.type === 'division' && data !== undefined;
   return {
     ...list,
     boxers,
     hasNextPage: !isWhole && list.hasNextPage,
-    onEndReached: isWhole ? ignore : list.onEndReached,
     errorMessage: useGetMessageErrorFromQueryList(query).errorMessage,
   };
 }
-
-const ignore = async (): Promise<void> => {};

@@ -8,7 +8,7 @@ import { resizeHeader, startHeader } from './followScroll';
 import type { HeaderListParams } from './layout';
 import { headerListState } from './state';
 
-export type HeaderListProviderProps = {
+type HeaderListProviderProps = {
   /** Also the key of the header's atoms. */
   id: string;
   /** The list whose scrolling moves the header. */

@@ -17,7 +17,7 @@ import { useHeaderBackground } from './useHeaderBackground';
 const SHRINK = { duration: 200, easing: Easing.inOut(Easing.ease) };
 const TYPING_PAUSE = 400;
 
-export type HeaderSearchProps = {
+type HeaderSearchProps = {
   searchPlaceholder: string;
   onOpenFilters: () => void;
   onResetFilters: () => void;

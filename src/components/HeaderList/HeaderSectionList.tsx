@@ -11,14 +11,12 @@ import { GAP } from './layout';
 import { headerListSearchState, headerListState } from './state';
 import { useFollowedScroll } from './useHeaderListScroll';
 
-export type HeaderSectionListProps<Item, Section extends ListSection<Item>> = Omit<
+type HeaderSectionListProps<Item, Section extends ListSection<Item>> = Omit<
   SectionListProps<Item, Section>,
   'ref' | 'onScroll'
 > & {
   /** Names the list among those under the header. */
   type: string;
-  /** A press on the header's titles and a double tap on its logo take the list back to its top. */
-  returnsToTop: boolean;
   /** Another object takes the list there, below the whole header: to its top, or back to where the user left it. */
   place?: { y: number };
   /** Below the header by default. */
@@ -30,7 +28,6 @@ export type HeaderSectionListProps<Item, Section extends ListSection<Item>> = Om
 /** A section list under a collapsing header: it moves the header, and starts below it. */
 export function HeaderSectionList<Item, Section extends ListSection<Item>>({
   type,
-  returnsToTop,
   place,
   paddingTop,
   reading,
@@ -42,8 +39,7 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
     useHeaderListAnimationContext();
   const { hideHeight, section } = useAtomValue(headerListState(listStateParams));
   const { focus } = useAtomValue(headerListSearchState(id));
-  // The results of a search lie over the list that the header belongs to.
-  const isCovered = focus && getContentOffsetY(type) === contentOffsetY;
+  const isShown = getContentOffsetY(type) === contentOffsetY;
   const { onScroll, lastY, isFollowed } = useFollowedScroll({ type });
   const list = useRef<ListRef<SectionRow<Item, Section>>>(null);
 
@@ -103,12 +99,12 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
     (info: SectionViewability<Item, Section>) => {
       if (reading && list.current) {
         const y = list.current.getAbsoluteLastScrollOffset();
-        const hidden = getContentOffsetY(type) === contentOffsetY ? headerOffset.get() : 0;
+        const hidden = isShown ? headerOffset.get() : 0;
         reading.set(y > hideHeight ? getKeyBelow(list.current, keyExtractor, y + hidden) : undefined);
       }
       onViewableItemsChanged?.(info);
     },
-    [reading, keyExtractor, type, hideHeight, contentOffsetY, getContentOffsetY, headerOffset, onViewableItemsChanged],
+    [reading, keyExtractor, hideHeight, isShown, headerOffset, onViewableItemsChanged],
   );
 
   const lastPlace = useRef(place);
@@ -117,14 +113,14 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
     lastPlace.current = place;
     const goThere = () => {
       skip(place.y - lastY.get());
-      if (getContentOffsetY(type) === contentOffsetY) headerOffset.set(0);
+      if (isShown) headerOffset.set(0);
       list.current?.scrollToOffset({ offset: place.y, animated: false });
     };
     goThere();
     // Rows that came with it are laid out by now, and the list may have moved to hold others.
     const frame = requestAnimationFrame(goThere);
     return () => cancelAnimationFrame(frame);
-  }, [place, type, contentOffsetY, getContentOffsetY, headerOffset, lastY, skip]);
+  }, [place, isShown, headerOffset, lastY, skip]);
 
   const { onScrollBeginDrag } = props;
   const onBeginDrag = useCallback<NonNullable<typeof onScrollBeginDrag>>(
@@ -136,17 +132,19 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
   );
 
   useEffect(() => {
-    if (!returnsToTop) return;
+    // A press on the header's titles and a double tap on its logo take the list back to its top.
+    if (!isShown) return;
     const toTop = () => {
       isFollowed.set(true);
       void list.current?.scrollToTop({ animated: true });
     };
     const listeners = [headerDoubleTap.addListener(toTop), titlesPress.addListener(toTop)];
     return () => listeners.forEach((listener) => listener.remove());
-  }, [returnsToTop, headerDoubleTap, titlesPress, isFollowed]);
+  }, [isShown, headerDoubleTap, titlesPress, isFollowed]);
 
   return (
-    <Inert inert={isCovered} style={[styles.fill, !isPlaced && styles.unseen]}>
+    // The results of a search lie over the list that the header belongs to.
+    <Inert inert={focus && isShown} style={[styles.fill, !isPlaced && styles.unseen]}>
       <SectionList
         overScrollMode="never"
         showsVerticalScrollIndicator={false}

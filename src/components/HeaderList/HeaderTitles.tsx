@@ -10,7 +10,7 @@ import { TITLES_HEIGHT } from './layout';
 import { headerListState } from './state';
 import { useHeaderBackground } from './useHeaderBackground';
 
-export type HeaderTitlesProps = Omit<ViewProps, 'style' | 'pointerEvents'> & {
+type HeaderTitlesProps = Omit<ViewProps, 'style' | 'pointerEvents'> & {
   titles: readonly string[];
   checked: number;
   onChange: (index: number) => void;

@@ -12,7 +12,7 @@ import { ButtonRound } from '../buttons/ButtonRound';
 
 const BUTTON_SIZE = 40;
 
-export type SearchBarProps = {
+type SearchBarProps = {
   /** The text field. */
   ref?: Ref<ComponentRef<typeof TextInput>>;
   value: string;

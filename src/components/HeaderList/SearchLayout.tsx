@@ -10,7 +10,7 @@ import { headerListSearchLayoutDisplayed, headerListSearchState, headerListState
 
 const SLIDE = { duration: 250, easing: Easing.inOut(Easing.ease) };
 
-export type SearchLayoutProps = {
+type SearchLayoutProps = {
   /** Height of the screen area under the header. */
   heightContainer: number;
   children: ReactNode;

@@ -6,7 +6,7 @@ import type { HeaderListParams } from './layout';
 /** The list that moves the header now, and how far the header can move. */
 export type HeaderDriver = { type: string; hideHeight: number };
 
-export type HeaderListContextValue = {
+type HeaderListContextValue = {
   id: string;
   listStateParams: HeaderListParams;
   /** Scroll offset of the list that moves the header. */

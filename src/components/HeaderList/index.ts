@@ -1,7 +1,7 @@
 export { HeaderList, type HeaderListProps } from './HeaderList';
-export { HeaderListProvider, type HeaderListProviderProps } from './HeaderListProvider';
-export { HeaderSectionList, type HeaderSectionListProps } from './HeaderSectionList';
-export { SearchLayout, type SearchLayoutProps } from './SearchLayout';
+export { HeaderListProvider } from './HeaderListProvider';
+export { HeaderSectionList } from './HeaderSectionList';
+export { SearchLayout } from './SearchLayout';
 export { useHeaderListAnimationContext, useHeaderListScroll, useSearchLayout } from './hooks';
 export {
   type HeaderListSearch,

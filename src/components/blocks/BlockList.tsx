@@ -10,7 +10,7 @@ import { BlockListProvider } from './clock';
 type RenderItem<Item> = NonNullable<ListProps<Item>['renderItem']>;
 type ItemInfo<Item> = Parameters<RenderItem<Item>>[0];
 
-export type BlockListProps<Item> = Omit<ListProps<Item>, 'data' | 'children'> & {
+type BlockListProps<Item> = Omit<ListProps<Item>, 'data' | 'children'> & {
   blocks: readonly Item[];
   /** Draws one block on a tablet. */
   renderItemTablet?: (info: ItemInfo<Item> & { numColumns: number }) => ReactElement | null;

@@ -17,7 +17,7 @@ import { H2, SmallText } from '@/theme/texts/texts';
 
 import { BlockListContext } from './clock';
 
-export type BlockTitleProps = ViewProps &
+type BlockTitleProps = ViewProps &
   Pick<TextProps, 'numberOfLines' | 'onTextLayout'> & {
     title?: string;
     /** Marks a block that wasn't seen yet. */

@@ -20,7 +20,7 @@ type BlockProps = {
 /** Posts other than news open only while they are featured. */
 const isLocked = ({ postType, isFeatured }: BlockProps) => postType !== 'news' && isFeatured === 0;
 
-export type BlockWrapperProps = ViewProps & BlockProps & { cardStyle?: StyleProp<ViewStyle> };
+type BlockWrapperProps = ViewProps & BlockProps & { cardStyle?: StyleProp<ViewStyle> };
 
 /** The card of a block on a phone. Only its parts are there for screen readers: a `CardButton` in it opens it, too. */
 export function BlockWrapper(props: BlockWrapperProps) {

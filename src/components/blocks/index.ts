@@ -2,7 +2,6 @@ export { BlockDescription, BlockDescriptionTablet } from './BlockDescription';
 export { BlockDescriptionReadAll, BlockDescriptionReadMore } from './BlockDescriptionButtons';
 export { BlockImage, BlockImageTablet } from './BlockImage';
 export { BlockList } from './BlockList';
-export type { BlockListProps } from './BlockList';
 export { BlockTitle, NewBlockCircle } from './BlockTitle';
 export { BlockWrapper, BlockWrapperTablet, getBlockWidth } from './BlockWrapper';
 export { BlockListContext, BlockListProvider, useTimePassed } from './clock';

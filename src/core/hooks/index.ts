@@ -15,15 +15,8 @@ export { useAspectRatio } from './useAspectRatio';
 export { useAspectRatioURL } from './useAspectRatioURL';
 export { useBackHandler } from './useBackHandler';
 export { useBackHandlerClose } from './useBackHandlerClose';
-export { type CheckedOptions, useChecked, type CheckedAnimation } from './useChecked';
-export {
-  type CountDownParts,
-  type CountDownFormat,
-  type CountDownEnd,
-  formatCountDown,
-  countDown,
-  useCountDown,
-} from './useCountDown';
+export { useChecked, type CheckedAnimation } from './useChecked';
+export { formatCountDown, countDown, useCountDown } from './useCountDown';
 export { useDebounceEffect } from './useDebounceEffect';
 export { useEventByAppActiveAfterDuration } from './useEventByAppActiveAfterDuration';
 export { useEventEmitter } from './useEventEmitter';
@@ -36,8 +29,8 @@ export { useLastReady } from './useLastReady';
 export { useLatest } from './useLatest';
 export { settledOf, useLoadableValue } from './useLoadableValue';
 export { useNotificationPermissions } from './useNotificationPermissions';
-export { type QueryItemOptions, useQueryItem } from './useQueryItem';
-export { type ListAnswer, type QueryListOptions, useQueryList } from './useQueryList';
+export { useQueryItem } from './useQueryItem';
+export { useQueryList } from './useQueryList';
 export { useSectionViewableLastItem } from './useSectionViewableLastItem';
 export { type ShowPerformanceOptions, useShowPerformanceComponent } from './useShowPerformanceComponent';
 export { useStateRef } from './useStateRef';

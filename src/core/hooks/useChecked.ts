@@ -4,7 +4,7 @@ import { useLatest } from './useLatest';
 
 export type { CheckedAnimation } from './checkedControl';
 
-export type CheckedOptions = CheckedCallbacks & {
+type CheckedOptions = CheckedCallbacks & {
   /** What the owner wants shown. */
   value?: number | null;
   defaultValue?: number;

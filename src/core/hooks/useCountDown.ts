@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { times } from '../times';
 import { useLatest } from './useLatest';
 
-export type CountDownParts = { d: number; h: number; m: number; s: number };
-export type CountDownFormat = (parts: CountDownParts) => string;
+type CountDownParts = { d: number; h: number; m: number; s: number };
+type CountDownFormat = (parts: CountDownParts) => string;
 /** A date of any kind: what counts is its epoch time. */
-export type CountDownEnd = { valueOf(): number } | null | undefined;
+type CountDownEnd = { valueOf(): number } | null | undefined;
 
 const twoDigits = (value: number): string => String(Math.min(99, Math.max(0, value))).padStart(2, '0');
 

@@ -2,7 +2,7 @@ import { keepPreviousData, useQuery, type QueryKey } from '@tanstack/react-query
 import { isLoadSeen, patiently } from './patiently';
 import { assertAnswer, useRefreshing, type FetchContext } from './queryFetch';
 
-export type QueryItemOptions<T> = {
+type QueryItemOptions<T> = {
   getFetch: (context: FetchContext) => Promise<T>;
   /** Nothing is loaded while this is false. */
   enabled?: boolean;

@@ -6,9 +6,9 @@ import { assertAnswer, useRefreshing, type FetchContext } from './queryFetch';
 import { useLatest } from './useLatest';
 
 /** One page as the content endpoints answer it. */
-export type ListAnswer = { data: { data: readonly unknown[]; pagination?: Pagination | null } };
+type ListAnswer = { data: { data: readonly unknown[]; pagination?: Pagination | null } };
 
-export type QueryListOptions<Page extends ListAnswer> = {
+type QueryListOptions<Page extends ListAnswer> = {
   getFetch: (context: FetchContext & { pageParam: number }) => Promise<Page>;
   /** Nothing is loaded while this is false; pages loaded before stay readable. */
   enabled?: boolean;

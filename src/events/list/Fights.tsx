@@ -1,25 +1,21 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useAtom, useAtomValue, useSetAtom } from 'jotai';
-import { useCallback, useLayoutEffect, useMemo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { headerListSearchActiveSelector, headerListState } from '@/components/HeaderList';
-import { useProcessingRefresh } from '@/components/processing';
-import { useBackHandlerClose, useEventByAppActiveAfterDuration, useLastReady } from '@/core/hooks';
-import { times } from '@/core/times';
+import { useQueryClient } from '@tanstack/react-query';
+import { useAtomValue, useSetAtom } from 'jotai';
+import { useCallback, useLayoutEffect, useMemo } from 'react';
+import { headerListSearchActiveSelector } from '@/components/HeaderList';
+import { SearchableList } from '@/components/SearchableLists';
+import { FeaturedEventsRail } from '../FeaturedEventsRail';
 import { fightsDatesFilterState, fightsTypeState, type FightsType } from '../state';
-import { useTheme } from '@/theme';
+import { useGetEvents } from '../useGetEvents';
 import { createFilterDates } from './dateBuckets';
-import { useFightsHeaderAnimation } from './FightsHeader';
+import { eventsLook } from './eventsLook';
 import { fightsPlacesState } from './filter/editing';
 import { networksFilterOfList } from './filter/ofList';
 import { FightsSearchList } from './FightsSearchList';
-import { FightsSection } from './FightsSection';
-import { useClassicEvents } from './useClassicEvents';
+import { classicEventsQueryKey, useClassicEvents } from './useClassicEvents';
 import { useFightsEventsFilterDates } from './useFightsEventsFilterDates';
-import { useGetEvents } from '../useGetEvents';
 import { useLastYearPaging } from './useLastYearPaging';
 
-const nothingToLoad = () => {};
+const pastHeader = <FeaturedEventsRail type="past" />;
 
 /** Ids of the chosen networks; none when every one is. */
 function useChosenNetworks(type: FightsType): number[] {
@@ -30,27 +26,18 @@ function useChosenNetworks(type: FightsType): number[] {
   }, [networks]);
 }
 
-/** The list of upcoming or of past events, with the results of its search. */
+/** The list of upcoming or of past events. */
 export function Fights({ type }: { type: FightsType }) {
   const setDates = useSetAtom(fightsDatesFilterState);
-  const [shownType, setShownType] = useAtom(fightsTypeState);
-  const { listStateParams, headerOffsetWithTop } = useFightsHeaderAnimation();
-  const { processingBottom, section } = useAtomValue(headerListState(listStateParams));
-  const place = useAtomValue(fightsPlacesState)[type];
-  const isSearching = useAtomValue(headerListSearchActiveSelector('fights'));
-  const { background } = useTheme().theme;
-  const [height, setHeight] = useState(0);
-
-  useBackHandlerClose();
+  const isShown = useAtomValue(fightsTypeState) === type;
   useLayoutEffect(() => {
-    if (shownType === type) setDates(createFilterDates(type));
-  }, [setDates, shownType, type]);
-  // A link may open either list; the header follows.
-  useFocusEffect(useCallback(() => setShownType(type), [setShownType, type]));
+    if (isShown) setDates(createFilterDates(type));
+  }, [setDates, isShown, type]);
 
   const networks = useChosenNetworks(type);
+  const isSearching = useAtomValue(headerListSearchActiveSelector('fights'));
   const list = useGetEvents({ type, networks, focus: !isSearching });
-  const { events, onRefresh, onEndReached, isLoading, isError, errorMessage, hasNextPage } = list;
+  const { events, hasNextPage, onEndReached, onRefresh } = list;
   const { events: classics } = useClassicEvents(type);
   const fightsEvents = useMemo(() => {
     const shownAbove = new Set(classics.map(({ uuid }) => uuid));
@@ -58,41 +45,23 @@ export function Fights({ type }: { type: FightsType }) {
   }, [events, classics]);
   const { sectionData, isComplete } = useFightsEventsFilterDates({ type, fightsEvents });
   const hasMore = hasNextPage && !isComplete;
-  const filtered = useMemo(
-    () => ({ sections: sectionData, hasMore, errorMessage }),
-    [sectionData, hasMore, errorMessage],
-  );
-  // What another filter showed stays until the events of this one have come.
-  const shown = useLastReady(filtered, events.length > 0 || !hasNextPage || errorMessage !== undefined);
+  useLastYearPaging({ type, canLoadMore: hasMore && !list.isError, onEndReached });
 
-  useEventByAppActiveAfterDuration({ duration: times.minute, onEvent: onRefresh });
-  useLastYearPaging({ type, canLoadMore: hasMore && !isError, onEndReached });
-
-  const { processing } = useProcessingRefresh({
-    loading: isLoading,
-    contentOffsetY: headerOffsetWithTop,
-    processingTop: 0,
-    processingBottom,
-    offset: section.paddingTop,
-  });
+  const queries = useQueryClient();
+  const refresh = useCallback(() => {
+    void queries.refetchQueries({ queryKey: classicEventsQueryKey(type) });
+    void onRefresh();
+  }, [queries, type, onRefresh]);
   return (
-    <View
-      style={[styles.screen, { backgroundColor: background }]}
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-    >
-      {isSearching ? null : processing}
-      <FightsSection
-        type={type}
-        place={place}
-        sections={shown.sections}
-        hasNextSection={shown.hasMore}
-        errorMessage={shown.errorMessage}
-        onRefresh={onRefresh}
-        onEndReached={hasMore ? onEndReached : nothingToLoad}
-      />
-      {shownType === type ? <FightsSearchList type={type} heightContainer={height} /> : null}
-    </View>
+    <SearchableList
+      type={type}
+      look={eventsLook[type]}
+      question={{ ...list, hasNextPage: hasMore, onRefresh: refresh }}
+      isAnswered={events.length > 0 || !hasNextPage}
+      sections={sectionData}
+      place={useAtomValue(fightsPlacesState)[type]}
+      header={type === 'past' ? pastHeader : undefined}
+      renderSearch={(heightContainer) => <FightsSearchList type={type} heightContainer={heightContainer} />}
+    />
   );
 }
-
-const styles = StyleSheet.create({ screen: { flex: 1, overflow: 'hidden' } });

@@ -1,35 +1,44 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import type { ReactElement } from 'react';
-import { TabFrame, tabsLayout } from '@/components/screens/TabFrame';
-import { useLazyTabs } from '@/components/screens/useLazyTabs';
-import type { FightsRoutes } from '../feature';
+import { SearchableLists } from '@/components/SearchableLists';
+import { analytics } from '@/core/analytics';
+import { useAppNavigation } from '@/core/shared/navigation';
+import { useTranslate } from '@/core/shared/text';
+import { useFightsCheckTimerRun } from '@/services/lists';
+import { fightsTypeState, type FightsType } from '../state';
 import { Fights } from './Fights';
-import { FightsHeader, FightsHeaderAnimation } from './FightsHeader';
-
-const Tab = createBottomTabNavigator<FightsRoutes>();
+import { useFightsFiltersCopy, useFightsFiltersSave } from './filter/hooks';
 
 const UpcomingFights = () => <Fights type="upcoming" />;
 const PastFights = () => <Fights type="past" />;
 
-const NO_BAR = () => null;
-const renderTab = ({ children }: { children: ReactElement }) => <TabFrame>{children}</TabFrame>;
+const LISTS = [
+  { type: 'upcoming', title: 'fights.title.upcoming', route: 'UpcomingFights', screen: UpcomingFights },
+  { type: 'past', title: 'fights.title.past', route: 'PastFights', screen: PastFights },
+] as const;
 
-/** The events tab: two lists under one header, whose switch takes the place of a tab bar. */
+/** The events tab. It keeps every live mark of the app on time. */
 export function FightsNavigator() {
+  const { onFightsFiltersCopy } = useFightsFiltersCopy();
+  const { onFightsFiltersReset } = useFightsFiltersSave();
+  const { navigate } = useAppNavigation();
+  const t = useTranslate();
+  useFightsCheckTimerRun();
+
+  const onOpenFilters = (type: FightsType, y: number) => {
+    analytics.log('filter_open', { type });
+    onFightsFiltersCopy(type, y);
+    navigate('FightsFilter', { type });
+  };
   return (
-    <FightsHeaderAnimation>
-      <FightsHeader />
-      <Tab.Navigator
-        initialRouteName="UpcomingFights"
-        backBehavior="none"
-        screenOptions={{ headerShown: false, lazy: useLazyTabs() }}
-        tabBar={NO_BAR}
-        layout={tabsLayout}
-        screenLayout={renderTab}
-      >
-        <Tab.Screen name="UpcomingFights" component={UpcomingFights} />
-        <Tab.Screen name="PastFights" component={PastFights} />
-      </Tab.Navigator>
-    </FightsHeaderAnimation>
+    <SearchableLists
+      id="fights"
+      lists={LISTS}
+      typeState={fightsTypeState}
+      logoTitle={t('fights.title.logo')}
+      searchPlaceholder={t('fights.search.placeholder')}
+      unitId="schedule"
+      onChange={onFightsFiltersReset}
+      onOpenFilters={onOpenFilters}
+      onResetFilters={onFightsFiltersReset}
+    />
   );
 }

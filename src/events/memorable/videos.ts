@@ -5,7 +5,7 @@ import type { FightEvent } from '@/services/records';
 /** "full_card" stands in for a full fight that nobody recorded. */
 export type WatchKind = 'full' | 'full_card' | 'highlights';
 
-export type CardVideos = {
+type CardVideos = {
   main?: 'full' | 'full_card';
   hasHighlights: boolean;
   /** The still picture of the better one. */

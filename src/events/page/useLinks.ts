@@ -4,7 +4,7 @@ import { isString, isUrl } from '@/core/utils';
 import { getDoc } from '@/platform/documents';
 import { getFightDoc } from '@/services/paths';
 
-export type FightLink = { title: string; url: string };
+type FightLink = { title: string; url: string };
 
 export function isFightLink(entry: unknown): entry is FightLink {
   const { title, url } = (entry ?? {}) as Partial<FightLink>;

@@ -160,7 +160,6 @@ function Fights({ id, type, isShown, isTitled, count, announced }: ListProps) {
       <HeaderSectionList
         testID={`list_${type}`}
         type={type}
-        returnsToTop={isShown}
         sections={months}
         keyExtractor={keyOf}
         isSameItem={isSameFight}
@@ -189,7 +188,6 @@ function Results({ id, type, height, count }: { id: string; type: string; height
       <HeaderSectionList
         testID="search_results"
         type={type}
-        returnsToTop={false}
         paddingTop={0}
         sections={searchLayoutDisplayed ? [{ id: '', title: `${found.length} fights`, data: found }] : []}
         keyExtractor={keyOf}

@@ -1,16 +1,14 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BlockTitle, BlockWrapper } from '@/components/blocks';
+import { BlockTitle } from '@/components/blocks';
 import { CardButton } from '@/components/PressableCard';
 import { isSame } from '@/core/utils';
 import type { NewsData } from '@/services/records';
 import { testID } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
-import { NewsFeedAdminViewCount } from '../feed/NewsFeedAdminViewCount';
-import { NewsLikeWithCommentsCount } from '../social/NewsLikeWithCommentsCount';
-import { useCommentsSheet } from '../social/useCommentsSheet';
 import { Voted } from '../Voted';
 import { BlockDescriptionNew } from './BlockDescriptionNew';
+import { NewsCard } from './NewsCard';
 import { NewsMedia } from './NewsMedia';
 
 type NewsItemProps = NewsData & {
@@ -20,46 +18,39 @@ type NewsItemProps = NewsData & {
 
 /** The card of a post in the feed, drawn again only when its record has changed. */
 export const NewsItem = memo(function NewsItem({ attributes, relations, onPress }: NewsItemProps) {
-  const { uuid, title, description, post_at, type, is_featured } = attributes;
-  const { onPressComments, commentsSheet } = useCommentsSheet(attributes);
+  const { uuid, title, description, type, is_featured } = attributes;
   const open = () => onPress({ attributes, relations });
   // Other posts are read in place.
   const canOpen = type === 'news' || is_featured !== 0;
   const Heading = canOpen ? CardButton : View;
   return (
-    <>
-      <BlockWrapper
-        {...testID('news_item')}
-        onPress={open}
-        postType={type}
-        isFeatured={is_featured}
-        cardStyle={styles.card}
-      >
-        <NewsMedia attributes={attributes} />
-        <Heading testID={`news_item_title_${title}`}>
-          <BlockTitle title={title} titleStyle={styles.title} />
-        </Heading>
-        <BlockDescriptionNew
-          {...testID(`news_item_description_${description}`, description)}
-          description={description}
-          postType={type}
-          onReadMore={open}
-          hasPoll={type === 'poll'}
-          pollSection={<Voted id={uuid} quizzesFight={relations.quizzes} isFromNews style={styles.poll} />}
-          beforeReadMore={
-            <NewsLikeWithCommentsCount
-              uuid={uuid}
-              receivingTime={post_at}
-              onPressComments={onPressComments}
-              style={styles.social}
-            >
-              <NewsFeedAdminViewCount uuid={uuid} />
-            </NewsLikeWithCommentsCount>
-          }
-        />
-      </BlockWrapper>
-      {commentsSheet}
-    </>
+    <NewsCard
+      {...testID('news_item')}
+      attributes={attributes}
+      onPress={open}
+      postType={type}
+      isFeatured={is_featured}
+      cardStyle={styles.card}
+      socialStyle={styles.social}
+    >
+      {(social) => (
+        <>
+          <NewsMedia attributes={attributes} />
+          <Heading testID={`news_item_title_${title}`}>
+            <BlockTitle title={title} titleStyle={styles.title} />
+          </Heading>
+          <BlockDescriptionNew
+            {...testID(`news_item_description_${description}`, description)}
+            description={description}
+            postType={type}
+            onReadMore={open}
+            hasPoll={type === 'poll'}
+            pollSection={<Voted id={uuid} quizzesFight={relations.quizzes} isFromNews style={styles.poll} />}
+            beforeReadMore={social}
+          />
+        </>
+      )}
+    </NewsCard>
   );
 }, isSame);
 

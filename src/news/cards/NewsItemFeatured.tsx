@@ -1,6 +1,6 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BlockDescription, BlockTitle, BlockWrapper } from '@/components/blocks';
+import { BlockDescription, BlockTitle } from '@/components/blocks';
 import { Image } from '@/components/images';
 import { CardButton } from '@/components/PressableCard';
 import { isSame } from '@/core/utils';
@@ -8,9 +8,7 @@ import type { NewsData } from '@/services/records';
 import { opacify } from '@/theme/colour';
 import { createThemeStyles, palette, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
-import { NewsFeedAdminViewCount } from '../feed/NewsFeedAdminViewCount';
-import { NewsLikeWithCommentsCount } from '../social/NewsLikeWithCommentsCount';
-import { useCommentsSheet } from '../social/useCommentsSheet';
+import { NewsCard } from './NewsCard';
 
 const LINE = 22;
 
@@ -18,49 +16,48 @@ type NewsItemFeaturedProps = { post: NewsData; onPress: (post: NewsData) => void
 
 /** The framed card of a featured post. */
 export const NewsItemFeatured = memo(function NewsItemFeatured({ post, onPress }: NewsItemFeaturedProps) {
-  const { uuid, title, description, post_at, image_data } = post.attributes;
+  const { title, description, image_data } = post.attributes;
   const styles = useThemeStyles(themeStyles);
   const [hasLongTitle, setLongTitle] = useState(false);
-  const { onPressComments, commentsSheet } = useCommentsSheet(post.attributes);
   return (
-    <>
-      <BlockWrapper {...testID('news_item_featured')} onPress={() => onPress(post)} cardStyle={styles.card}>
-        <View style={styles.picture}>
-          {image_data?.src ? (
-            <Image source={{ uri: image_data.src }} contentFit="cover" style={StyleSheet.absoluteFill} />
-          ) : (
-            <icons.NewsTab width={48} height={48} color={styles.noPicture.color} />
-          )}
-        </View>
-        <View style={styles.texts}>
-          <CardButton testID={`news_item_title_featured_${title}`}>
-            <BlockTitle
-              title={title}
-              numberOfLines={2}
-              onTextLayout={({ nativeEvent }) => setLongTitle(nativeEvent.lines.length > 1)}
-              titleStyle={styles.title}
+    <NewsCard
+      {...testID('news_item_featured')}
+      attributes={post.attributes}
+      onPress={() => onPress(post)}
+      cardStyle={styles.card}
+      socialStyle={styles.social}
+    >
+      {(social) => (
+        <>
+          <View style={styles.picture}>
+            {image_data?.src ? (
+              <Image source={{ uri: image_data.src }} contentFit="cover" style={StyleSheet.absoluteFill} />
+            ) : (
+              <icons.NewsTab width={48} height={48} color={styles.noPicture.color} />
+            )}
+          </View>
+          <View style={styles.texts}>
+            <CardButton testID={`news_item_title_featured_${title}`}>
+              <BlockTitle
+                title={title}
+                numberOfLines={2}
+                onTextLayout={({ nativeEvent }) => setLongTitle(nativeEvent.lines.length > 1)}
+                titleStyle={styles.title}
+              />
+            </CardButton>
+            <BlockDescription
+              {...testID(`news_item_description_featured_${description}`, description)}
+              description={description}
+              minDescription
+              isFeaturedNews
+              numberOflines={hasLongTitle ? 2 : 3}
+              style={styles.description}
             />
-          </CardButton>
-          <BlockDescription
-            {...testID(`news_item_description_featured_${description}`, description)}
-            description={description}
-            minDescription
-            isFeaturedNews
-            numberOflines={hasLongTitle ? 2 : 3}
-            style={styles.description}
-          />
-        </View>
-        <NewsLikeWithCommentsCount
-          uuid={uuid}
-          receivingTime={post_at}
-          onPressComments={onPressComments}
-          style={styles.social}
-        >
-          <NewsFeedAdminViewCount uuid={uuid} />
-        </NewsLikeWithCommentsCount>
-      </BlockWrapper>
-      {commentsSheet}
-    </>
+          </View>
+          {social}
+        </>
+      )}
+    </NewsCard>
   );
 }, isSame);
 

@@ -92,7 +92,8 @@ export function NewsList() {
 
   const { refreshControl } = useProcessingRefreshControl({ onRefresh: refreshAll, progressViewOffset: 0 });
   const { processing } = useProcessingRefresh({
-    loading,
+    // An empty feed says itself that it loads.
+    loading: loading && blocks.length > 0,
     contentOffsetY,
     processingTop: -30,
     processingBottom: 0,

@@ -2,7 +2,7 @@ import type { NewsData, NewsIdData } from '@/services/records';
 import type { NewsRouteParams } from '../feature';
 
 /** A post as its page shows it, whether a list, a link or the service told of it. */
-export type ShownPost = {
+type ShownPost = {
   attributes: NewsData['attributes'];
   relations: Partial<NewsIdData['relations']>;
 };

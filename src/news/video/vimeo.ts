@@ -32,7 +32,7 @@ export async function getVimeoRatio(url: string, signal: AbortSignal): Promise<n
   }
 }
 
-export type PlayerMessage = {
+type PlayerMessage = {
   event?: string;
   method?: string;
   data?: { method?: string };

@@ -5,7 +5,7 @@ import type { NewsData } from '@/services/records';
 import { REVEAL_PATIENCE } from '../reveal';
 
 /** By a poll's uuid: whether the user has answered it; null when that can't be read. */
-export type VotedMap = Readonly<Record<string, boolean | null>>;
+type VotedMap = Readonly<Record<string, boolean | null>>;
 
 export const pollId = ({ attributes }: NewsData): string => attributes.uuid;
 

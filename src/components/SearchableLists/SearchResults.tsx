@@ -1,0 +1,76 @@
+import { useAtomValue } from 'jotai';
+import { useMemo, useState } from 'react';
+import { useDebounceEffect } from '@/core/hooks/useDebounceEffect';
+import { testID } from '@/theme/testID';
+import { icons } from '@/theme/icons';
+import { ListEnd } from '../blocks/ListEnd';
+import { headerListSearchState, SearchLayout, useHeaderListAnimationContext, useSearchLayout } from '../HeaderList';
+import { ItemSections } from './ItemSections';
+import type { ListLook, ListQuestion } from './look';
+
+const PAUSE = 400;
+
+/** What the header is searched for once its user has paused typing, and whether it is in search mode. */
+export function useSearchedName() {
+  const { id } = useHeaderListAnimationContext();
+  const { text, focus } = useAtomValue(headerListSearchState(id));
+  const [name, setName] = useState('');
+  useDebounceEffect(() => setName(text.trim()), [text, focus], { duration: PAUSE });
+  return { name, focus };
+}
+
+type SearchResultsProps<Item> = {
+  /** Of the list that is searched. */
+  type: string;
+  look: ListLook<Item>;
+  question: ListQuestion;
+  found: Item[];
+  title: string;
+  notFoundText: string;
+  /** Of the list's screen. */
+  heightContainer: number;
+};
+
+/** What was found by name, over the list while the header is in search mode. */
+export function SearchResults<Item>({
+  type,
+  look,
+  question,
+  found,
+  title,
+  notFoundText,
+  heightContainer,
+}: SearchResultsProps<Item>) {
+  const { id } = useHeaderListAnimationContext();
+  const { text, focus } = useAtomValue(headerListSearchState(id));
+  const typeSearch = `${type}_search`;
+  const isEmpty = found.length === 0;
+  const { isLoading, errorMessage, hasNextPage, onEndReached, onRefresh } = question;
+  const { searchLayoutDisplayed, processing } = useSearchLayout({ typeSearch, loading: isLoading && !isEmpty });
+  const sections = useMemo(
+    () => (searchLayoutDisplayed && !isEmpty ? [{ id: 'search', title, data: found }] : []),
+    [searchLayoutDisplayed, isEmpty, title, found],
+  );
+
+  if (!focus && !searchLayoutDisplayed) return null;
+  const isNotFound = isEmpty && !isLoading && !hasNextPage && !errorMessage && text !== '';
+  return (
+    <SearchLayout heightContainer={heightContainer}>
+      {focus ? processing : null}
+      {isNotFound ? (
+        <ListEnd {...testID(`${id}_search_list_not_find`)} icon={icons.Search} text={notFoundText} />
+      ) : (
+        <ItemSections
+          isSearch
+          type={typeSearch}
+          look={look}
+          sections={sections}
+          errorMessage={errorMessage}
+          hasNextPage={hasNextPage || (isLoading && isEmpty)}
+          onEndReached={onEndReached}
+          onRefresh={onRefresh}
+        />
+      )}
+    </SearchLayout>
+  );
+}
