@@ -33,7 +33,6 @@ export function Boxers({ type }: { type: BoxersType }) {
         type={type}
         look={useMemo(() => createBoxersLook(ranking), [ranking])}
         question={{ ...question, onRefresh: isFocused ? question.onRefresh : nothingToRefresh }}
-        isAnswered={boxers.length > 0 || !question.hasNextPage}
         sections={useMemo(() => boxersToSections(type, boxers), [type, boxers])}
         subject={alias}
         renderSearch={

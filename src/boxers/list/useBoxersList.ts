@@ -25,12 +25,14 @@ function useFansList(isActive: boolean) {
   const onRefresh = useCallback(async () => {
     await Promise.all([refetchRanking(), refetch()]);
   }, [refetch, refetchRanking]);
+  const isAwaited = loading || (query.isPending && orderedIds.length > 0);
   return {
     boxers,
     errorMessage,
     onRefresh,
+    isAnswered: boxers.length > 0 || !isAwaited,
     isLoading: loading || isFetching,
-    hasNextPage: loading || (query.isPending && orderedIds.length > 0),
+    hasNextPage: isAwaited,
     onEndReached: ignore,
     getCount: useCallback((id: string) => counts[id] ?? 0, [counts]),
     refetchCounts: refetchRanking,

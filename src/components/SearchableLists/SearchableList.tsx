@@ -17,8 +17,6 @@ type SearchableListProps<Item> = {
   type: string;
   look: ListLook<Item>;
   question: ListQuestion;
-  /** Whether the question has its first answer, be there a section for it or not. */
-  isAnswered: boolean;
   sections: readonly ListSection<Item>[];
   /** With another subject the list begins at its top. */
   subject?: string;
@@ -34,14 +32,13 @@ export function SearchableList<Item>({
   type,
   look,
   question,
-  isAnswered,
   sections,
   subject,
   place,
   header,
   renderSearch,
 }: SearchableListProps<Item>) {
-  const { isLoading, errorMessage, hasNextPage, onEndReached, onRefresh } = question;
+  const { isAnswered, isLoading, errorMessage, hasNextPage, onEndReached, onRefresh } = question;
   const { id, listStateParams, headerOffsetWithTop, contentOffsetY, getContentOffsetY } =
     useHeaderListAnimationContext();
   const { processingBottom, section } = useAtomValue(headerListState(listStateParams));
@@ -56,7 +53,6 @@ export function SearchableList<Item>({
     () => ({ look, sections, subject, hasNextPage, errorMessage }),
     [look, sections, subject, hasNextPage, errorMessage],
   );
-  // What was asked for before stays until this is there.
   const shown = useLastReady(answer, isAnswered || errorMessage !== undefined);
   const isEmpty = shown.sections.length === 0;
   const { processing } = useProcessingRefresh({

@@ -26,6 +26,8 @@ export type ListLook<Item> = {
 
 /** What is asked for: the items of one list, page after page. */
 export type ListQuestion = {
+  /** Whether the first answer is there. What was asked for before stays until then. */
+  isAnswered: boolean;
   isLoading: boolean;
   errorMessage?: string;
   hasNextPage: boolean;

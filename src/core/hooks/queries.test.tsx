@@ -51,8 +51,8 @@ it('pages through a list until it is exhausted, and refreshes it from its start'
   ]);
 });
 
-it('whoever waits at the end of a list gets the next page, whatever came between', async () => {
-  const client = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: Infinity } } });
+it.each([0, 4])('whoever waits at the end of a list gets the next page, with %d more tries to come', async (retry) => {
+  const client = new QueryClient({ defaultOptions: { queries: { retry, retryDelay: 1e6, gcTime: Infinity } } });
   let answer: () => unknown = () => Promise.reject(new Error('offline'));
   const getFetch = jest.fn(async ({ pageParam }: { pageParam: number }) => {
     if (pageParam > 0) await answer();
@@ -63,8 +63,8 @@ it('whoever waits at the end of a list gets the next page, whatever came between
   });
   const items = () => result.current.data?.pages.flatMap(({ data }) => data.data);
   await waitFor(() => expect(items()).toEqual([0, 1]));
-  await act(() => result.current.onEndReached());
-  await waitFor(() => expect(result.current.isError).toBe(true));
+  act(() => void result.current.onEndReached());
+  await waitFor(() => expect(result.current.query.failureCount).toBe(1));
 
   answer = async () => {};
   getFetch.mockClear();

@@ -64,6 +64,7 @@ export function useQueryList<Page extends ListAnswer>(
   return {
     query,
     data: query.data,
+    isAnswered: query.data !== undefined,
     /** Before the first page has come another one may follow. */
     hasNextPage: query.data === undefined || query.hasNextPage,
     isLoading: isLoadSeen(query) && !isFetchingNextPage,

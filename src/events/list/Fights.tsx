@@ -57,7 +57,6 @@ export function Fights({ type }: { type: FightsType }) {
       type={type}
       look={eventsLook[type]}
       question={{ ...list, hasNextPage: hasMore, onRefresh: refresh }}
-      isAnswered={events.length > 0 || !hasNextPage}
       sections={sectionData}
       place={useAtomValue(fightsPlacesState)[type]}
       header={type === 'past' ? pastHeader : undefined}
