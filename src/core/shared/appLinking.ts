@@ -37,23 +37,23 @@ export const appLinking = {
 
 export type LinkState = NonNullable<ReturnType<typeof getStateFromPath>>;
 
-const isInPath = (name: string, path: Linked['path']): boolean =>
-  Boolean((typeof path === 'string' ? path : path?.path)?.split('/').includes(`:${name}`));
+const paramsIn = (path: Linked['path']): string[] =>
+  ((typeof path === 'string' ? path : path?.path) ?? '')
+    .split('/')
+    .filter((part) => part.startsWith(':'))
+    .map((part) => part.slice(1));
 
 /** The screens with no other params than they take from a link; nothing when one lacks what its path names. */
 function takeParams(state: LinkState): LinkState | undefined {
   const routes: LinkState['routes'] = [];
   for (const { params, state: below, ...route } of state.routes) {
     const { path, linkParams = {} } = linked.get(route.name) ?? {};
-    const given = new Map(Object.entries(params ?? {}));
-    const taken: Record<string, unknown> = {};
-    for (const [name, isTaken] of Object.entries<(value: unknown) => boolean>(linkParams)) {
-      if (isTaken(given.get(name))) taken[name] = given.get(name);
-      else if (isInPath(name, path)) return undefined;
-    }
+    const rules = new Map(Object.entries<(value: unknown) => boolean>(linkParams));
+    const taken = Object.entries(params ?? {}).filter(([name, value]) => rules.get(name)?.(value));
+    if (paramsIn(path).some((needed) => !taken.some(([name]) => name === needed))) return undefined;
     routes.push({
       ...route,
-      params: Object.keys(taken).length > 0 ? taken : undefined,
+      params: taken.length > 0 ? Object.fromEntries(taken) : undefined,
       state: below && takeParams(below),
     });
   }
