@@ -158,6 +158,22 @@ test('what the service fails on again and again holds up no other', async () => 
   expect(told.slice(5)).toEqual(['a2', 'a3', 'a1']);
 });
 
+test('what another version of the app kept holds up nothing, and goes out once this one knows it', async () => {
+  const owner = 'mia {"stage":false,"vultr":false,"local":false}';
+  const entry = { owner, kind: 'later', subject: 'post a', params: { of: 'old', value: 1 } };
+  await jest.isolateModulesAsync(async () => {
+    const keyValue: typeof import('@/platform/keyValue') = require('@/platform/keyValue');
+    keyValue.createKeyValueStore('outbox').set('000000000001 a', JSON.stringify(entry));
+    require('@/platform/localServices/session').setSession({ account: { uid: 'mia' }, expiresAt: Infinity });
+    const again: typeof import('./outbox') = require('./outbox');
+    void again.outgoing('post', { ...kind, subjectOf: ({ of }) => `post ${of}` }).tryNow({ of: 'a', value: 2 });
+    expect(told).toEqual(['a2']);
+    again.outgoing('later', kind);
+    await end(0);
+    expect(told).toEqual(['a2', 'old1']);
+  });
+});
+
 test('what the service would count twice is repeated only when it said no', async () => {
   const star = vote.keep({ of: 'a', value: 1 });
   expect(kept.getAllKeys()).toEqual([]);
