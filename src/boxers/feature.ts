@@ -12,8 +12,8 @@ type BoxerRouteParams = Partial<BoxersData> & Partial<Omit<BoxerAttributes, 'id'
 
 export type BoxersRoutes = { P4PBoxers: undefined; AllBoxers: undefined };
 
-export type BoxersScreens = { BoxerProfile: BoxerRouteParams; BoxersFilters: undefined };
-export type BoxersTabs = { BoxersNavigator: NavigatorScreenParams<BoxersRoutes> | undefined };
+type BoxersScreens = { BoxerProfile: BoxerRouteParams; BoxersFilters: undefined };
+type BoxersTabs = { BoxersNavigator: NavigatorScreenParams<BoxersRoutes> | undefined };
 
 export const boxers: Feature<BoxersScreens, BoxersTabs> = {
   routes: {

@@ -16,7 +16,7 @@ export type EventsScreens = {
   FightsFilter: { type?: 'upcoming' | 'past' } | undefined;
   EventResults: { id: number; title: string; start_at: number; finish_at: number; event_results: string };
 };
-export type EventsTabs = { FightsNavigator: NavigatorScreenParams<FightsRoutes> | undefined };
+type EventsTabs = { FightsNavigator: NavigatorScreenParams<FightsRoutes> | undefined };
 
 export const events: Feature<EventsScreens, EventsTabs> = {
   routes: {

@@ -8,4 +8,3 @@ export { BlockListContext, BlockListProvider, useTimePassed } from './clock';
 export { BLOCK_WIDTH, BLOCK_MARGIN_HORIZONTAL, BLOCK_MARGIN_VERTICAL, BLOCK_IMG_HEIGHT } from './constants';
 export { EmptyScorecardsList } from './EmptyScorecardsList';
 export { ListEnd } from './ListEnd';
-export { SectionFooter } from './SectionFooter';
