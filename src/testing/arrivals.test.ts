@@ -131,6 +131,26 @@ test('whatever is shown as done arrives once, whenever the connection breaks and
   await Promise.all(games);
 });
 
+test('a message that never left a closed app leaves no copy in the general room', async () => {
+  const phone = services.createDevice(loadApp);
+  await phone.auth.createUserWithEmailAndPassword(phone.auth.auth(), 'closed@mail.example', 'a long secret');
+  await start(phone, 'mysql');
+  const place = { name: 'closed', id: 700, comment: '' };
+  let isUnderWay = false;
+  phone.intercept = (path, send) => {
+    if (!path.endsWith('/me/chat-messages')) return send();
+    isUnderWay = true;
+    return new Promise(() => {});
+  };
+  void press(phone, place, ['a chat message']);
+  await until(() => isUnderWay);
+
+  const again = await start(phone.restart(), 'mysql');
+  await until(() => again.app.queues.every((queue) => queue.getAllKeys().length === 0));
+  const places = [FLOWS['a chat message'], FLOWS['its copy in the general room']];
+  expect(await Promise.all(places.map(({ service }) => service(again, place)))).toEqual([0, 0]);
+});
+
 test.each(['firebase', 'both'])(
   'two devices that were offline agree on the later change of each (%s)',
   async (mode) => {

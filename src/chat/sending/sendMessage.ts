@@ -3,7 +3,7 @@ import { adminKeySelector } from '@/core/admin/flags';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { nextFrame } from '@/core/utils/timeout';
-import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
+import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { serverTimestamp, setDoc } from '@/platform/documents';
 import { GENERAL_CHAT_ID, getMessageDoc, getSendMessageDoc } from '@/services/paths';
 import type { Message, MessageReply, MessageSource } from '@/services/records';
@@ -83,7 +83,9 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
       const source = sourceOf(idCollection, id, mirror);
       const payload = { collection: 'chat', ...shared, source };
       const copied = { ...posted, firestore_id: copy.id, chat_id: GENERAL_CHAT_ID, payload };
-      if (shouldWriteMysql(mode)) void chatPost.keep(copied, written);
+      if (mode === 'both') void chatPost.keep(copied, written);
+      // The service alone may never get the message, which the device doesn't keep then.
+      else if (!isDocument) void written.then(() => chatPost.keep(copied)).catch(() => {});
       // Without its copy the message is still said.
       if (isDocument) setDoc(copy, { ...fields, source, arrived_at: serverTimestamp() }).catch(() => {});
     }
