@@ -74,7 +74,10 @@ test('in admin mode features follow their switches, at once and all over the app
 test('the other switches: who speaks, which back-end answers, and what administrators see besides', async ({
   page,
   services,
+  expectFailedRequests,
 }) => {
+  // Another back-end doesn't know the events of whose rooms the chat speaks.
+  expectFailedRequests();
   await openAs(page, 'nora', '/?os=android&permissions=granted');
   await page.getByTestId('tab_bar_menu').click();
   await page.getByText('Admin Dashboard').click();
