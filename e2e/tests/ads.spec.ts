@@ -48,13 +48,9 @@ test('every placement holds what comes: no ad, the usual one, a higher one, one 
     });
   await openAs(page, 'mia', '/?permissions=granted');
   await openTab(page, 'home');
-  // The first ad of a device moves nothing that is being read.
+  // The first ad of a device has its room before it comes.
   await openLink(page, `/events/${event}`);
-  const first = page.getByTestId(/^banner_event_\d/).last();
-  await expect(first.getByLabel(/^Ad: /).last()).toBeAttached();
-  expect(await heightOf(first)).toBe(0);
-  await comeBack();
-  await expect.poll(() => heightOf(first)).toBe(50);
+  expect(await heightOf(page.getByTestId(/^banner_event_\d/).last())).toBe(50);
   await page.keyboard.press('Escape');
   for (const [placement, open] of places) {
     await test.step(placement, async () => {
