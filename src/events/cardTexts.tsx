@@ -4,7 +4,7 @@ import { useTranslate } from '@/core/shared/text';
 import type { FightEvent } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { H3, SmallText } from '@/theme/texts';
-import { eventCardDisplaySizes } from './cards/displaySizes';
+import { eventCardDisplaySizes } from './displaySizes';
 import { pastDateLine, useDateText, whenLine } from './eventTexts';
 import { useEventNetwork } from './cards/useEventNetwork';
 

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { BoxerRecordBadge } from '@/boxers/BoxerRecordBadge';
 import { useTranslate } from '@/core/shared/text';
+import { eventCardDisplaySizes } from '@/events/displaySizes';
 import { pastDateLine, useDateText } from '@/events/eventTexts';
 import { FightIconText } from '@/events/FightIconText';
 import { fullUrlFromThumb } from '@/services/api';
@@ -40,7 +41,7 @@ export const BoxerCard = memo(function BoxerCard({ boxer, fightTitle, start_at, 
           style={StyleSheet.absoluteFill}
         />
       </View>
-      <H3 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.65} style={styles.name}>
+      <H3 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.8} style={styles.name}>
         {name}
       </H3>
       <BoxerRecordBadge won={boxer.won} lost={boxer.lost} draw={boxer.draw} />
@@ -59,12 +60,12 @@ export const BoxerCard = memo(function BoxerCard({ boxer, fightTitle, start_at, 
   );
 });
 
-const themeStyles = createThemeStyles(({ background2, radius }) =>
+const themeStyles = createThemeStyles(({ background2, radius }, _texts, language) =>
   StyleSheet.create({
     card: { gap: 6, width: BOXER_CARD_WIDTH },
     pressed: { opacity: 0.9 },
     photo: { aspectRatio: 3 / 4, backgroundColor: background2, borderRadius: radius.lg, overflow: 'hidden' },
-    name: { lineHeight: 23, textAlign: 'left' },
+    name: { ...eventCardDisplaySizes(language).title, lineHeight: 23, textAlign: 'left' },
     event: { gap: 2 },
     label: { fontSize: 12, opacity: 0.5, textAlign: 'left' },
   }),
