@@ -69,14 +69,16 @@ test('Home waits for no service for long, and keeps what it knew', async ({ page
 
   await services.control('content', { fail: null });
   await page.getByTestId('refresh_control').first().press('Enter');
-  await expect(home.getByTestId('home_places')).toBeVisible();
-  await expect(home.getByTestId('home_live')).toBeVisible();
+  const expectSections = async () => {
+    for (const id of ['home_live', 'home_stories', 'home_boxers', 'home_places']) {
+      await expect(home.getByTestId(id)).toBeVisible();
+    }
+  };
+  await expectSections();
 
   await services.control('content', { fail: 'network' });
   await page.reload();
-  for (const id of ['home_live', 'home_stories', 'home_boxers', 'home_places']) {
-    await expect(home.getByTestId(id)).toBeVisible();
-  }
+  await expectSections();
 });
 
 test('a section that comes late moves nothing that somebody reads', async ({ page }) => {

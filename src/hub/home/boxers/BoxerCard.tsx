@@ -41,7 +41,7 @@ export const BoxerCard = memo(function BoxerCard({ boxer, fightTitle, start_at, 
           style={StyleSheet.absoluteFill}
         />
       </View>
-      <H3 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.8} style={styles.name}>
+      <H3 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.75} style={styles.name}>
         {name}
       </H3>
       <BoxerRecordBadge won={boxer.won} lost={boxer.lost} draw={boxer.draw} />
