@@ -23,8 +23,9 @@ const sponsorOf = (origin: string) => ({
   showForViews: 3,
 });
 
-/** What the app has no default of its own for. */
+/** What differs here from the app's own defaults from the start. */
 const preparedFor = (origin: string): Values => ({
+  chat_arrivals: 'true',
   howToScoreText: HOW_TO_SCORE,
   sponsorInterstitialAd: JSON.stringify({
     reminder: sponsorOf(origin),

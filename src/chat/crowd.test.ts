@@ -27,7 +27,7 @@ const roomOf = (idCollection: string) => ({ collection: 'chat', idCollection });
 async function openFan(person: string, mode: string, room: string) {
   const device = services.createDevice(loadApp);
   const { store, auth, config, appState, rooms, sending } = device.app;
-  await config.remoteConfig.setDefaults({ mysql_write_chat: mode });
+  await config.remoteConfig.setDefaults({ mysql_write_chat: mode, chat_arrivals: true });
   store.set(auth.userAuthSelect, (await device.signInAs(person)).user);
   const enter = (id: string) => rooms.liveRoom(roomOf(id)).enter(rooms.WINDOW);
   let leave = enter(room);

@@ -29,7 +29,7 @@ type App = ReturnType<typeof loadApp>;
 async function openFan(person: string, mode: string): Promise<Device<App>> {
   const device = services.createDevice(loadApp);
   const { store, auth, config } = device.app;
-  await config.remoteConfig.setDefaults({ mysql_write_chat: mode });
+  await config.remoteConfig.setDefaults({ mysql_write_chat: mode, chat_arrivals: true });
   const { user } = await device.signInAs(person);
   store.set(auth.userAuthSelect, user);
   return device;
@@ -145,6 +145,16 @@ test.each(['firebase', 'mysql'])(
   },
 );
 
+test('before the rules allow it no document tells its arrival', async () => {
+  const mia = await openFan('mia', 'firebase');
+  await mia.app.config.remoteConfig.setDefaults({ mysql_write_chat: 'firebase' });
+  mia.app.rooms.liveRoom(roomOf('strict')).enter(30);
+  await say(mia, 'strict', 'Hello!');
+  const { doc, getDoc, getFirestore } = mia.documents;
+  const found = await getDoc(doc(getFirestore(), `chat/strict/messages/${findIn(mia, 'strict', 'Hello!').id}`));
+  expect(Object.keys(found.data() ?? {}).sort()).toEqual(['created_at', 'generalMessageId', 'message', 'uid']);
+});
+
 test('three people remove a message together with its copy, though one of them reported a half alone', async () => {
   const names = ['mia', 'hiro', 'salma', 'june'];
   const fans = await Promise.all(names.map((name) => openFan(name, 'firebase')));
@@ -211,7 +221,7 @@ test('a room that was seen before loads older messages after a restart, though n
   mia.app.rooms.liveRoom(roomOf('again')).enter(30);
   for (let number = 1; number <= 45; number += 1) await say(mia, 'again', `line ${number}`);
   const { app } = mia.restart();
-  await app.config.remoteConfig.setDefaults({ mysql_write_chat: 'firebase' });
+  await app.config.remoteConfig.setDefaults({ mysql_write_chat: 'firebase', chat_arrivals: true });
   app.store.set(app.auth.userAuthSelect, mia.auth.auth().currentUser);
   const live = app.rooms.liveRoom(roomOf('again'));
   live.enter(30);

@@ -1,6 +1,7 @@
 import { getSendLock, stampSendLock } from '@/account/useSendLock';
 import { adminKeySelector } from '@/core/admin/flags';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
+import { getConfigBoolean } from '@/core/remoteConfig/getters';
 import { store } from '@/core/store';
 import { nextFrame } from '@/core/utils/timeout';
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
@@ -72,9 +73,10 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
 
     const mode = getWriteMode('chat');
     const isDocument = shouldWriteFirebase(mode);
+    const arrival = getConfigBoolean('chat_arrivals') && { arrived_at: serverTimestamp() };
     stampSendLock('lockSendChat');
     const written = isDocument
-      ? writtenOrKept(setDoc(getMessageDoc({ id, ...room }), { ...fields, ...links, arrived_at: serverTimestamp() }))
+      ? writtenOrKept(setDoc(getMessageDoc({ id, ...room }), { ...fields, ...links, ...arrival }))
       : chatPost.tryNow(posted);
     const storeOwn = () => live.storeOwn(id);
     // All of it is kept before anything is waited for: the app may be closed meanwhile.
@@ -87,7 +89,7 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
       // The service alone may never get the message, which the device doesn't keep then.
       else if (!isDocument) void written.then(() => chatPost.keep(copied)).catch(() => {});
       // Without its copy the message is still said.
-      if (isDocument) setDoc(copy, { ...fields, source, arrived_at: serverTimestamp() }).catch(() => {});
+      if (isDocument) setDoc(copy, { ...fields, source, ...arrival }).catch(() => {});
     }
     await written;
     if (mode !== 'both') storeOwn();
