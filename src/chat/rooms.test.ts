@@ -145,6 +145,20 @@ test.each(['firebase', 'mysql'])(
   },
 );
 
+test('what is deleted while the service is silent goes at once', async () => {
+  const [mia, hiro, nora] = await Promise.all(['mia', 'hiro', 'nora'].map((name) => openFan(name, 'both')));
+  if (!mia || !hiro || !nora) return;
+  for (const { app } of [hiro, nora]) app.rooms.liveRoom(roomOf('silence')).enter(30);
+  for (const text of ['rude', 'kind']) await say(mia, 'silence', text);
+  await lookUntil([hiro, nora], 'silence', () => [hiro, nora].every((fan) => textsOf(fan, 'silence').length === 2));
+  for (const device of [hiro, nora]) {
+    device.intercept = async (path, send) => (path.includes('/v2/') ? new Response('{}', { status: 503 }) : send());
+  }
+  await lookUntil([hiro], 'silence', () => textsOf(hiro, 'silence').length === 2);
+  expect(await nora.app.moderation.moderateMessage(findIn(nora, 'silence', 'rude'), 'deleted')).toBe(true);
+  await lookUntil([hiro], 'silence', () => textsOf(hiro, 'silence').join() === 'kind');
+});
+
 test('before the rules allow it no document tells its arrival', async () => {
   const mia = await openFan('mia', 'firebase');
   await mia.app.config.remoteConfig.setDefaults({ mysql_write_chat: 'firebase' });

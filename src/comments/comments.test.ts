@@ -136,6 +136,15 @@ describe.each(['firebase', 'mysql', 'both'])('with the write mode "%s"', (mode) 
     expect(nora.read().comments.map(({ visible }) => visible)).toContain('invisible');
   });
 
+  test('hidden comments take no place in a short list', async () => {
+    const [mia, hiro, nora] = await openFans(mode, 'mia', 'hiro', 'nora');
+    const texts = Array.from({ length: 9 }, (_, index) => `text ${index}`);
+    for (const text of texts) await mia.say(text);
+    for (const text of texts.slice(-4)) expect(await nora.moderate(text, 'hide')).toBe(true);
+    await lookUntil(hiro.open(hiro.top, 3), () => hiro.read().texts.length >= 2);
+    expect(hiro.read().texts.slice(0, 2)).toEqual(['text 4', 'text 3']);
+  });
+
   test('a list has no hole, however many comments arrive between two looks', async () => {
     const [mia, hiro] = await openFans(mode, 'mia', 'hiro');
     for (const text of ['a', 'b', 'c']) await hiro.say(text);

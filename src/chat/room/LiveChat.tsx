@@ -70,7 +70,8 @@ export function LiveChat({
   const isGeneral = idCollection === GENERAL_CHAT_ID;
   const hasScorecard = !isGeneral && title.toLowerCase().includes('vs');
   const isEmpty = isFeedAwaited || !messages.length;
-  const isWaiting = isFeedAwaited || !isKnown;
+  // Of a room that has more only hidden ones may have come so far.
+  const isWaiting = isFeedAwaited || !isKnown || hasMore;
   const mirror = isGeneral ? undefined : { title, hideInputTime: hideInputTime?.getTime() };
 
   return (

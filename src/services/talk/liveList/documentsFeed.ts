@@ -78,6 +78,8 @@ export function createDocumentsFeed<Item extends Post>(reader: DocumentsReader<I
   function listenToArrivals(arrivals: Query, from = startAt(arrivedAt)): void {
     stopLate = onSnapshot(
       query(arrivals, from, limit(ARRIVALS)),
+      // What came before the server had told all of it is confirmed by a change of the metadata alone.
+      { includeMetadataChanges: true },
       (snapshot) => {
         if (snapshot.metadata.fromCache) return;
         taking.takeLate(listedIn(snapshot, reader).filter(({ isPending }) => !isPending));

@@ -58,7 +58,7 @@ export function createKnown<Item extends Post>(keyOf: (item: Item) => string) {
   /** The service knows best, but for what only the documents tell. Unchanged, it stays the same record. */
   function join({ item, at }: Entry<Item>, came: Item, store: StoreName): Item {
     const isLesser = store === 'documents' && at.service !== undefined;
-    const joined = isLesser ? { ...came, ...item, visible: came.visible } : { ...item, ...came };
+    const joined = isLesser ? { ...came, ...item, visible: came.visible ?? item.visible } : { ...item, ...came };
     return isSame(item, joined) ? item : joined;
   }
 
@@ -70,20 +70,22 @@ export function createKnown<Item extends Post>(keyOf: (item: Item) => string) {
     entries.set(key, { item: old ? join(old, item, store) : item, at: { ...old?.at, [store]: at } });
   }
 
-  function drop(key: string, entry: Entry<Item>, store: StoreName): void {
-    const others: Entry<Item>['at'] = { ...entry.at, [store]: undefined };
-    // What the service still lists, or the documents know beside it, isn't gone.
-    if (store === 'documents' && others.service !== undefined) entries.set(key, { ...entry, at: others });
-    else entries.delete(key);
-  }
-
-  /** Takes what a store has between two places: what isn't there is gone. */
-  function listAll(store: StoreName, items: readonly Listed<Item>[], top: number, bottom: number): void {
+  /** Takes what a store has between two places: what isn't there is gone, unless only a part of it was wanted. */
+  function listAll(
+    store: StoreName,
+    items: readonly Listed<Item>[],
+    top: number,
+    bottom: number,
+    isPart = false,
+  ): void {
     const keys = new Set(items.map(({ item }) => keyOf(item)));
     for (const [key, entry] of entries) {
       if (keys.has(key) || isOwn(entry)) continue;
       const at = isRemembered(entry) ? entry.item.created_at : entry.at[store];
-      if (at !== undefined && at > bottom && (at < top || (at === top && isRemembered(entry)))) drop(key, entry, store);
+      if (at === undefined || at <= bottom || at > top || (at === top && !isRemembered(entry))) continue;
+      // What the service has told besides stays.
+      if (isPart && entry.at.service !== undefined) entries.set(key, { ...entry, at: { service: entry.at.service } });
+      else entries.delete(key);
     }
     for (const listed of items) list(store, listed);
   }
@@ -115,9 +117,11 @@ export function createKnown<Item extends Post>(keyOf: (item: Item) => string) {
       const index = from ? ranges[store].findIndex((range) => range.next === from) : 0;
       if (index < 0) return false;
       const above = from && ranges[store][index];
+      // Somebody reads at the early end.
+      if (above && above === ranges[store].at(-1)) mark = undefined;
       const top = above ? above.oldest : Infinity;
       const bottom = isWhole ? -Infinity : bottomOf({ items, next }, top);
-      listAll(store, items, top, bottom);
+      listAll(store, items, top, bottom, isWhole && next !== undefined);
       const confirmed = items.filter(({ isPending }) => !isPending);
       const newest = above?.newest ?? confirmed.reduce((latest, { at }) => Math.max(latest, at), bottom);
       const range = { newest, oldest: bottom, next };
@@ -176,8 +180,10 @@ export function createKnown<Item extends Post>(keyOf: (item: Item) => string) {
 
     /** The documents stand in: what the service has told until now needn't be loaded once more. */
     lend(): void {
+      // Above the last part something may be missing.
+      const { newest: top = 0, oldest: bottom = 0 } = ranges.service.at(-1) ?? {};
       const times = [...entries.values()]
-        .filter(({ at }) => at.service !== undefined)
+        .filter(({ at: { service } }) => service !== undefined && service >= bottom && service <= top)
         .map(({ item }) => item.created_at);
       if (!times.length) return;
       const oldest = times.reduce((least, time) => Math.min(least, time));

@@ -2,19 +2,27 @@ import { store } from '@/core/store';
 import { timeout } from '@/core/utils/timeout';
 import { remoteConfig } from '@/platform/remoteConfig';
 import { collection, getFirestore } from '@/platform/documents';
+import { createKnown } from './known';
 import { createLiveList } from './liveList';
 
-type Item = { id: string; created_at: number; likes: number };
+type Item = { id: string; created_at: number; likes: number; visible?: string };
 
 beforeAll(() => remoteConfig.setDefaults({ mysql_write_comments: 'mysql' }));
 
+const toItem = (time: number, isHidden = false): Item => ({
+  id: `${time}`,
+  created_at: time,
+  likes: 0,
+  ...(isHidden && { visible: 'invisible' }),
+});
+
 /** A service with so many items, one a moment, and the list of a reader who has seen `read` of them. */
-async function createReader(count: number, read: number) {
+async function createReader(count: number, read: number, isHidden: (time: number) => boolean = () => false) {
   let items: Item[] = [];
   const add = (more: number) => {
     const newest = items[0]?.created_at ?? 0;
     const added = Array.from({ length: more }, (_, index) => newest + more - index);
-    items = [...added.map((time) => ({ id: `${time}`, created_at: time, likes: 0 })), ...items];
+    items = [...added.map((time) => toItem(time, isHidden(time))), ...items];
   };
   add(count);
   const service = { isSilent: false };
@@ -33,7 +41,7 @@ async function createReader(count: number, read: number) {
     },
     documents: { query: collection(getFirestore(), 'nowhere'), toItem: () => undefined },
     keyOf: ({ id }) => id,
-    isVisible: () => true,
+    isVisible: ({ visible }) => !visible,
     compare: (a, b) => b.created_at - a.created_at,
     keepLooking: () => () => {},
   });
@@ -137,4 +145,54 @@ test('of a long night the last part stays, and the rest comes again', async () =
   await reader.live.loadOlder(50);
   expect(reader.known()).toHaveLength(length + 50);
   expect(reader.known()).toEqual(reader.expected());
+});
+
+test('hidden ones are passed over: at the top, where nobody could scroll on, and further down', async () => {
+  const reader = await createReader(200, 0, (time) => time > 150 || (time > 90 && time <= 140));
+  await reader.look();
+  expect(reader.known().length).toBeGreaterThanOrEqual(10);
+  await reader.live.loadOlder(10);
+  expect(reader.known().slice(0, 12)).toEqual([150, 149, 148, 147, 146, 145, 144, 143, 142, 141, 90, 89]);
+});
+
+test('who has gone back to the beginning of a long night keeps the place', async () => {
+  const reader = await createReader(300, 60);
+  for (let hour = 0; hour < 44; hour += 1) {
+    reader.add(45);
+    await reader.live.refresh();
+  }
+  await reader.live.loadOlder(50);
+  const oldest = reader.known().at(-1);
+  reader.add(45);
+  await reader.look();
+  expect(reader.known().at(-1)).toBe(oldest);
+});
+
+describe('while the documents stand in for the service', () => {
+  const pageOf = (newest: number, change: Partial<Item> = {}) => ({
+    items: Array.from({ length: 10 }, (_, index) => {
+      const item = { ...toItem(newest - index), ...change };
+      return { item, at: item.created_at };
+    }),
+    next: { before: newest - 9 },
+  });
+
+  test('what the service has not told is still missing', () => {
+    const known = createKnown<Item>(({ id }) => id);
+    for (const newest of [20, 60]) known.take('service', pageOf(newest));
+    known.lend();
+    known.take('documents', pageOf(62));
+    expect(known.hole('documents')).toEqual({ before: 53 });
+  });
+
+  test('what it has hidden stays so, and what is deleted goes', () => {
+    const known = createKnown<Item>(({ id }) => id);
+    known.take('service', pageOf(20, { visible: 'invisible' }));
+    known.lend();
+    known.take('documents', pageOf(20));
+    expect(known.items().map(({ visible }) => visible)).toEqual(Array(10).fill('invisible'));
+    const { items, next } = pageOf(20);
+    known.take('documents', { items: items.slice(1), next });
+    expect(known.items()).toHaveLength(9);
+  });
 });

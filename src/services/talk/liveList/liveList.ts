@@ -12,6 +12,8 @@ import { readPage } from './readPage';
 
 /** So many pages that arrived unseen are loaded at once; the others come when the reader gets there. */
 const MOST_MISSED_PAGES = 10;
+/** So many pages without anything to show are passed over at once. */
+const MOST_HIDDEN_PAGES = 10;
 /** Of a long night the last so many stay at hand, or up to twice as many. */
 const LONGEST_NIGHT = 2000;
 
@@ -104,8 +106,9 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     show({ loading: false, isKnown: true });
     for (const tell of waiting) tell();
     waiting = [];
-    // Who sees it for the first time sees as much of it as those who were there.
-    if (from === 'service' && !known.end(from) && known.size() < size && end()) void loadOlder(size);
+    if (page.isWhole) follow();
+    // So few can't be scrolled for more: others are hidden, or in the documents alone.
+    else if (store.get(state).items.length < size / 2 && end()) void loadOlder(size);
   }
 
   const feed = createDocumentsFeed(documents, {
@@ -122,10 +125,16 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     giveUp: () => show({ loading: false }),
   });
 
+  /** Listens to as many documents as are wanted, and in place of the hidden ones to others. */
+  function follow(): void {
+    const hidden = documents.arrivals ? 0 : known.size() - store.get(state).items.length;
+    feed.open(size + hidden);
+  }
+
   function listen(): void {
     if (source === 'service') known.lend();
     source = 'documents';
-    if (viewers && appState.current === 'active') feed.open(size);
+    if (viewers && appState.current === 'active') follow();
     void fill();
   }
 
@@ -158,24 +167,36 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
 
   const refresh = onceMore(look);
 
-  async function addOlder(count: number): Promise<void> {
+  /** False when none came. */
+  async function addPage(count: number): Promise<boolean> {
     if (!store.get(state).isKnown) await new Promise<void>((resolve) => waiting.push(resolve));
     const next = end();
-    if (!next) return;
+    if (!next) return false;
     if (next.from === 'documents' && !documents.arrivals) {
       size += count;
-      feed.open(size);
-      return;
+      follow();
+      return false;
     }
     const isBeyond = next.from !== source;
     if (isBeyond) beyond = next.place;
     const page = await readPage(options, next.place, count);
-    if (!page || (isBeyond && beyond !== next.place)) return;
+    if (!page || (isBeyond && beyond !== next.place)) return false;
     if (isBeyond) {
       known.addBeyond(page.items);
       beyond = page.next ?? null;
-    } else known.take(next.from, page, next.place);
+    } else if (!known.take(next.from, page, next.place)) return false;
     show();
+    return true;
+  }
+
+  /** Goes on while all that comes is hidden: nobody could scroll on to the next. */
+  async function addOlder(count: number): Promise<void> {
+    const shown = store.get(state).items.length;
+    for (let pages = 0; pages < MOST_HIDDEN_PAGES; pages += 1) {
+      const before = known.size();
+      const isAdded = (await addPage(count)) && known.size() > before;
+      if (!isAdded || store.get(state).items.length !== shown) return;
+    }
   }
 
   /** Adds older items; who asks for some meanwhile waits for the same. */
@@ -187,9 +208,9 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
   function open(): void {
     const subscription = appState.subscribe((status) => {
       if (status !== 'active') feed.close();
-      else if (source === 'documents') feed.open(size);
+      else if (source === 'documents') follow();
     });
-    if (source === 'documents') feed.open(size);
+    if (source === 'documents') follow();
     const stopLooking = keepLooking(refresh);
     leave = () => {
       subscription.remove();
