@@ -88,6 +88,18 @@ describe.each(['firebase', 'mysql', 'both'])('with the write mode "%s"', (mode) 
     expect(textsOf(hiro, room)).toEqual(textsOf(mia, room));
   });
 
+  test('a room whose last message was deleted is known to be empty', async () => {
+    const [mia, nora] = [await openFan('mia', mode), await openFan('nora', mode)];
+    const room = `emptied-${mode}`;
+    for (const { app } of [mia, nora]) app.rooms.liveRoom(roomOf(room)).enter(30);
+    await say(mia, room, 'only one');
+    await lookUntil([mia, nora], room, () => [mia, nora].every((fan) => textsOf(fan, room).length === 1));
+    expect(await nora.app.moderation.moderateMessage(findIn(nora, room, 'only one'), 'deleted')).toBe(true);
+    const stateOf = ({ app }: Device<App>) => app.store.get(app.rooms.liveRoom(roomOf(room)).state);
+    await lookUntil([mia], room, () => textsOf(mia, room).length === 0 && !stateOf(mia).hasMore);
+    expect(stateOf(mia)).toEqual({ items: [], hasMore: false, loading: false, isKnown: true });
+  });
+
   test('moderation and the third report reach the copy in the general room, a single report nobody', async () => {
     const room = `talk-${mode}`;
     const names = ['mia', 'hiro', 'salma', 'june', 'nora'];
