@@ -1,16 +1,15 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useAtomValue } from 'jotai';
-import { useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { headerListSearchActiveSelector } from '@/components/HeaderList';
 import { SearchableList } from '@/components/SearchableLists';
+import { useLatest } from '@/core/hooks';
 import { BoxerVoteProvider } from '../fans/BoxerVoteProvider';
 import { activeDivisionAliasState, type BoxersType } from '../state';
 import { createBoxersLook, getListRanking } from './boxersLook';
 import { BoxersSearchList } from './BoxersSearchList';
 import { boxersToSections } from './boxersToSections';
 import { useBoxersList } from './useBoxersList';
-
-const nothingToRefresh = () => {};
 
 /** The rankings, or everybody. */
 export function Boxers({ type }: { type: BoxersType }) {
@@ -25,6 +24,10 @@ export function Boxers({ type }: { type: BoxersType }) {
   const isPreparing = !wasOpened && alias === firstAlias;
   const list = useBoxersList({ type, isActive: (isFocused || isPreparing) && !isSearching });
   const { boxers, getCount, refetchCounts, ...question } = list;
+  const { onRefresh } = question;
+  // The same function whether focused or not: the list isn't drawn anew when its tab is pressed.
+  const latest = useLatest({ isFocused });
+  const refresh = useCallback(() => (latest.isFocused ? onRefresh() : undefined), [latest, onRefresh]);
 
   const ranking = getListRanking(type, alias);
   return (
@@ -32,7 +35,7 @@ export function Boxers({ type }: { type: BoxersType }) {
       <SearchableList
         type={type}
         look={useMemo(() => createBoxersLook(ranking), [ranking])}
-        question={{ ...question, onRefresh: isFocused ? question.onRefresh : nothingToRefresh }}
+        question={{ ...question, onRefresh: refresh }}
         sections={useMemo(() => boxersToSections(type, boxers), [type, boxers])}
         subject={alias}
         renderSearch={
