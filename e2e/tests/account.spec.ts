@@ -136,7 +136,13 @@ test('a ban closes the own profile at once', async ({ page, services }) => {
   await expect(profileOf(page)).toContainText('This profile is not available.');
 });
 
-test('a link that somebody else has sent signs nobody in by itself', async ({ page, services }) => {
+test('a link that somebody else has sent signs nobody in by itself', async ({
+  page,
+  services,
+  expectFailedRequests,
+}) => {
+  // Who leaves as soon as they came takes a phone along that the service may not know yet.
+  expectFailedRequests();
   const linkOf = async (email: string) => {
     const body = JSON.stringify({ email });
     await fetch(`${services.url}/live/api/v2/auth/magic-link/request`, { method: 'POST', body });

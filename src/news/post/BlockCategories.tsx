@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { Button } from '@/components/buttons';
 import { testID, useTheme } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
@@ -7,15 +7,22 @@ import { AnimH5 } from '@/theme/texts';
 
 type Common = { disabled?: boolean; style?: StyleProp<ViewStyle> };
 
-/** The tags of a post. */
+/** The tags of a post, in one row that slides: a second one would push away the text below when they come. */
 export function BlockCategories({ categories, disabled, style }: Common & { categories?: string[] }) {
   if (!categories?.length) return null;
   return (
-    <View {...testID('block_categories')} accessible={false} style={[styles.row, style]}>
+    <ScrollView
+      {...testID('block_categories')}
+      accessible={false}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={[styles.row, style]}
+      contentContainerStyle={styles.tags}
+    >
       {categories.map((category, index) => (
         <BlockCategory key={`${index} ${category}`} category={category} disabled={disabled} />
       ))}
-    </View>
+    </ScrollView>
   );
 }
 
@@ -41,7 +48,8 @@ export const BlockCategory = memo(function BlockCategory({ category, disabled }:
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', rowGap: THEME_SPACE.md, columnGap: THEME_SPACE.sm, marginTop: 8 },
-  chip: { borderRadius: 15, maxWidth: '100%' },
+  row: { flexGrow: 0, marginTop: 8 },
+  tags: { columnGap: THEME_SPACE.sm },
+  chip: { borderRadius: 15 },
   content: { justifyContent: 'center', paddingHorizontal: THEME_SPACE.lg },
 });
