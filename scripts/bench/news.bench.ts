@@ -61,13 +61,14 @@ async function longestTask(visit: Visit): Promise<number> {
 
 /** From the press of a heart to the first change of its card. */
 async function likePress(visit: Visit): Promise<number> {
-  await openFeed(visit, 5);
+  await openFeed(visit, 1);
   const { page } = visit;
   const heart = '[data-testid="news_like"]';
-  // While a like is on its way, its heart is locked and a wheel turns in it.
-  const busy = `${heart}[aria-disabled]`;
-  await page.waitForFunction((selector) => !document.querySelector(selector), busy);
-  return pressToPaint(page, { selector: heart }, { selector: busy });
+  // Until its likes are known a heart is locked.
+  await page.waitForFunction((locked) => !document.querySelector(locked), `${heart}[aria-disabled]`);
+  // An earlier visit may have liked the post.
+  const isLiked = (await page.locator(heart).getAttribute('aria-pressed')) === 'true';
+  return pressToPaint(page, { selector: heart }, { selector: `${heart}[aria-pressed="${!isLiked}"]` });
 }
 
 /** What a screenful asks about likes and comments: each row once, and both nodes for posts that nobody liked. */
