@@ -5,7 +5,9 @@ test.describe('on a German phone', () => {
 
   test('all content is asked for in German from the first request on', async ({ page }) => {
     const asked: string[] = [];
-    page.on('request', (request) => request.url().includes('/api/') && asked.push(request.url()));
+    // What people say, and where, has no language.
+    const isContent = (url: string) => url.includes('/api/') && !url.includes('/v2/chat/');
+    page.on('request', (request) => isContent(request.url()) && asked.push(request.url()));
     await page.goto('/');
     await page.getByTestId('tab_bar_events').click();
     await expect

@@ -55,3 +55,13 @@ test('what was learned holds after a restart without a connection, until the clo
   next.learnServiceTime(answer(NOW), NOW);
   expect(Math.abs(next.serviceNow() - NOW)).toBeLessThanOrEqual(second);
 });
+
+test('what is written in one moment keeps its order, and a clock that was set right is believed', () => {
+  jest.setSystemTime(NOW + 600_000);
+  const { nextServiceTime } = startDevice();
+  expect([nextServiceTime(), nextServiceTime(), nextServiceTime()]).toEqual(
+    [600_000, 600_001, 600_002].map((t) => NOW + t),
+  );
+  jest.setSystemTime(NOW);
+  expect(nextServiceTime()).toBe(NOW);
+});

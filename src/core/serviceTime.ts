@@ -17,6 +17,16 @@ const getOffset = (): number => {
  */
 export const serviceNow = (): number => Date.now() + getOffset();
 
+let latest = 0;
+
+/** The time for what is written here: two things in one moment keep their order. */
+export function nextServiceTime(): number {
+  const now = serviceNow();
+  const isAtOnce = latest >= now && latest < now + second;
+  latest = isAtOnce ? latest + 1 : now;
+  return latest;
+}
+
 type Answer = { headers?: { get(name: string): string | null } };
 
 /** An answer that may have waited somewhere tells an old time. */

@@ -1,7 +1,7 @@
 import { adminKeySelector } from '@/core/admin/flags';
 import { startPolling } from '@/core/hooks/useActivePolling';
 import { keyedFamily } from '@/core/keyedFamily';
-import { serviceNow } from '@/core/serviceTime';
+import { nextServiceTime } from '@/core/serviceTime';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { times } from '@/core/times';
@@ -74,7 +74,7 @@ export const liveRoom = keyedFamily(
  */
 export function nextMessageTime(): number {
   const seen = liveRoom.all().filter((room) => room.isSeen());
-  return Math.max(serviceNow(), ...seen.map(({ state }) => (store.get(state).items[0]?.created_at ?? 0) + 1));
+  return Math.max(nextServiceTime(), ...seen.map(({ state }) => (store.get(state).items[0]?.created_at ?? 0) + 1));
 }
 
 subscribeChatPosted((idCollection) => {

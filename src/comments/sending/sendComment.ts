@@ -2,7 +2,7 @@ import { getSendLock, stampSendLock } from '@/account/useSendLock';
 import { USER_DEFAULT_NAME } from '@/account/userRecord';
 import { NOT_SIGNED_IN } from '@/components/InputFixed/emitter';
 import { adminKeySelector } from '@/core/admin/flags';
-import { serviceNow } from '@/core/serviceTime';
+import { nextServiceTime } from '@/core/serviceTime';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { userPublicSelect } from '@/core/shared/userState';
 import { store } from '@/core/store';
@@ -57,7 +57,7 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
   const fields = {
     parents: [idCollection, ...parents],
     uid,
-    created_at: serviceNow(),
+    created_at: nextServiceTime(),
     comment: said,
     added_data: { email: null, name, title },
     likes: 0,
