@@ -92,6 +92,8 @@ test('without an on-screen keyboard the field rests at the bottom edge, wherever
   await page.keyboard.type('First bell!');
   const field = page.getByRole('textbox');
   await expect(field).toHaveValue('First bell!');
+  // Whoever would tap it waits until it has come to rest.
+  await field.tap({ trial: true });
   await expect(field).toBeInViewport({ ratio: 1 });
   const place = await field.boundingBox();
   const poster = page.getByTestId('fight_image');
