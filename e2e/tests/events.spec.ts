@@ -162,7 +162,7 @@ test('a card opens wherever it is pressed, but for its buttons', async ({ page }
 test('a tablet that is turned keeps the place', async ({ page }) => {
   await page.setViewportSize({ width: 820, height: 1180 });
   await openEvents(page, '?device=tablet&frame=off');
-  // The ad above it is as wide as the screen, and higher the wider it is.
+  // The ad above it is as wide as the screen, and higher the wider it is. Turned, the tablet gets another one.
   const getHeader = async () => {
     const titles = await page.getByTestId('fights_switch_titles').filter({ visible: true }).boundingBox();
     const ad = await page.getByTestId(/^banner_schedule_/).boundingBox();
@@ -180,12 +180,12 @@ test('a tablet that is turned keeps the place', async ({ page }) => {
   const title = page.getByText(reading, { exact: true });
   await page.setViewportSize({ width: 1180, height: 820 });
   await expect(list(page).getByTestId('event_block').filter({ has: title })).toBeInViewport();
-  expect(await getHeader()).toBe(hidden);
+  await expect.poll(getHeader).toBe(hidden);
   await page.setViewportSize({ width: 820, height: 1180 });
   await expect(cards(page).filter({ has: title })).toBeInViewport();
 
   await scroll(page, -2500);
   await page.setViewportSize({ width: 1180, height: 820 });
   await expect(list(page).getByTestId('event_block').first()).toBeInViewport();
-  expect(await getHeader()).toBe(shown);
+  await expect.poll(getHeader).toBe(shown);
 });
