@@ -57,7 +57,7 @@ export class HttpError extends Error {
 }
 
 /** What is nested deeper could be read, but not written again. */
-const MOST_LEVELS = 30;
+export const MOST_LEVELS = 30;
 
 export const isShallow = (value: unknown, levels = MOST_LEVELS): boolean =>
   typeof value !== 'object' ||

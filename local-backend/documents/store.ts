@@ -9,8 +9,10 @@ import {
   type QuerySpec,
   type StoredDocument,
 } from '../../src/platform/localServices/documentQuery.ts';
-import { HttpError, isShallow } from '../http.ts';
+import { HttpError, isShallow, MOST_LEVELS } from '../http.ts';
 import type { Journal } from '../userdata/journal.ts';
+
+const tooDeep = () => new HttpError(400, 'firestore/invalid-argument', 'A document is nested too deep.');
 
 export type DocumentChange = { path: string; before?: DocumentData; after?: DocumentData };
 export type DocumentChanges = ReadonlyMap<string, DocumentChange>;
@@ -55,12 +57,13 @@ export function createDocumentStore(journal: Journal) {
       if (write.kind === 'update' && !known.after) {
         throw new HttpError(404, 'firestore/not-found', `No document to update: ${write.path}`);
       }
+      // A dotted field name leads as deep as it is long.
+      if (write.kind === 'update' && Object.keys(write.data).some((name) => name.split('.').length > MOST_LEVELS)) {
+        throw tooDeep();
+      }
       changes.set(write.path, { ...known, after: applyWrite(known.after, write) });
     }
-    // A dotted field name leads as deep as it is long.
-    if (![...changes.values()].every(({ after }) => isShallow(after))) {
-      throw new HttpError(400, 'firestore/invalid-argument', 'A document is nested too deep.');
-    }
+    if (![...changes.values()].every(({ after }) => isShallow(after))) throw tooDeep();
     check?.(changes);
     lastVersion += 1;
     for (const { path, before, after } of changes.values()) {
