@@ -29,6 +29,7 @@ const kind = {
 };
 const choice = outgoing('choice', { ...kind, join: (_earlier, later) => later });
 const post = outgoing('post', { ...kind, subjectOf: ({ of }) => `post ${of}` });
+const deviceChoice = outgoing('device choice', { ...kind, isOfDevice: true });
 const vote = outgoing('vote', { ...kind, subjectOf: ({ of }) => `vote ${of}`, isCounted: true });
 
 const pass = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
@@ -95,6 +96,20 @@ test('nobody sends what another has made; it waits for them', async () => {
   signIn('mia');
   await pass();
   expect(told).toEqual(['a1', 'a2', 'a1']);
+});
+
+test('what an account and its device say of one thing goes out in order, also once it is pointless', async () => {
+  void deviceChoice.keep({ of: 'a', value: 1 });
+  deviceChoice.drop(() => true);
+  void choice.keep({ of: 'a', value: 2 });
+  expect(told).toEqual(['a1']);
+  await end(0);
+  void deviceChoice.keep({ of: 'a', value: 3 });
+  signIn('tom');
+  expect(told).toEqual(['a1', 'a2']);
+  await end(1);
+  expect(told).toEqual(['a1', 'a2', 'a3']);
+  await end(2);
 });
 
 test('who is told of a failure has one try, which waits for nothing that hangs', async () => {

@@ -118,10 +118,18 @@ function noteFault(entry: Entry, { join }: AnyKind, error: unknown): void {
   save(entry);
 }
 
+/** Calls on their way, also those that have become pointless. */
+const underWay = new Set<Entry>();
+
+/** An account and its device speak of the same things: neither may overtake the other. */
+const isOvertaking = ({ owner, subject }: Entry): boolean =>
+  [...underWay].some((other) => other.subject === subject && (other.owner === DEVICE) !== (owner === DEVICE));
+
 async function send(entry: Entry, kind: AnyKind): Promise<void> {
   const line = lineOf(entry);
   const latest = entries.at(-1)!;
   entry.state = 'under way';
+  underWay.add(entry);
   if (kind.isCounted) store.delete(entry.key);
   try {
     const answer = await kind.send(v.parse(kind.params, entry.params));
@@ -146,13 +154,14 @@ async function send(entry: Entry, kind: AnyKind): Promise<void> {
       if (!waiting.some(({ key }) => key > latest.key)) rest(lineOf(entry));
     }
   }
+  underWay.delete(entry);
   sendDue();
 }
 
 /** Sends the first of each line, unless it rests. */
 function sendDue(): void {
   const owner = currentOwner();
-  let underWay = entries.filter(({ state }) => state === 'under way').length;
+  let atOnce = entries.filter(({ state }) => state === 'under way').length;
   const lines = new Set<string>();
   for (const entry of entries) {
     const kind = kinds.get(entry.kind);
@@ -164,8 +173,11 @@ function sendDue(): void {
     if (entry.state === 'under way') continue;
     if (entry.owner !== owner && entry.owner !== DEVICE) {
       if (!entry.isKept) fail(entry, new Error('Somebody else is signed in.'));
-    } else if (isFirst && !rests.get(line)?.timer && (underWay < MOST_AT_ONCE || !entry.isKept)) {
-      underWay += 1;
+      continue;
+    }
+    const mayGo = isFirst && !rests.get(line)?.timer && !isOvertaking(entry);
+    if (mayGo && (atOnce < MOST_AT_ONCE || !entry.isKept)) {
+      atOnce += 1;
       void send(entry, kind);
     }
   }
