@@ -23,6 +23,8 @@ export function Image({ source, priority, ...props }: ImageProps) {
       alt=""
       cachePolicy="disk"
       priority={priority ?? (typeof source === 'object' ? source?.priority : undefined)}
+      // The one before goes at once: a slow or failing picture never leaves another one's face.
+      recyclingKey={typeof usable === 'number' ? String(usable) : usable.uri}
       {...props}
       source={usable}
     />

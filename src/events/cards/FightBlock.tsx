@@ -37,13 +37,7 @@ export const FightBlock = memoCard(function FightBlock({ fight, onPress, style }
       <View style={styles.content}>
         {uri && (
           <View style={styles.picture}>
-            <Image
-              source={{ uri }}
-              recyclingKey={uri}
-              contentFit="cover"
-              contentPosition="top"
-              style={StyleSheet.absoluteFill}
-            />
+            <Image source={{ uri }} contentFit="cover" contentPosition="top" style={StyleSheet.absoluteFill} />
           </View>
         )}
         <CardButton testID="event_block" style={[styles.texts, !uri && styles.besideButtons]}>

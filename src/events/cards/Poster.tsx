@@ -13,13 +13,7 @@ export function Poster({ fight, style, children }: PosterProps) {
   return (
     <View style={[styles.frame, style]}>
       {uri ? (
-        <Image
-          source={{ uri }}
-          recyclingKey={uri}
-          contentFit="cover"
-          contentPosition="top"
-          style={StyleSheet.absoluteFill}
-        />
+        <Image source={{ uri }} contentFit="cover" contentPosition="top" style={StyleSheet.absoluteFill} />
       ) : (
         <NoPicture Icon={icons.Glove} />
       )}
