@@ -5,14 +5,12 @@ import { Section } from '@/components/Section';
 import { analytics } from '@/core/analytics';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
-import { GENERAL_CHAT_ID } from '@/services/paths';
 import { testID } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { ChatPreviewMessages } from './ChatPreviewMessages';
 import { LiveChatBadge } from './LiveChatBadge';
+import { GENERAL_ROOM } from './state';
 import { usePreviewChat } from './usePreviewChat';
-
-const GENERAL = { collection: 'chat', idCollection: GENERAL_CHAT_ID };
 
 type HomeGeneralChatProps = {
   /** With each change the section tells anew whether it is loading. */
@@ -24,7 +22,7 @@ type HomeGeneralChatProps = {
 export function HomeGeneralChat({ reportKey, onLoadingChange }: HomeGeneralChatProps) {
   const t = useTranslate();
   const navigation = useAppNavigation();
-  const { messages, loading } = usePreviewChat(GENERAL);
+  const { messages, loading } = usePreviewChat(GENERAL_ROOM);
   useEffect(() => onLoadingChange?.(loading), [loading, onLoadingChange, reportKey]);
 
   const open = () => {

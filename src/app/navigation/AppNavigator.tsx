@@ -3,6 +3,7 @@ import { useAtomValue } from 'jotai';
 import type { ComponentProps } from 'react';
 import { ErrorBoundary } from '@/components/ErrorBoundary';
 import { BrokenScreen } from '@/components/screens/BrokenScreen';
+import { SheetHost } from '@/components/screens/SheetHost';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { userIsSignInSelect } from '@/core/shared/authState';
 import type { AppRoutes } from '@/core/shared/routes';
@@ -50,7 +51,7 @@ export function AppNavigator() {
       screenLayout={({ children, route }) => (
         <ScreenFrame>
           <ErrorBoundary subject={route.params} fallback={(retry) => <BrokenScreen hasBack onRetry={retry} />}>
-            {children}
+            <SheetHost subject={route.params}>{children}</SheetHost>
           </ErrorBoundary>
         </ScreenFrame>
       )}

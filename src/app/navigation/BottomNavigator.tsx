@@ -3,6 +3,7 @@ import { CommonActions } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { ErrorBoundary } from '@/components/ErrorBoundary';
 import { BrokenScreen } from '@/components/screens/BrokenScreen';
+import { SheetHost } from '@/components/screens/SheetHost';
 import { TabFrame, tabsLayout } from '@/components/screens/TabFrame';
 import type { BottomRoutes } from '@/core/shared/routes';
 import { Prepared } from './Prepared';
@@ -33,7 +34,9 @@ export function BottomNavigator() {
             layout={({ children, route: { params } }) => (
               <TabFrame>
                 <ErrorBoundary subject={params} fallback={(retry) => <BrokenScreen onRetry={retry} />}>
-                  <Prepared runs={runsUnopened}>{children}</Prepared>
+                  <SheetHost subject={params}>
+                    <Prepared runs={runsUnopened}>{children}</Prepared>
+                  </SheetHost>
                 </ErrorBoundary>
               </TabFrame>
             )}

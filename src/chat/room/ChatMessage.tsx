@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useOpenSignIn } from '@/account/useOpenSignIn';
 import { homeActionColor } from '@/components/homeActionColor';
 import { useTimePassed } from '@/components/blocks';
+import { useOpenSheet } from '@/components/screens/SheetHost';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { useAppNavigation } from '@/core/shared/navigation';
@@ -54,10 +55,20 @@ function Row({ message, canReply, onOpenSource, author, ...room }: ChatMessagePr
   const navigation = useAppNavigation();
   const [isOpen, setIsOpen] = useState(false);
   const [isLong, setIsLong] = useState(false);
-  const [isSheetOpen, setIsSheetOpen] = useState(false);
   const like = useLike({ isGet: true, collection: room.collection, id: room.idCollection, idLike: id });
 
-  const openSheet = () => setIsSheetOpen(true);
+  const open = useOpenSheet();
+  const openSheet = () =>
+    open((onClose) => (
+      <ChatMessageAction
+        message={message}
+        room={room}
+        authorName={author.name}
+        canReply={canReply}
+        onOpenSource={onOpenSource}
+        onClose={onClose}
+      />
+    ));
   const toggle = () => setIsOpen(isLong && !isOpen);
   const openProfile = () => {
     keyboard.dismiss();
@@ -121,17 +132,6 @@ function Row({ message, canReply, onOpenSource, author, ...room }: ChatMessagePr
           <LikeButton {...like} />
         </View>
       </View>
-      {isSheetOpen ? (
-        <ChatMessageAction
-          message={message}
-          room={room}
-          authorName={author.name}
-          canReply={canReply}
-          like={like}
-          onOpenSource={onOpenSource}
-          onClose={() => setIsSheetOpen(false)}
-        />
-      ) : null}
     </View>
   );
 }

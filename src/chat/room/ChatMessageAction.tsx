@@ -1,4 +1,4 @@
-import { useAtomValue, useSetAtom } from 'jotai';
+import { useAtomValue } from 'jotai';
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useOpenSignIn } from '@/account/useOpenSignIn';
@@ -7,16 +7,18 @@ import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { useTranslate } from '@/core/shared/text';
-import type { useLike } from '@/likes/useLike';
+import { store } from '@/core/store';
+import { useLike } from '@/likes/useLike';
 import type { MessageSource } from '@/services/records';
 import { hasReaction, isInvisibleMessage } from '@/services/talk/messages';
 import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { BodyText, H4, SmallText } from '@/theme/texts';
 import { reportMessage } from '../moderation/reportMessage';
-import { type ChatRoomId, chatReplyState } from '../state';
+import { chatDraftState, type ChatRoomId, GENERAL_ROOM } from '../state';
 import { useChatDisabled } from '../useChatAccess';
 import { ActionRow } from './ActionRow';
+import { addToDraft } from './addToDraft';
 import { AdminActions } from './AdminActions';
 import { replyPreview } from './replyPreview';
 import type { RoomMessage } from './roomMessages';
@@ -27,7 +29,6 @@ type ChatMessageActionProps = {
   room: ChatRoomId;
   authorName: string;
   canReply: boolean;
-  like: ReturnType<typeof useLike>;
   onOpenSource?: (source: MessageSource) => void;
   onClose: () => void;
 };
@@ -38,7 +39,6 @@ export function ChatMessageAction({
   room,
   authorName,
   canReply,
-  like,
   onOpenSource,
   onClose,
 }: ChatMessageActionProps) {
@@ -50,8 +50,8 @@ export function ChatMessageAction({
   const userId = useAtomValue(userAuthDocIdSelect);
   const { isChatLock } = useChatDisabled();
   const openSignIn = useOpenSignIn();
-  const setReply = useSetAtom(chatReplyState);
   const [isReporting, setIsReporting] = useState(false);
+  const like = useLike({ isGet: true, collection: room.collection, id: room.idCollection, idLike: message.id });
   const isReported = userId !== null && hasReaction(message.reportedBy, userId);
 
   /** Visitors are led to the sign-in instead. */
@@ -62,11 +62,14 @@ export function ChatMessageAction({
   };
 
   const reply = () => {
-    const excerpt = replyPreview(message.message);
-    if (excerpt) setReply({ id: message.id, name: authorName, message: excerpt, ...room });
     onClose();
-    // The answer belongs where the message was said, and is written there.
-    if (excerpt && message.docIdCollection && message.source) onOpenSource?.(message.source);
+    const excerpt = replyPreview(message.message);
+    if (!excerpt) return;
+    // The answer belongs where the message was said, and is written there. What was typed here comes along.
+    const isElsewhere = message.docIdCollection !== undefined;
+    const typed = isElsewhere ? store.get(chatDraftState(GENERAL_ROOM)).text : '';
+    addToDraft(room, { text: typed, reply: { id: message.id, name: authorName, message: excerpt } });
+    if (isElsewhere && message.source) onOpenSource?.(message.source);
   };
   const report = async (reporter: string) => {
     if (isReporting) return;

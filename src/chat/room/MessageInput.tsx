@@ -5,11 +5,13 @@ import { SendLock } from '@/account/SendLock';
 import { useSendLock } from '@/account/useSendLock';
 import { InputFixed } from '@/components/InputFixed';
 import { useTranslate } from '@/core/shared/text';
+import type { MessageReply } from '@/services/records';
 import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { SmallText } from '@/theme/texts';
 import { type ChatMirror, sendMessage } from '../sending/sendMessage';
-import { type ChatReplyTarget, chatDraftState, chatReplyState, type ChatRoomId } from '../state';
+import { chatDraftState, type ChatRoomId, NO_DRAFT } from '../state';
+import { addToDraft } from './addToDraft';
 
 /** The keyboard may only rise once the sheet in which "Reply" was pressed is gone. */
 const FOCUS_PAUSE = 280;
@@ -20,56 +22,42 @@ type MessageInputProps = ChatRoomId & {
 };
 
 /** Writes into a room. A message that could not be sent comes back into the field. */
-export function MessageInput({ collection, idCollection, mirror }: MessageInputProps) {
+export function MessageInput({ mirror, ...room }: MessageInputProps) {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const field = useRef<ComponentRef<typeof TextInput>>(null);
-  const [text, setText] = useAtom(chatDraftState({ collection, idCollection }));
-  const [target, setTarget] = useAtom(chatReplyState);
-  const reply = target?.idCollection === idCollection && target.collection === collection ? target : null;
+  const [{ text, reply }, setDraft] = useAtom(chatDraftState(room));
   const isLocked = useSendLock() !== null;
 
-  const replyId = reply?.id;
+  const begun = useRef<MessageReply>(null);
   useEffect(() => {
-    if (!replyId) return undefined;
+    // One that comes back, for it could not be sent, takes the keyboard from nobody.
+    if (!reply || reply === begun.current) return undefined;
+    begun.current = reply;
     const timer = setTimeout(() => field.current?.focus(), FOCUS_PAUSE);
     return () => clearTimeout(timer);
-  }, [replyId]);
+  }, [reply]);
 
   // What was begun in a room is over when it is left.
-  useEffect(
-    () => () => {
-      setText('');
-      setTarget((current) => (current?.idCollection === idCollection ? null : current));
-    },
-    [idCollection, setText, setTarget],
-  );
+  useEffect(() => () => setDraft(NO_DRAFT), [setDraft]);
 
   const send = () => {
     if (!text.trim()) return;
-    setText('');
-    if (reply) setTarget(null);
-    sendMessage({
-      collection,
-      idCollection,
-      message: text,
-      mirror,
-      reply: reply ? { id: reply.id, name: reply.name, message: reply.message } : undefined,
-    }).catch(() => {
-      setText((typed) => (typed ? `${text}\n${typed}` : text));
-      if (reply) setTarget((current) => current ?? reply);
-    });
+    setDraft(NO_DRAFT);
+    sendMessage({ ...room, message: text, mirror, reply: reply ?? undefined }).catch(() =>
+      addToDraft(room, { text, reply }),
+    );
   };
 
   return (
     <View style={styles.composer}>
       <SendLock textKey="liveChat.sendLock" />
-      {reply ? <ReplyBar reply={reply} onCancel={() => setTarget(null)} /> : null}
+      {reply ? <ReplyBar reply={reply} onCancel={() => setDraft({ text, reply: null })} /> : null}
       <InputFixed
         {...testID('chat_input', t('liveChat.messageInput.placeholder'))}
         ref={field}
         value={text}
-        onChangeText={setText}
+        onChangeText={(next) => setDraft({ text: next, reply })}
         placeholder={t('liveChat.messageInput.placeholder')}
         containerStyle={styles.field}
         disabledSend={isLocked}
@@ -79,7 +67,7 @@ export function MessageInput({ collection, idCollection, mirror }: MessageInputP
   );
 }
 
-function ReplyBar({ reply, onCancel }: { reply: ChatReplyTarget; onCancel: () => void }) {
+function ReplyBar({ reply, onCancel }: { reply: MessageReply; onCancel: () => void }) {
   const t = useTranslate();
   const { theme } = useTheme();
   const styles = useThemeStyles(themeStyles);

@@ -19,7 +19,7 @@ import { LiveChat } from '../room/LiveChat';
 import { useIsRoomClosed } from '../room/useIsRoomClosed';
 import { getChatRooms } from '../sending/chatRooms';
 import { useCanEnterChat } from '../useChatAccess';
-import { arrangeRooms, type LiveChatEvent, roomFromParams, useLiveChatEvents, useTitled } from './liveChatEvents';
+import { arrangeRooms, roomFromParams, useLiveChatEvents, useTitled } from './liveChatEvents';
 import { useIsFeedAwaited } from './useIsFeedAwaited';
 import { useLiveFeed } from './useLiveFeed';
 
@@ -83,6 +83,10 @@ function Rooms() {
   }
 
   const { live, areKnown } = useLiveChatEvents(true);
+  const chosen = live.find(({ roomId }) => roomId === choice.roomId);
+  // Its event may end while somebody writes there.
+  if (chosen && chosen !== choice.opened) setChoice({ ...choice, opened: chosen });
+
   const feed = useLiveFeed(live);
   const isFeedAwaited = useIsFeedAwaited(live, areKnown);
   const { events, others } = arrangeRooms(live, useTitled(choice.opened), useServerRooms());
@@ -93,15 +97,10 @@ function Rooms() {
   const isClosed = useIsRoomClosed(event?.hideInputTime);
   const isWaiting = isFeedAwaited && selectedId === GENERAL_CHAT_ID;
 
-  const select = (roomId: string, opened: LiveChatEvent | undefined = events.find((room) => room.roomId === roomId)) =>
-    setChoice({ ...choice, roomId, opened: opened ?? choice.opened });
-  const openSource = ({ idCollection, hideInputTime = 0 }: MessageSource) =>
-    select(
-      idCollection,
-      live.some(({ roomId }) => roomId === idCollection)
-        ? choice.opened
-        : { roomId: idCollection, title: '', hideInputTime },
-    );
+  const openSource = ({ idCollection: roomId, hideInputTime = 0 }: MessageSource) => {
+    const isLive = live.some((room) => room.roomId === roomId);
+    setChoice({ ...choice, roomId, ...(!isLive && { opened: { roomId, title: '', hideInputTime } }) });
+  };
 
   return (
     <>
@@ -114,7 +113,7 @@ function Rooms() {
           ...(isWaiting ? [] : others.map(({ slug, title }) => ({ id: slug, label: title }))),
         ]}
         selectedId={selectedId}
-        onSelect={(id) => select(id)}
+        onSelect={(roomId) => setChoice({ ...choice, roomId })}
       />
       <LiveChat
         key={selectedId}

@@ -1,0 +1,117 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, openAs, test, writeStores, type Services } from '../services';
+
+/** What a person does goes on while others write, post and leave. */
+
+type Event = { id: number; uuid: string; title: string; start_at: string; finish_at: string };
+
+async function ask<Data>(services: Services, path: string): Promise<Data> {
+  const answer = await fetch(`${services.url}/live/api/v2/${path}`);
+  return ((await answer.json()) as { data: Data }).data;
+}
+
+const eventsOf = (services: Services) => ask<Event[]>(services, 'mobile/events?lang=en&upcoming=1');
+
+/** What somebody says through the services, without a browser. */
+async function speak(services: Services, person: string) {
+  const { session } = (await services.control('userdata', { person })) as { session: { idToken: string } };
+  const ask = async <Data>(path: string, body?: object) => {
+    const answer = await fetch(`${services.url}/live/api/v2/${path}`, {
+      method: body && 'POST',
+      headers: { Authorization: `Bearer ${session.idToken}` },
+      body: JSON.stringify(body),
+    });
+    return ((await answer.json()) as { data: Data }).data;
+  };
+  return {
+    ask,
+    say: (room: string, text: string) =>
+      ask('me/chat-messages', { firestore_id: text.replaceAll(/\W/g, '-'), chat_id: room, body: text, payload: {} }),
+  };
+}
+
+async function enter(page: Page, person: string, address: string) {
+  await openAs(page, person, address);
+  if (person !== 'nora') return;
+  await writeStores(page, [{ store: 'settings', key: 'admin_local', value: 'true' }]);
+  await page.reload();
+}
+
+const textOf = (page: Page, text: string): Locator =>
+  page.getByTestId('chat_text').and(page.getByText(text, { exact: true }));
+
+for (const person of ['mia', 'nora']) {
+  test(`the sheet of a chat message stays while others write, as ${person}`, async ({ page, services }) => {
+    const { say, ask } = await speak(services, 'hiro');
+    await say('general', 'Who wins?');
+    await enter(page, person, '/bottom-navigation/chat?permissions=granted');
+    const openSheet = (text: string) => textOf(page, text).click({ delay: 700 });
+    await openSheet('Who wins?');
+    const sheet = page.getByTestId('chat_message_action');
+    await expect(sheet).toBeVisible();
+    for (let line = 1; line <= 40; line += 1) await say('general', `Line ${line}`);
+    await expect(textOf(page, 'Line 40')).toBeInViewport();
+    await expect(sheet).toContainText('Who wins?');
+
+    if (person === 'nora') {
+      await sheet.getByRole('button', { name: 'Delete message' }).click();
+      await expect(sheet).toHaveCount(0);
+      const left = (await ask<{ body: string }[]>('chat/general/messages?limit=50')).map(({ body }) => body);
+      expect(left).toContain('Line 1');
+      expect(left).not.toContain('Who wins?');
+      return;
+    }
+    const bar = page.getByTestId('chat_reply_bar');
+    const field = page.getByTestId('chat_input');
+    await sheet.getByRole('button', { name: 'Reply' }).click();
+    await expect(bar).toContainText('Who wins?');
+    await expect(field).toBeFocused();
+    // Once more, also after a look at the others.
+    for (const _time of [1, 2]) {
+      await openSheet('Line 40');
+      await sheet.getByRole('button', { name: 'Reply' }).click();
+      await expect(bar).toContainText('Line 40');
+      await expect(field).toBeFocused();
+      await field.blur();
+    }
+  });
+}
+
+const room = (page: Page) => page.locator('[role=button][aria-selected=true]').filter({ visible: true });
+
+for (const way of ['a reply from the general room', 'a push message']) {
+  test(`who came by ${way} writes on when the event ends`, async ({ page, services }) => {
+    const event = (await eventsOf(services)).find(({ start_at }) => Date.parse(start_at) < Date.now())!;
+    const { say } = await speak(services, 'hiro');
+    await say(event.uuid, 'What a round!');
+    await page.clock.install();
+    await enter(page, 'mia', '/bottom-navigation/chat?permissions=granted&os=android');
+    await expect(textOf(page, 'What a round!')).toBeVisible();
+    const field = page.getByTestId('chat_input');
+    if (way === 'a push message') {
+      const data = { type: 'chat_reply', chatId: event.uuid };
+      await services.push({ message: { notification: { title: 'Hiro' }, data } });
+      await page.getByTestId('shown_notification').click();
+    } else {
+      await field.fill('Two to one');
+      await textOf(page, 'What a round!').click({ delay: 700 });
+      await page.getByRole('button', { name: 'Reply' }).click();
+    }
+    await expect(room(page)).toHaveText(event.title);
+    if (way !== 'a push message') await expect(field).toHaveValue('Two to one');
+    await field.fill('Two to one for her');
+
+    await services.control('content', { events: [{ id: event.id, finish_at: new Date().toISOString() }] });
+    const told = page.waitForResponse(/\/events\?/);
+    await page.clock.fastForward(180_000);
+    await told;
+    // By then the tab has looked which events go on.
+    await page.clock.fastForward(30_000);
+    await page.clock.runFor(1000);
+    await expect(room(page)).toHaveText(event.title);
+    await expect(field).toHaveValue('Two to one for her');
+    if (way !== 'a push message') await expect(page.getByTestId('chat_reply_bar')).toContainText('What a round!');
+    await page.getByRole('button', { name: 'Send' }).click();
+    await expect(textOf(page, 'Two to one for her')).toBeVisible();
+  });
+}
