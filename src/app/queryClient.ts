@@ -1,8 +1,8 @@
-import { onlineManager, QueryClient } from '@tanstack/react-query';
+import { QueryClient } from '@tanstack/react-query';
 import { retryFailed } from '@/core/hooks';
 import { second } from '@/core/times';
-import { onConnectionChange } from '@/platform/connection';
 import { NotFoundError } from '@/services/api/NotFoundError';
+import { onServicesBack } from '@/services/serviceWatch';
 
 const RETRIES = 4;
 
@@ -17,10 +17,5 @@ export const queryClient = new QueryClient({
   },
 });
 
-// Its own way to know of the connection is a browser's.
-onlineManager.setEventListener((setOnline) => {
-  onConnectionChange(setOnline);
-  return () => {};
-});
-// Whoever has a connection again doesn't wait for the next try.
-onlineManager.subscribe((isOnline) => isOnline && retryFailed(queryClient));
+// Whoever waits for a service doesn't wait for the next try, nor for a press after the last one.
+onServicesBack(() => retryFailed(queryClient));

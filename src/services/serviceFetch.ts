@@ -1,26 +1,78 @@
-import { createEventEmitter } from '@/core/hooks/createEventEmitter';
-import { learnServiceTime } from '@/core/serviceTime';
-import { second } from '@/core/times';
-import { doubtConnection } from '@/platform/connection';
+import { learnServiceTime, serviceNow } from '@/core/serviceTime';
+import { answerPatience, second } from '@/core/times';
+import { createContentHeaders, getApiUrl, getStoredApiMode } from './api/apiMode';
+import { watchService, type WatchedService } from './serviceWatch';
 
-const back = createEventEmitter();
-/** When the first request failed of those that nothing has answered since. */
-let cutAt: number | undefined;
+export type ServiceAnswer = {
+  status: number;
+  statusText: string;
+  isOk: boolean;
+  /** What the JSON says; null for an empty body. Absent with an error that came as something else. */
+  body?: unknown;
+};
 
-/** Tells when the services answer again; a single request that fails between others is no cut. */
-export const onServicesBack = back.addListener;
+/** There was an answer, but not the service's: it broke off, is a hotel's login page, or the like. */
+class NoAnswerError extends Error {
+  readonly retryAfter?: number;
 
-/** Asks the content or the user-data service, and learns their time from the answer. */
-export async function serviceFetch(url: string, options: RequestInit): Promise<Response> {
+  constructor(status: number, retryAfter?: number) {
+    super(`No answer of use (${status})`);
+    this.retryAfter = retryAfter;
+  }
+}
+
+/** Says in seconds or as a date how long the service wants to be left alone. */
+function readRetryAfter({ headers }: Response): number | undefined {
+  const text = headers?.get('retry-after');
+  if (!text) return undefined;
+  const wait = Number(text) * second || Date.parse(text) - serviceNow();
+  return wait > 0 ? wait : undefined;
+}
+
+async function readAnswer(response: Response): Promise<ServiceAnswer> {
+  const { status, statusText, ok: isOk } = response;
+  const answer = { status, statusText, isOk };
+  try {
+    const text = status === 204 ? '' : await response.text();
+    return { ...answer, body: text.trim() ? JSON.parse(text) : null };
+  } catch {
+    if (isOk) throw new NoAnswerError(status);
+    return answer;
+  }
+}
+
+/** Whether the service is at work: it may refuse, but neither fail nor be too busy. */
+const isOfUse = ({ status, body }: ServiceAnswer): boolean => status < 500 && status !== 429 && body !== undefined;
+
+const askLightly =
+  (path: string, createHeadersFor?: (url: string) => Promise<Record<string, string>>) =>
+  async (signal: AbortSignal): Promise<void> => {
+    const { stage, local, vultr } = getStoredApiMode();
+    const url = getApiUrl(stage, local, vultr) + path;
+    const headers = { 'Cache-Control': 'no-cache', ...(await createHeadersFor?.(url)) };
+    const response = await fetch(url, { headers, signal });
+    if (!isOfUse(await readAnswer(response))) throw new NoAnswerError(response.status, readRetryAfter(response));
+  };
+
+export const contentService = watchService(askLightly('/v2/settings', createContentHeaders));
+export const userDataService = watchService(askLightly('/v2/comments/count?target_type=event&target_id=0'));
+
+/**
+ * Asks one of the two, and is the one judge of what comes back: a success whose body broke off or isn't JSON is no
+ * answer. It also learns the services' time, and tells whoever watches the service how it went.
+ */
+export async function serviceFetch(service: WatchedService, url: string, options: RequestInit): Promise<ServiceAnswer> {
   const sentAt = Date.now();
-  const response = await fetch(url, options).catch((error: unknown) => {
-    cutAt ??= sentAt;
-    doubtConnection();
+  try {
+    const response = await fetch(url, options);
+    learnServiceTime(response, sentAt);
+    const answer = await readAnswer(response);
+    if (isOfUse(answer)) service.answered();
+    else service.doubt();
+    return answer;
+  } catch (error) {
+    // Who leaves a screen says nothing of the service, unless it has been silent.
+    if (!options.signal?.aborted || Date.now() - sentAt >= answerPatience) service.doubt();
     throw error;
-  });
-  learnServiceTime(response, sentAt);
-  const isBack = cutAt !== undefined && Date.now() - cutAt > second;
-  cutAt = undefined;
-  if (isBack) back.emit();
-  return response;
+  }
 }

@@ -2,7 +2,7 @@ import { errorText, logLine } from '@/core/crashLog';
 import { userAuthSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { auth, signInAnonymously } from '@/platform/auth';
-import { onConnectionChange } from '@/platform/connection';
+import { onServicesBack } from '@/services/serviceWatch';
 import { getAnonymousSignInGeneration, shouldDeferAnonymousSignIn } from './anonymousGuard';
 
 let attempt: Promise<void> | undefined;
@@ -25,7 +25,7 @@ export function ensureAnonymousUser(): Promise<void> {
 }
 
 // Whoever signed out without a connection gives way at once.
-onConnectionChange((isOnline) => isOnline && void ensureAnonymousUser());
+onServicesBack(() => void ensureAnonymousUser());
 
 /** Waits for an attempt that is under way: its late answer would sign out whoever signed in meanwhile. */
 export const anonymousSignInSettled = (): Promise<void> => attempt ?? Promise.resolve();

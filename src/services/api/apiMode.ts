@@ -1,4 +1,5 @@
 import type { ApiMode } from '@/core/admin/flags';
+import { getBoolean } from '@/core/persisted';
 import { getActiveLanguage } from '@/core/shared/text';
 import { auth } from '@/platform/auth';
 import { device } from '@/platform/device';
@@ -28,6 +29,13 @@ export const getApiV1Url = (stage: boolean, local = false, vultr = false) => `${
 
 export const getApiV2MobileUrl = (stage: boolean, local = false, vultr = false) =>
   `${getApiUrl(stage, local, vultr)}/v2/mobile`;
+
+/** Read from the store, so that calls outside screens and before the first render agree with them. */
+export const getStoredApiMode = (): ApiMode => ({
+  stage: getBoolean('admin_stage_mode') ?? false,
+  vultr: getBoolean('admin_vultr_mode') ?? false,
+  local: getBoolean('admin_local_mode') ?? false,
+});
 
 export function getApiEnvironmentName({ stage, local }: ApiMode): 'Local' | 'Staging' | 'Production' {
   if (local) return 'Local';
@@ -89,6 +97,14 @@ export async function createHeaders({
     'Accept-Language': getContentLocale(),
     'User-Agent': userAgent,
   };
+}
+
+/** Content is asked for as the app that the host of its address knows. */
+export function createContentHeaders(url: string): Promise<ApplicationHeaders> {
+  const vultr = url.startsWith(VULTR_API);
+  const stage = !vultr && url.startsWith(STAGE_API);
+  const local = !vultr && !stage && url.startsWith(LOCAL_API);
+  return createHeaders({ vultr, stage, local });
 }
 
 export function createUuidV4(): string {

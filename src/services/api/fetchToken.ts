@@ -1,9 +1,9 @@
 import { answerPatience, longestPatience } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
 import type { FetchTokenOptions, FetchTokenResult } from '../records/list';
-import { serviceFetch } from '../serviceFetch';
+import { contentService, serviceFetch } from '../serviceFetch';
 import { askTogether } from './askTogether';
-import { createHeaders, LOCAL_API, STAGE_API, VULTR_API, withContentLang } from './apiMode';
+import { createContentHeaders, withContentLang } from './apiMode';
 import { isRecord, isSuccess } from './listBody';
 import { getCache, getFamilyKey, nextTurn, removeKeyFamily, setCache } from './responseCache';
 
@@ -32,12 +32,10 @@ export async function fetchTokenCache(
 }
 
 async function request(url: string, signal: AbortSignal): Promise<FetchTokenResult> {
-  const vultr = url.startsWith(VULTR_API);
-  const stage = !vultr && url.startsWith(STAGE_API);
-  const local = !vultr && !stage && url.startsWith(LOCAL_API);
-  const headers = await createHeaders({ vultr, stage, local });
-  const response = await serviceFetch(url, { headers, signal });
-  return { status: response.status, statusText: response.statusText, data: await response.json() };
+  const headers = await createContentHeaders(url);
+  const { status, statusText, body } = await serviceFetch(contentService, url, { headers, signal });
+  if (body === undefined) throw new Error(`No answer of use (${status})`);
+  return { status, statusText, data: body };
 }
 
 type KeepOptions = FetchTokenOptions & { asked: number };

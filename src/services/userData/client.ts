@@ -1,13 +1,13 @@
 import type { ApiMode } from '@/core/admin/flags';
-import { getBoolean, getString } from '@/core/persisted';
+import { getString } from '@/core/persisted';
 import { answerPatience } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
 import { auth, type AuthUser } from '@/platform/auth';
-import { createHeaders, getApiUrl } from '../api/apiMode';
+import { createHeaders, getApiUrl, getStoredApiMode } from '../api/apiMode';
 import { isRecord } from '../api/listBody';
 import { qs, type QueryValue } from '../api/query';
 import { list, read, type Schema } from '../schemas';
-import { serviceFetch } from '../serviceFetch';
+import { serviceFetch, userDataService } from '../serviceFetch';
 
 /**
  * "required" sends nothing without an identified user; "application-and-viewer" also says which
@@ -43,12 +43,6 @@ export class UserDataApiError extends Error {
   }
 }
 
-/** Read from the store, so that calls outside screens and before the first render agree with them. */
-export const getStoredApiMode = (): ApiMode => ({
-  stage: getBoolean('admin_stage_mode') ?? false,
-  vultr: getBoolean('admin_vultr_mode') ?? false,
-  local: getBoolean('admin_local_mode') ?? false,
-});
 export const getStoredTheme = (): string | undefined => getString('theme') || undefined;
 export const getStoredLanguage = (): string | undefined => getString('language') || undefined;
 
@@ -86,7 +80,11 @@ async function request(
   const user = getIdentifiedUser();
   const token = await user?.getIdToken(isRenewed);
   if (!token && authMode === 'required') return null;
-  const response = await serviceFetch(`${getApiUrl(mode.stage, mode.local, mode.vultr)}${path}`, {
+  const {
+    status,
+    isOk,
+    body: answer,
+  } = await serviceFetch(userDataService, `${getApiUrl(mode.stage, mode.local, mode.vultr)}${path}`, {
     method,
     body,
     signal,
@@ -98,13 +96,12 @@ async function request(
     },
   });
   // A device whose clock is behind takes a token that has ended for a good one.
-  const hasEnded = response.status === 401 && token && !isRenewed && !headers?.Authorization;
+  const hasEnded = status === 401 && token && !isRenewed && !headers?.Authorization;
   if (hasEnded && getIdentifiedUser()?.uid === user?.uid) return request(path, options, mode, authMode, true);
-  const answer: unknown = await response.json().catch(() => null);
   const envelope: ApiEnvelope = isRecord(answer) ? answer : {};
-  if (response.ok) return envelope;
-  const message = envelope.error?.message || `HTTP ${response.status} ${path}`;
-  throw new UserDataApiError(response.status, envelope.error?.code, message);
+  if (isOk) return envelope;
+  const message = envelope.error?.message || `HTTP ${status} ${path}`;
+  throw new UserDataApiError(status, envelope.error?.code, message);
 }
 
 /** One call of the service; null when it needs a user and there is none. */

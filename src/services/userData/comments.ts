@@ -1,18 +1,10 @@
 import * as v from 'valibot';
+import { getStoredApiMode } from '../api/apiMode';
 import { pathSegment } from '../api/query';
 import { neededNumber, read } from '../schemas';
 import { commentDto, type CommentDto, commentsApiKey } from '../talk/comments';
 import { notifyCommentsPosted } from '../talk/postedSignals';
-import {
-  apiRequest,
-  type ApiListPage,
-  getStoredApiMode,
-  readPage,
-  toQuery,
-  userApiFetch,
-  userApiFetchList,
-  withBody,
-} from './client';
+import { apiRequest, type ApiListPage, readPage, toQuery, userApiFetch, userApiFetchList, withBody } from './client';
 import { outgoing } from './outbox';
 import { getPostSocial } from './postSocial';
 

@@ -3,12 +3,11 @@ import { getDistributionChannel } from '@/core/shared/distributionChannel';
 import { auth } from '@/platform/auth';
 import { device } from '@/platform/device';
 import { os } from '@/platform/os';
-import { getInstallationId } from '../api/apiMode';
+import { getInstallationId, getStoredApiMode } from '../api/apiMode';
 import { pathSegment } from '../api/query';
 import { read, sentText } from '../schemas';
 import {
   apiRequest,
-  getStoredApiMode,
   getStoredLanguage,
   getStoredTheme,
   isAccountSignedIn,

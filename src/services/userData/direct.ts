@@ -3,7 +3,7 @@ import { answerPatience } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
 import { getApiUrl } from '../api/apiMode';
 import { isRecord } from '../api/listBody';
-import { serviceFetch } from '../serviceFetch';
+import { serviceFetch, userDataService } from '../serviceFetch';
 
 type DirectCall = { method?: 'GET' | 'POST'; token?: string; body?: object };
 type DirectAnswer = { isOk: boolean; status: number; data: unknown; error: Record<string, unknown> };
@@ -15,7 +15,11 @@ export function callDirectly(
   { token, body, method = body ? 'POST' : 'GET' }: DirectCall = {},
 ): Promise<DirectAnswer> {
   return answerWithin(answerPatience, async (signal) => {
-    const response = await serviceFetch(`${getApiUrl(stage, local, vultr)}${path}`, {
+    const {
+      status,
+      isOk,
+      body: answer,
+    } = await serviceFetch(userDataService, `${getApiUrl(stage, local, vultr)}${path}`, {
       method,
       signal,
       body: body && JSON.stringify(body),
@@ -25,8 +29,7 @@ export function callDirectly(
         ...(token && { Authorization: `Bearer ${token}` }),
       },
     });
-    const answer: unknown = await response.json().catch(() => null);
     const { data = null, error } = isRecord(answer) ? answer : {};
-    return { isOk: response.ok, status: response.status, data, error: isRecord(error) ? error : {} };
+    return { isOk, status, data, error: isRecord(error) ? error : {} };
   });
 }

@@ -10,13 +10,13 @@ export {
   type ChatRoom,
   listChatRooms,
 } from './chat';
+export { getStoredApiMode } from '../api/apiMode';
 export {
   type ApiAuthMode,
   type ApiEnvelope,
   type ApiListPage,
   apiRequest,
   getIdentifiedUser,
-  getStoredApiMode,
   getStoredLanguage,
   getStoredTheme,
   isAccountSignedIn,

@@ -1,6 +1,7 @@
 import * as v from 'valibot';
+import { getStoredApiMode } from '../api/apiMode';
 import { neededNumber, read } from '../schemas';
-import { getStoredApiMode, isAccountSignedIn, toQuery, userApiFetch, withBody } from './client';
+import { isAccountSignedIn, toQuery, userApiFetch, withBody } from './client';
 import { outgoing } from './outbox';
 import { getPostSocial } from './postSocial';
 

@@ -1,12 +1,12 @@
 import * as v from 'valibot';
 import { times } from '@/core/times';
-import { appState } from '@/platform/appState';
 import { auth, onAuthStateChanged } from '@/platform/auth';
-import { onConnectionChange } from '@/platform/connection';
 import { createKeyValueStore } from '@/platform/keyValue';
+import { getStoredApiMode } from '../api/apiMode';
 import { read } from '../schemas';
-import { onServicesBack } from '../serviceFetch';
-import { getIdentifiedUser, getStoredApiMode, UserDataApiError } from './client';
+import { userDataService } from '../serviceFetch';
+import { onServicesBack } from '../serviceWatch';
+import { getIdentifiedUser, UserDataApiError } from './client';
 import { recordFailureThrottled } from './failures';
 
 export type Kind<Params, Answer> = {
@@ -183,15 +183,12 @@ function sendDue(): void {
   }
 }
 
-function sendAll(): void {
+onAuthStateChanged(auth(), sendDue);
+onServicesBack((service) => {
+  if (service !== userDataService) return;
   for (const line of rests.keys()) endRest(line);
   sendDue();
-}
-
-onAuthStateChanged(auth(), sendDue);
-onConnectionChange((isOnline) => isOnline && sendAll());
-onServicesBack(sendAll);
-appState.subscribe((status) => status === 'active' && sendAll());
+});
 
 /** What waits for somebody else makes room first. */
 function makeRoom(owner: string): void {

@@ -1,7 +1,8 @@
 import * as v from 'valibot';
+import { getStoredApiMode } from '../api/apiMode';
 import { pathSegment } from '../api/query';
 import { neededText, sentText } from '../schemas';
-import { apiRequest, getStoredApiMode, readPage, userApiFetch, userApiFetchList, withBody } from './client';
+import { apiRequest, readPage, userApiFetch, userApiFetchList, withBody } from './client';
 import { countOf } from './comments';
 import { outgoing } from './outbox';
 

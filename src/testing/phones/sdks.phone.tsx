@@ -1,8 +1,6 @@
-import { onlineManager } from '@tanstack/react-query';
 import { act, type ReactElement } from 'react';
 import { DeviceEventEmitter, Dimensions, Platform } from 'react-native';
 import { createRoot } from 'test-renderer';
-import '@/app/queryClient';
 import { notificationBaseToNotificationDisplay } from '@/notifications/records/conversions';
 import { AdBanner } from '@/platform/AdBanner';
 import { AdBannerAdaptive } from '@/platform/AdBannerAdaptive';
@@ -14,7 +12,8 @@ import { PERMISSIONS, permissions } from '@/platform/permissions';
 import { get, getDatabase, ref } from '@/platform/realtime';
 import { getAdvertisingInfo } from '@/platform/trackingConsent';
 import { VideoPlayer } from '@/platform/VideoPlayer';
-import { serviceFetch } from '@/services/serviceFetch';
+import { contentService, serviceFetch } from '@/services/serviceFetch';
+import { onServicesBack } from '@/services/serviceWatch';
 import { calls } from './nativeSide';
 
 jest.mock('expo-calendar/legacy', () => ({ createEventInCalendarAsync: jest.fn() }));
@@ -169,21 +168,17 @@ it.each([
   expect(await getAdvertisingInfo({ check: true })).toEqual({ isAdTrackingLimited: expected });
 });
 
-it('learns of its connection from requests without an answer', async () => {
+it('learns from a request that the services are down, and then that they are back', async () => {
   jest.useFakeTimers();
+  const hear = jest.fn();
+  onServicesBack(hear);
   const request = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Network request failed'));
-  await expect(serviceFetch('https://local.example/events', {})).rejects.toThrow('Network');
+  const ask = () => serviceFetch(contentService, 'https://local.example/events', {});
+  await expect(ask()).rejects.toThrow('Network');
   await jest.advanceTimersByTimeAsync(20_000);
-  expect(onlineManager.isOnline()).toBe(false);
-  request.mockResolvedValue({} as Response);
+  request.mockImplementation(async () => new Response('{"data":{}}'));
+  expect(hear).not.toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(10_000);
-  expect(onlineManager.isOnline()).toBe(true);
-  // A single request that fails is no lost connection, and an answer ends the questions.
-  const asked = request.mock.calls.length;
-  request.mockRejectedValueOnce(new TypeError('Network request failed'));
-  await jest.advanceTimersByTimeAsync(10_000);
-  await expect(serviceFetch('https://local.example/events', {})).rejects.toThrow('Network');
-  await jest.advanceTimersByTimeAsync(60_000);
-  expect([onlineManager.isOnline(), request.mock.calls.length - asked]).toEqual([true, 2]);
+  expect(hear.mock.calls).toEqual([[contentService]]);
   jest.useRealTimers();
 });

@@ -1,0 +1,117 @@
+import { minute, second } from '@/core/times';
+import { emitAppState } from '@/platform/appState';
+import { standInContentService } from '@/testing/contentService';
+import { contentService, serviceFetch, userDataService } from './serviceFetch';
+import { onServicesBack, type WatchedService } from './serviceWatch';
+
+const OK = () => ({ body: { data: [] } });
+const BUSY = () => ({ status: 503, body: {} });
+
+const service = standInContentService();
+let asked: number;
+let answer: typeof service.answer;
+service.answer = (path) => {
+  asked += 1;
+  return answer(path);
+};
+const heard: WatchedService[] = [];
+onServicesBack((service) => heard.push(service));
+
+const request = (service = contentService) =>
+  serviceFetch(service, 'https://local.example/events', {}).catch((error: unknown) => error);
+const wait = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+const isAlone = (path: string) => path === '/events';
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(Math, 'random').mockReturnValue(0.5);
+  asked = 0;
+  heard.length = 0;
+});
+
+afterEach(async () => {
+  answer = OK;
+  emitAppState('active');
+  await request();
+  await request(userDataService);
+  await wait(minute);
+  jest.useRealTimers();
+});
+
+test.each([
+  ['an error', BUSY],
+  ['a refusal of so many', () => ({ status: 429, body: {} })],
+  ['a login page', () => ({ text: '<!doctype html><p>Log in' })],
+  ['half an answer', () => ({ text: '{"data":[{"id":' })],
+])('a service that gives %s is asked until it answers, and then those who wait are told', async (_, fail) => {
+  answer = fail;
+  await request();
+  await wait(45 * second);
+  expect([heard, asked]).toEqual([[], 6]);
+  answer = OK;
+  await wait(10 * second);
+  expect(heard).toEqual([contentService]);
+  await wait(minute);
+  expect([heard.length, asked]).toEqual([1, 7]);
+});
+
+test('what fails alone at a healthy service is no outage, nor is what the app gives up or what is refused', async () => {
+  answer = (path) => (isAlone(path) ? BUSY() : OK());
+  await request();
+  await wait(minute);
+  expect([heard.length, asked]).toEqual([0, 2]);
+
+  answer = () => ({ status: 404, body: {} });
+  await request();
+  const abort = new AbortController();
+  answer = () => {
+    throw new Error('Aborted');
+  };
+  abort.abort();
+  await expect(serviceFetch(contentService, 'https://local.example/events', abort)).rejects.toThrow('Aborted');
+  await wait(minute);
+  expect([heard.length, asked]).toEqual([0, 4]);
+});
+
+test('an answer to anybody ends an outage, but one of a struggling service not again and again', async () => {
+  answer = BUSY;
+  await request();
+  await wait(3 * second);
+  answer = OK;
+  await request(userDataService);
+  expect(heard).toEqual([]);
+  await request();
+  expect(heard).toEqual([contentService]);
+
+  answer = BUSY;
+  await request();
+  await wait(second);
+  answer = (path) => (isAlone(path) ? OK() : BUSY());
+  await request();
+  expect(heard).toHaveLength(1);
+  await wait(10 * second);
+  await request();
+  expect(heard).toHaveLength(2);
+});
+
+test('a service that wants to be left alone is', async () => {
+  answer = () => ({ status: 503, headers: { 'retry-after': '120' } });
+  await request();
+  await wait(2 * minute);
+  expect(asked).toBe(2);
+  answer = OK;
+  await wait(2 * second);
+  expect(heard).toEqual([contentService]);
+});
+
+test('nothing is asked in the background, and who returns asks at once', async () => {
+  answer = BUSY;
+  emitAppState('background');
+  await request();
+  await wait(minute);
+  expect(asked).toBe(1);
+  answer = OK;
+  emitAppState('active');
+  await wait(0);
+  expect(heard).toEqual([contentService]);
+});
