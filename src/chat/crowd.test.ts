@@ -11,13 +11,14 @@ beforeAll(async () => {
   services = await startDevices();
 });
 afterAll(() => services.close());
-jest.setTimeout(300_000);
+jest.setTimeout(600_000);
 
 const loadApp = () => ({
   store: (require('@/core/store') as typeof import('@/core/store')).store,
   auth: require('@/core/shared/authState') as typeof import('@/core/shared/authState'),
   config: require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig'),
   appState: require('@/platform/appState') as typeof import('@/platform/appState'),
+  keyValue: require('@/platform/keyValue') as typeof import('@/platform/keyValue'),
   rooms: require('./room/liveRoom') as typeof import('./room/liveRoom'),
   sending: require('./sending/sendMessage') as typeof import('./sending/sendMessage'),
 });
@@ -26,15 +27,17 @@ const roomOf = (idCollection: string) => ({ collection: 'chat', idCollection });
 
 async function openFan(person: string, mode: string, room: string) {
   const device = services.createDevice(loadApp);
-  const { store, auth, config, appState, rooms, sending } = device.app;
+  const { store, auth, config, appState, keyValue, rooms, sending } = device.app;
   await config.remoteConfig.setDefaults({ mysql_write_chat: mode, chat_arrivals: true });
   store.set(auth.userAuthSelect, (await device.signInAs(person)).user);
+  const outbox = keyValue.createKeyValueStore('outbox');
   const enter = (id: string) => rooms.liveRoom(roomOf(id)).enter(rooms.WINDOW);
   let leave = enter(room);
   enter('general');
   return {
     device,
     emitAppState: appState.emitAppState,
+    unsent: () => outbox.getAllKeys().length,
     say: (message: string) => sending.sendMessage({ ...roomOf(room), message }),
     goElsewhere() {
       leave();

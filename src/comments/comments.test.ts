@@ -25,6 +25,7 @@ const loadApp = () => ({
   list: require('./thread/liveComments') as typeof import('./thread/liveComments'),
   sending: require('./sending/sendComment') as typeof import('./sending/sendComment'),
   moderation: require('./sending/moderateComment') as typeof import('./sending/moderateComment'),
+  userData: require('@/services/userData') as typeof import('@/services/userData'),
   notified: require('./notified/loadComment') as typeof import('./notified/loadComment'),
 });
 type App = ReturnType<typeof loadApp>;
@@ -77,8 +78,8 @@ async function openFan(person: string, mode: string, post: string) {
     say: (text: string, target = top) => sending.sendComment({ ...target, source: 'news', title: 'A post', text }),
     /** The list of replies to a comment of `target`. */
     below: async (text: string, target = top): Promise<CommentsTarget> => {
-      const { id, documentId, parents } = await find(target, text);
-      return { collection: 'newsCommentsReply', idCollection: id, documentCollection: documentId, parents };
+      const { id, parents } = await find(target, text);
+      return { collection: 'newsCommentsReply', idCollection: id, parents };
     },
     moderate: async (text: string, action: 'hide' | 'delete', target = top) =>
       moderation.moderateComment({ ...target, ...(await find(target, text)) }, action),
@@ -163,11 +164,10 @@ test('both stores know a comment as one: it stays in its place when the service 
   mia.open();
   await mia.say('one');
   const [own] = mia.read().comments;
-  const listed = await until(() => mia.read().comments[0]?.id !== own?.id).then(() => mia.read().comments[0]);
-  expect(mia.read().texts).toEqual(['one']);
-  expect(listed?.documentId).toBe(own?.id);
-  // Hidden by its document's id, it is hidden for readers of either store.
-  expect(await nora.device.app.moderation.moderateComment({ ...nora.top, id: own!.id }, 'hide')).toBe(true);
+  const reader = await openFan('hiro', 'mysql', mia.top.idCollection);
+  const listed = await reader.find(reader.top, 'one');
+  expect([mia.read().texts, mia.read().comments[0]?.id, listed.id]).toEqual([['one'], own?.id, own?.id]);
+  expect(await nora.moderate('one', 'hide')).toBe(true);
   for (const mode of ['firebase', 'mysql']) {
     const reader = await openFan('june', mode, mia.top.idCollection);
     const live = reader.open();
@@ -188,16 +188,19 @@ test('a notification finds its comment in either store, or learns that it is gon
   await mia.say('one');
   const replies = await mia.below('one');
   await mia.say('two', replies);
-  const { id, documentId } = await mia.find(mia.top, 'one');
+  const { id } = await mia.find(mia.top, 'one');
   const reply = await mia.find(replies, 'two');
   const { idCollection } = mia.top;
   const document = { collection: 'newsComments', idCollection } as const;
 
   const common = { collectionReply: 'newsCommentsReply', source: 'news', localDeep: 0 };
   const top = { ...common, collection: 'newsComments', idCollection, deep: 0, parents: [idCollection] };
-  expect(await loadComment({ id })).toMatchObject({ ...top, id, comment: 'one' });
-  expect(await loadComment({ id: documentId!, document })).toMatchObject({ ...top, id: documentId, comment: 'one' });
-  expect(await loadComment({ id: reply.id })).toMatchObject({
+  // Pushes tell the service's own ids.
+  const ownIdOf = async (found: string) => (await mia.device.app.userData.getCommentDetail(found))!.id;
+  const [ownId, ownReplyId] = [await ownIdOf(id), await ownIdOf(reply.id)];
+  expect(await loadComment({ id: ownId })).toMatchObject({ ...top, id, comment: 'one' });
+  expect(await loadComment({ id, document })).toMatchObject({ ...top, id, comment: 'one' });
+  expect(await loadComment({ id: ownReplyId })).toMatchObject({
     ...common,
     collection: 'newsCommentsReply',
     idCollection: id,
@@ -206,10 +209,10 @@ test('a notification finds its comment in either store, or learns that it is gon
   });
 
   await nora.moderate('one', 'delete');
-  expect(await loadComment({ id })).toBeNull();
-  await expect(loadComment({ id: documentId!, document })).resolves.toBeNull();
+  expect(await loadComment({ id: ownId })).toBeNull();
+  await expect(loadComment({ id, document })).resolves.toBeNull();
   mia.device.setOffline(true);
-  await expect(loadComment({ id: reply.id })).rejects.toThrow();
+  await expect(loadComment({ id: ownReplyId })).rejects.toThrow();
 });
 
 test('a comment whose answer was lost isn’t posted twice', async () => {

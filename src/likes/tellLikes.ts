@@ -14,9 +14,14 @@ export function tellLikes(list: { collection: string; id: string }, items: reado
     const like = { userId, ...list, idLike: id };
     const likeAtom = getLikeAtom(like);
     const before = store.get(likeAtom);
-    // A number that was told before says nothing about what the user has done since; listeners know it sooner.
-    const isNews = !before || (told.get(id) !== count && !isFollowed(like));
+    const toldBefore = told.get(id);
     told.set(id, count);
-    if (isNews) store.set(likeAtom, { like: count === 0 || isVisitor ? false : undefined, ...before, count });
+    const isLiked = count === 0 || isVisitor ? false : undefined;
+    if (!before) store.set(likeAtom, { count, like: isLiked });
+    // A number that was told before says nothing about what the user has done since; listeners know it sooner.
+    else if (toldBefore === count || isFollowed(like)) continue;
+    else if (toldBefore !== undefined) store.set(likeAtom, { ...before, count });
+    // What was given before the service had the comment is on its way there.
+    else store.set(likeAtom, { count: Math.max(count, before.like ? before.count : 0), like: before.like || isLiked });
   }
 }

@@ -104,7 +104,7 @@ const EXPECTED: Record<FlowName, [string, string, string]> = {
   'a chat message': ['1 0', `0 1${TOLD}`, '1 1'],
   'its copy in the general room': ['1 0', '0 1', '1 1'],
   'a comment': ['1 0', `0 1${TOLD}`, '1 1'],
-  'a reply': ['1 0', `0 1${TOLD}`, `0 1${TOLD}`],
+  'a reply': ['1 0', `0 1${TOLD}`, '1 1'],
   // The service counts the likes of both.
   'a like of a post': ['1 1', `0 1${TOLD}`, '1 1'],
   'a like of a comment': ['1 0', `0 1${TOLD}`, `0 1${TOLD}`],

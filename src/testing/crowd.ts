@@ -11,9 +11,11 @@ export const crowd = {
   devices: isLarge ? 20 : 5,
   texts: isLarge ? 300 : 100,
   /** How long they talk. */
-  length: (isLarge ? 60 : 2.5) * SECOND,
+  length: (isLarge ? 150 : 2.5) * SECOND,
   /** How long somebody is out of reach, at least and at most. */
   outage: isLarge ? ([3 * SECOND, 15 * SECOND] as const) : ([0.3 * SECOND, 1.2 * SECOND] as const),
+  /** How long the user-data service fails for everybody, in the middle of it. */
+  silence: (isLarge ? 75 : 1.2) * SECOND,
 };
 
 const PEOPLE = ['mia', 'hiro', 'salma', 'dario', 'june', 'pavlo', 'camille', 'nora'];
@@ -22,6 +24,8 @@ export const personAt = (index: number): string => PEOPLE[index % PEOPLE.length]
 export type Member = {
   device: Pick<Device, 'setOffline' | 'intercept'>;
   emitAppState: (state: 'active' | 'background') => void;
+  /** How much waits for the user-data service. */
+  unsent: () => number;
   say: (text: string) => Promise<unknown>;
   /** Looks at something else, until the function it gives is called. */
   goElsewhere: () => () => void;
@@ -29,16 +33,24 @@ export type Member = {
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** Lets people write while each of them loses the connection, rests or looks elsewhere now and then. */
+const failing: Device['intercept'] = async (path, send) =>
+  path.includes('/v2/') ? new Response('{}', { status: 503 }) : send();
+
+/**
+ * Lets people write while each of them loses the connection, rests or looks elsewhere now and then, and the service
+ * fails for all. It ends once everything has gone out.
+ */
 export async function talk(name: string, members: readonly Member[]): Promise<string[]> {
   const draw = random(seed, name);
-  const end = Date.now() + crowd.length;
+  const start = Date.now();
+  const end = start + crowd.length;
+  const silence = start + (crowd.length - crowd.silence) / 2;
+  const isSilent = () => Date.now() > silence && Date.now() < silence + crowd.silence;
 
   async function live({ device, emitAppState, goElsewhere }: Member, index: number): Promise<void> {
     const own = random(seed, name, index);
-    const { intercept } = device;
-    const failing: Device['intercept'] = async (path, send) =>
-      path.includes('/v2/') ? new Response('{}', { status: 503 }) : send();
+    const intercept: Device['intercept'] = (path, send) => (isSilent() ? failing(path, send) : send());
+    device.intercept = intercept;
     const outages = [
       () => (device.setOffline(true), () => device.setOffline(false)),
       // Documents and nodes have a connection of their own.
@@ -71,6 +83,12 @@ export async function talk(name: string, members: readonly Member[]): Promise<st
     ...members.map(live),
     ...texts.map((text) => say(text, draw.int(0, crowd.length), draw.pick(members))),
   ]);
+  while (members.some(({ unsent }) => unsent() > 0)) {
+    // Who takes up the phone again has it try at once.
+    for (const { emitAppState } of members)
+      for (const status of ['background', 'active'] as const) emitAppState(status);
+    await pause(0.5 * SECOND);
+  }
   return texts;
 }
 
@@ -99,6 +117,21 @@ export async function untilAllSee(texts: readonly string[], views: readonly View
     });
     if (!faults.length) return;
     if (Date.now() > end) throw new Error(`With the seed "${seed}":\n${faults.join('\n')}`);
+    await pause(50);
+  }
+}
+
+/** What somebody sees who has just come and doesn't slide: the newest, at least ten, with nothing missing between. */
+export async function untilNewestShow(order: readonly string[], { name, texts }: Pick<View, 'name' | 'texts'>) {
+  const end = Date.now() + 10 * SECOND;
+  for (;;) {
+    const shown = texts().filter((text) => order.includes(text));
+    const isWhole = shown.length >= Math.min(10, order.length) && shown.every((text, index) => text === order[index]);
+    if (isWhole) return;
+    if (Date.now() > end) {
+      const missing = order.slice(0, Math.max(10, shown.length)).filter((text) => !shown.includes(text));
+      throw new Error(`With the seed "${seed}" ${name} comes late and misses ${missing.join()}; sees ${shown.join()}`);
+    }
     await pause(50);
   }
 }

@@ -131,8 +131,11 @@ export const FLOWS = {
     open: (phone, place) => phone.app.loadLike({ ...commentLike(place), userId: uidOf(phone) }),
     press: (phone, place) => mustSucceed(phone.app.toggleLike({ ...commentLike(place), userId: uidOf(phone) }), true),
     documents: (phone, { name, comment }) => readNode(phone, `likes/comments/${name}/${comment}`),
-    service: async ({ app }, { comment }) =>
-      (await app.userData.getLikeStatus({ target_type: 'comment', target_id: comment }))?.like_count ?? -1,
+    service: async ({ app }, { comment }) => {
+      const isMissing = (error: { status?: number }) => (error.status === 404 ? { like_count: 0 } : null);
+      const status = await app.userData.getLikeStatus({ target_type: 'comment', target_id: comment }).catch(isMissing);
+      return status?.like_count ?? -1;
+    },
   },
   'a follow': {
     press: ({ app }, { id }) => app.syncEventFollow(id, true),

@@ -71,21 +71,22 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
       payload: { collection, ...shared, ...links },
     };
 
+    const document = getMessageDoc({ id, ...room });
     const mode = getWriteMode('chat');
     const isDocument = shouldWriteFirebase(mode);
     const arrival = getConfigBoolean('chat_arrivals') && { arrived_at: serverTimestamp() };
     stampSendLock('lockSendChat');
     const written = isDocument
-      ? writtenOrKept(setDoc(getMessageDoc({ id, ...room }), { ...fields, ...links, ...arrival }))
+      ? writtenOrKept(setDoc(document, { ...fields, ...links, ...arrival }))
       : chatPost.tryNow(posted);
     const storeOwn = () => live.storeOwn(id);
     // All of it is kept before anything is waited for: the app may be closed meanwhile.
-    if (mode === 'both') chatPost.keep(posted, written).then(storeOwn, storeOwn);
+    if (mode === 'both') chatPost.keep({ ...posted, document: document.path }, written).then(storeOwn, storeOwn);
     if (copy) {
       const source = sourceOf(idCollection, id, mirror);
       const payload = { collection: 'chat', ...shared, source };
       const copied = { ...posted, firestore_id: copy.id, chat_id: GENERAL_CHAT_ID, payload };
-      if (mode === 'both') void chatPost.keep(copied, written);
+      if (mode === 'both') void chatPost.keep({ ...copied, document: copy.path }, written);
       // The service alone may never get the message, which the device doesn't keep then.
       else if (!isDocument) void written.then(() => chatPost.keep(copied)).catch(() => {});
       // Without its copy the message is still said.

@@ -48,7 +48,7 @@ export function NotificationCommentContent({ target }: { target: CommentNotifica
 function Thread({ comment, content }: Pick<CommentNotificationTarget, 'content'> & { comment: CommentItemProps }) {
   // One that was hidden, or whose author was banned, is as good as gone.
   if (!useIsCommentShown(comment)) return <Notice status="missing" content={content} />;
-  const { id, documentId, collectionReply, added_data, deep, parents, source } = comment;
+  const { id, collectionReply, added_data, deep, parents, source } = comment;
   return (
     <CommentsListProvider>
       <CommentsReply
@@ -57,7 +57,6 @@ function Thread({ comment, content }: Pick<CommentNotificationTarget, 'content'>
         commentProps={comment}
         fightTitle={content?.title || added_data.title || ''}
         idCollection={id}
-        documentCollection={documentId}
       />
     </CommentsListProvider>
   );

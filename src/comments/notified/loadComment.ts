@@ -1,3 +1,4 @@
+import { tellLikes } from '@/likes/tellLikes';
 import { getDoc } from '@/platform/documents';
 import { getCommentDoc } from '@/services/paths';
 import type { CommentCollection } from '@/services/records';
@@ -16,18 +17,22 @@ async function loadFromService(id: string): Promise<CommentItemProps | null> {
     throw error;
   });
   if (!dto) return null;
-  const { target_id, parent_comment_id: parent } = dto;
+  const { target_id, parent_comment_id } = dto;
+  const parent = parent_comment_id && (await getCommentDetail(parent_comment_id).catch(() => null));
   const isPost = dto.target_type === 'post';
   const collectionReply = repliesOf(isPost);
-  const idCollection = parent || target_id;
-  const place = { idCollection, parents: parent ? [target_id] : [], source: isPost ? 'news' : 'fight' };
+  const idCollection = parent ? parent.firestore_id || parent.id : parent_comment_id || target_id;
+  const collection = parent_comment_id ? collectionReply : isPost ? 'newsComments' : 'comments';
+  const place = { idCollection, parents: parent_comment_id ? [target_id] : [], source: isPost ? 'news' : 'fight' };
+  const comment = commentFromDto(dto, place);
+  tellLikes({ collection, id: idCollection }, [{ id: comment.id, count: comment.likes }]);
   return {
-    ...commentFromDto(dto, place),
-    collection: parent ? collectionReply : isPost ? 'newsComments' : 'comments',
+    ...comment,
+    collection,
     collectionReply,
     idCollection,
     fightTitle: '',
-    deep: parent ? 1 : 0,
+    deep: parent_comment_id ? 1 : 0,
     localDeep: 0,
   };
 }

@@ -41,11 +41,11 @@ export function CommentsBody(props: Props) {
 }
 
 function Content({ source, parents, fightTitle, inset, header, footer, ...list }: Props) {
-  const { collection, collectionReply, idCollection, documentCollection, deep } = list;
+  const { collection, collectionReply, idCollection, deep } = list;
   const sort = useContext(CommentsListContext);
   const width = useCardWidth();
   const { isCommentsLock } = useCommentsDisabled();
-  const data = useComments({ collection, idCollection, documentCollection, parents, source });
+  const data = useComments({ collection, idCollection, parents, source });
   const { scrollRef, onScroll, ScrollTop, ScrollBottom, onScrollOffset } = useInputFixedScroll<ListRef<Comment>>({
     withoutInputHeight: true,
   });
@@ -64,7 +64,7 @@ function Content({ source, parents, fightTitle, inset, header, footer, ...list }
         <CommentsFlatList
           ref={scrollRef}
           {...data}
-          {...{ collection, collectionReply, idCollection, documentCollection, fightTitle, deep, inset }}
+          {...{ collection, collectionReply, idCollection, fightTitle, deep, inset }}
           localDeep={0}
           onScroll={onScroll}
           header={header ? <View style={styles.header}>{header}</View> : null}

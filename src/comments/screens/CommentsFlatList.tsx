@@ -9,7 +9,6 @@ import { useTranslate } from '@/core/shared/text';
 import type { Comment } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { BodyText } from '@/theme/texts';
-import { commentKey } from '../thread/commentKey';
 import type { CommentList } from '../thread/commentProps';
 import { CommentPlaceholder } from '../thread/CommentPlaceholder';
 import { CommentWithReply } from '../thread/CommentWithReply';
@@ -30,6 +29,8 @@ type Props = CommentList &
 const WAITING = [1, 2, 3, 4];
 const GAP = 16;
 
+const keyOf = ({ id }: Comment) => id;
+
 /** All comments of a list, of which only those near the visible ones are drawn. */
 export function CommentsFlatList({
   ref,
@@ -43,7 +44,7 @@ export function CommentsFlatList({
   header,
   ...props
 }: Props) {
-  const { collection, collectionReply, idCollection, documentCollection, fightTitle, deep, localDeep, ...list } = props;
+  const { collection, collectionReply, idCollection, fightTitle, deep, localDeep, ...list } = props;
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const width = useCardWidth();
@@ -54,8 +55,8 @@ export function CommentsFlatList({
     await onNext(true).finally(() => setIsRefreshing(false));
   };
   const place = useMemo(
-    () => ({ collection, collectionReply, idCollection, documentCollection, fightTitle, deep, localDeep }),
-    [collection, collectionReply, idCollection, documentCollection, fightTitle, deep, localDeep],
+    () => ({ collection, collectionReply, idCollection, fightTitle, deep, localDeep }),
+    [collection, collectionReply, idCollection, fightTitle, deep, localDeep],
   );
   // What isn't shown leaves no gap.
   const row = useMemo(() => ({ paddingLeft: inset, paddingTop: GAP }), [inset]);
@@ -70,7 +71,7 @@ export function CommentsFlatList({
         ref={ref}
         {...list}
         data={comments}
-        keyExtractor={commentKey}
+        keyExtractor={keyOf}
         renderItem={renderItem}
         ListHeaderComponent={header ? <>{header}</> : null}
         ListEmptyComponent={

@@ -1,15 +1,14 @@
 import { useEffect, useRef, type RefObject } from 'react';
 import { type ListRef, scrollListToTop } from '@/components/List';
 import type { Comment } from '@/services/records';
-import { commentKey } from '../thread/commentKey';
 import { useJustWritten } from '../thread/useJustWritten';
 
 /** Who has just written a comment is brought to it, from wherever the list was read. */
 export function useOwnCommentInView(comments: readonly Comment[], list: RefObject<ListRef<Comment> | null>): void {
   const own = comments.filter(useJustWritten());
   const newest = own.sort((a, b) => b.created_at - a.created_at)[0];
-  const key = newest && commentKey(newest);
-  const index = comments.findIndex((comment) => commentKey(comment) === key);
+  const key = newest?.id;
+  const index = comments.findIndex((comment) => comment.id === key);
 
   const seen = useRef(key);
   useEffect(() => {

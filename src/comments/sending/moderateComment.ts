@@ -4,40 +4,24 @@ import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { deleteDoc, updateDoc } from '@/platform/documents';
 import { getCommentDoc } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
-import {
-  deleteComment,
-  moderateComment as setCommentStatus,
-  UserDataApiError,
-  writeUserData,
-  writtenOrKept,
-} from '@/services/userData';
-import { documentPlace, liveCommentsOf } from '../thread/liveComments';
+import { commentStatus, writeUserData, writtenOrKept } from '@/services/userData';
+import { liveCommentsOf } from '../thread/liveComments';
 
 /** A comment in the list that shows it. */
-export type CommentPlace = Pick<Comment, 'id' | 'documentId'> & Omit<CommentsTarget, 'parents'>;
-
-const ignoreMissing = (error: unknown): void => {
-  if (!(error instanceof UserDataApiError && error.status === 404)) throw error;
-};
+export type CommentPlace = Pick<Comment, 'id'> & Omit<CommentsTarget, 'parents'>;
 
 /** Hides or deletes a comment in both stores; false when that failed. Only administrators can. */
 export async function moderateComment(comment: CommentPlace, action: 'hide' | 'delete'): Promise<boolean> {
   if (!store.get(adminKeySelector('isAdmin'))) return false;
-  const { id, documentId = id } = comment;
-  const document = getCommentDoc({ ...documentPlace(comment), id: documentId });
-  // Many a comment is in one store only.
+  const { id } = comment;
+  const document = getCommentDoc(comment);
   const write = () => (action === 'hide' ? updateDoc(document, { visible: 'invisible' }) : deleteDoc(document));
-  const hasDocument = shouldWriteFirebase(getWriteMode('comments'));
-  const isWritten =
-    hasDocument &&
-    (await writtenOrKept(write()).then(
-      () => true,
-      () => false,
-    ));
-  const { mysql } = await writeUserData('comments', {
-    toMysql: () => (action === 'hide' ? setCommentStatus(id, 'invisible') : deleteComment(id)).catch(ignoreMissing),
+  const inDocuments = shouldWriteFirebase(getWriteMode('comments')) ? writtenOrKept(write()) : undefined;
+  const status = action === 'hide' ? 'invisible' : 'deleted';
+  const { ok } = await writeUserData('comments', {
+    toFirebase: inDocuments && (() => inDocuments),
+    toMysql: () => commentStatus.beside(inDocuments, { id, status }),
   });
-  const isDone = mysql === 'skipped' ? isWritten : mysql === 'ok';
-  if (isDone) for (const live of liveCommentsOf(comment)) void live.refresh();
-  return isDone;
+  if (ok) for (const live of liveCommentsOf(comment)) void live.refresh();
+  return ok;
 }

@@ -13,7 +13,7 @@ import { getCommentDoc, getSendCommentDoc } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
 import { BRAND_DISPLAY_NAME, commentsApiTarget } from '@/services/talk/comments';
 import { commentPost, createRetryIds, writtenOrKept } from '@/services/userData';
-import { documentPlace, liveCommentsOf } from '../thread/liveComments';
+import { liveCommentsOf } from '../thread/liveComments';
 
 export type SendRequest = CommentsTarget & {
   /** Of the event or post, or the name of who is answered. */
@@ -32,6 +32,12 @@ function countOneMore({ collection, idCollection, parents }: CommentsTarget): vo
   store.set(getCommentsCountInvalidateAtom(item), (changes) => changes + 1);
 }
 
+/** The document of the comment that a list of replies belongs to: itself a reply, or right below the event or post. */
+function answeredDoc({ collection, idCollection, parents }: CommentsTarget) {
+  const above = parents.length > 1 ? collection : collection === 'newsCommentsReply' ? 'newsComments' : 'comments';
+  return getCommentDoc({ collection: above, idCollection: parents[0] ?? '', id: idCollection });
+}
+
 /**
  * Posts a comment, or a reply. Done means that the store by which others read it has it, or that the device keeps it
  * until there is a connection.
@@ -47,11 +53,11 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
   const mode = getWriteMode('comments');
   const target = shouldWriteMysql(mode) ? commentsApiTarget(place) : null;
   if (mode === 'mysql' && !target) throw new Error('Comment is unavailable in the API');
-  // Replies to a comment of the service are its alone.
-  const isDocument = shouldWriteFirebase(mode) && !target?.parent_id;
+  const isDocument = shouldWriteFirebase(mode);
 
   const key = JSON.stringify([uid, collection, idCollection, said]);
   const id = retryIds.take(key, () => getSendCommentDoc(place).id);
+  const document = getCommentDoc({ ...place, id });
   const isBrand = store.get(adminKeySelector('isPostAsBrand'));
   const name = isBrand ? BRAND_DISPLAY_NAME : store.get(userPublicSelect).name || USER_DEFAULT_NAME;
   const fields = {
@@ -74,11 +80,11 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
     ...(target.parent_id && { parent_id: target.parent_id }),
   };
   stampSendLock('lockSendComment');
-  const written = isDocument
-    ? writtenOrKept(setDoc(getCommentDoc({ ...documentPlace(place), id }), fields))
-    : commentPost.tryNow(posted!);
+  const written = isDocument ? writtenOrKept(setDoc(document, fields)) : commentPost.tryNow(posted!);
+  const answered = target?.parent_id && { answered: answeredDoc(place).path };
   // Kept before anything is waited for: the app may be closed meanwhile.
-  const isPosted = isDocument && posted ? commentPost.keep(posted, written) : undefined;
+  const isPosted =
+    isDocument && posted ? commentPost.keep({ ...posted, document: document.path, ...answered }, written) : undefined;
   try {
     await written;
   } catch (error) {

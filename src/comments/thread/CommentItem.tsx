@@ -10,13 +10,10 @@ import { useTranslate } from '@/core/shared/text';
 import { Like } from '@/likes/Like';
 import { LikeCount } from '@/likes/LikeCount';
 import { getCommentsPath } from '@/services/paths';
-import { isApiUuid } from '@/services/talk/ids';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { H3, H4, SmallText } from '@/theme/texts';
 import { useInputFixedSendComment } from '../input/useInputFixedSendComment';
 import { isVisibleComment } from './order';
-import { documentPlace } from './liveComments';
-import { commentKey } from './commentKey';
 import { useCommentsDisabled } from './useCommentsDisabled';
 import { CommentAction } from './CommentAction';
 import { CommentPlaceholder } from './CommentPlaceholder';
@@ -36,7 +33,7 @@ export function CommentItem(props: CommentItemProps) {
 }
 
 function Item({ author, ...props }: CommentItemProps & { author: Author }) {
-  const { id, documentId, comment, visible, collection, collectionReply, idCollection, parents, source } = props;
+  const { id, comment, visible, collection, collectionReply, idCollection, parents, source } = props;
   const styles = useThemeStyles(themeStyles);
   const t = useTranslate();
   const isAdmin = useAdminKeySelector('isAdmin');
@@ -47,20 +44,16 @@ function Item({ author, ...props }: CommentItemProps & { author: Author }) {
   const [isActing, setIsActing] = useState(false);
   const ref = useRef<ComponentRef<typeof View>>(null);
   const { onSetInputFixedId, invisibleInputFixedId, clearInputFixed } = useInputFixedSendComment({
-    // The same when the service takes over from the document.
-    id: getCommentsPath({ collection: collectionReply, idCollection: commentKey(props) }),
+    id: getCommentsPath({ collection: collectionReply, idCollection: id }),
     collection: collectionReply,
     idCollection: id,
-    documentCollection: documentId,
     title: author.name,
     comment,
     parents,
     source,
     ref,
   });
-  // A document's likes lie beside it.
-  const container = documentId || isApiUuid(id) ? idCollection : documentPlace(props).idCollection;
-  const like = { collection, id: container, idLike: id, onPressOverride: isCommentsLock ? openSignIn : undefined };
+  const like = { collection, id: idCollection, idLike: id, onPressOverride: isCommentsLock ? openSignIn : undefined };
   const canAct = isAdmin && !invisibleInputFixedId;
 
   return (

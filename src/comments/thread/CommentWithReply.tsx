@@ -5,7 +5,6 @@ import { useLatest } from '@/core/hooks';
 import type { Comment } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { pushScreen } from '../screens/pushScreen';
-import { commentKey } from './commentKey';
 import { useComments } from './useComments';
 import { CommentItem } from './CommentItem';
 import type { CommentItemProps, CommentList } from './commentProps';
@@ -33,7 +32,7 @@ export const CommentWithReply = memo(function CommentWithReply({ style, ...props
 });
 
 function Replies({ sight, ...comment }: CommentItemProps & { sight: RefObject<unknown> }) {
-  const { id, documentId, collectionReply, parents, source } = comment;
+  const { id, collectionReply, parents, source } = comment;
   const deep = comment.deep + 1;
   const localDeep = comment.localDeep + 1;
   const styles = useThemeStyles(themeStyles);
@@ -41,7 +40,7 @@ function Replies({ sight, ...comment }: CommentItemProps & { sight: RefObject<un
   const latest = useLatest(comment);
   // Talks among a few are long, and of interest to few.
   const [isCollapsed, setIsCollapsed] = useState(localDeep > 1);
-  const list = { collection: collectionReply, idCollection: id, documentCollection: documentId };
+  const list = { collection: collectionReply, idCollection: id };
   const data = useComments({ ...list, parents, source, compact: true, sliceComments: SHOWN_REPLIES, sight });
   const comments = useHeldWhileCovered(data.comments);
   const { first, isMore } = useFirstComments({ ...data, comments }, SHOWN_REPLIES);
@@ -76,7 +75,7 @@ function Replies({ sight, ...comment }: CommentItemProps & { sight: RefObject<un
 
 /** Comments one below the other, for as many as fit on a page. */
 export function CommentsSliceList({ comments, ...list }: CommentList & { comments: readonly Comment[] }) {
-  return comments.map((comment) => <CommentWithReply key={commentKey(comment)} {...comment} {...list} />);
+  return comments.map((comment) => <CommentWithReply key={comment.id} {...comment} {...list} />);
 }
 
 const themeStyles = createThemeStyles(({ comment, space }) =>

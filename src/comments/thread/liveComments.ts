@@ -25,7 +25,6 @@ import { createLiveList, type LiveList } from '@/services/talk/liveList/liveList
 import { subscribeCommentsPosted } from '@/services/talk/postedSignals';
 import { listComments, recordFailureThrottled } from '@/services/userData';
 import type { CommentsListId } from '../state';
-import { commentKey } from './commentKey';
 import { commentsSorted, commentVisible } from './order';
 import { joinRounds, type Looker } from './rounds';
 
@@ -33,24 +32,16 @@ import { joinRounds, type Looker } from './rounds';
 const LONGEST_PAGE = 50;
 const KEPT_LISTS = 60;
 
-/** Where the documents of a list lie. */
-export const documentPlace = ({
-  collection,
-  idCollection,
-  documentCollection = idCollection,
-}: Omit<CommentsTarget, 'parents'>) => ({ collection, idCollection: documentCollection });
-
 function documentsQuery(list: CommentsListId): Query {
-  const place = documentPlace(list);
   switch (list.order) {
     case 'most_recent_compact':
-      return getCommentsCompactDocs(place);
+      return getCommentsCompactDocs(list);
     case 'most_popular':
-      return getCommentsMostPopularDocs(place);
+      return getCommentsMostPopularDocs(list);
     case 'my':
-      return getCommentsMyOrderDocs({ ...place, uid: list.uid ?? '' });
+      return getCommentsMyOrderDocs({ ...list, uid: list.uid ?? '' });
     default:
-      return getCommentsDocs(place);
+      return getCommentsDocs(list);
   }
 }
 
@@ -109,7 +100,7 @@ function createLiveComments(list: CommentsListId): LiveComments {
       query: documentsQuery(list),
       toItem: (document) => commentFromDocument(document.id, document.data(), list),
     },
-    keyOf: commentKey,
+    keyOf: ({ id }) => id,
     isVisible: commentVisible,
     compare: commentsSorted[list.order],
     remembered: another && store.get(another.state).items.filter(isListed),

@@ -1,13 +1,12 @@
 import type { Comment } from '@/services/records';
 import type { CommentsOrder } from '../state';
-import { commentKey } from './commentKey';
 
 type Compare = (a: Comment, b: Comment) => number;
 
 /** Those of one moment stand in one order for everybody. */
-const byKey: Compare = (a, b) => (commentKey(a) < commentKey(b) ? 1 : -1);
+const byId: Compare = (a, b) => (a.id < b.id ? 1 : -1);
 
-const byNewest: Compare = (a, b) => b.created_at - a.created_at || byKey(a, b);
+const byNewest: Compare = (a, b) => b.created_at - a.created_at || byId(a, b);
 
 export const commentsSorted: Record<CommentsOrder, Compare> = {
   most_recent: byNewest,

@@ -34,7 +34,6 @@ export function useComments({
   sight,
   collection,
   idCollection,
-  documentCollection,
   parents,
   source,
 }: CommentsOptions) {
@@ -45,7 +44,7 @@ export function useComments({
   const latest = useLatest({ isFocused });
 
   const order = compact ? 'most_recent_compact' : commentsSortType;
-  const live = liveComments({ collection, idCollection, documentCollection, parents, source, order, uid });
+  const live = liveComments({ collection, idCollection, parents, source, order, uid });
   const { items: comments, ...data } = useAtomValue(live.state);
 
   const isRead = isComments && uid !== undefined && sliceComments > 0;

@@ -11,11 +11,14 @@ export const isFollowed = (like: OwnLike): boolean => like.collection !== 'news'
 /** Keeps the likes of one item as they are in the realtime database. */
 export function followLike({ userId, ...item }: OwnLike): () => void {
   const likeAtom = getLikeAtom({ userId, ...item });
-  const change = (part: Partial<LikeState>) => store.set(likeAtom, (known) => ({ count: 0, ...known, ...part }));
+  const change = (part: Partial<LikeState>) => {
+    // The service may have got the comment meanwhile.
+    if (isFollowed({ userId, ...item })) store.set(likeAtom, (known) => ({ count: 0, ...known, ...part }));
+  };
   let isOver = false;
   const stops: (() => void)[] = [];
   void gather().then(() => {
-    if (isOver) return;
+    if (isOver || !isFollowed({ userId, ...item })) return;
     stops.push(onValue(getLikeRef(item), (node) => change({ count: Math.max(0, Number(node.val()) || 0) })));
     if (!userId) return change({ like: false });
     stops.push(onValue(getUserLikeRef({ userId, ...item }), (node) => change({ like: node.val() === true })));

@@ -1,20 +1,24 @@
 import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
+import { isApiUuid } from '@/services/talk/ids';
 import { type LikeApiTarget, likeApiTarget } from '@/services/talk/likeTargets';
-import type { LikedItem } from '../state';
+import { likesOf, type OwnLike } from '../state';
 
-/** Likes of comments that the user-data service has are kept there alone. */
-const isApiOnlyLike = (collection: string): boolean => collection !== 'chat' && collection !== 'news';
+const isOfComment = ({ collection }: OwnLike): boolean => collection !== 'chat' && collection !== 'news';
 
-/** Where the likes of an item are kept: at the service, in the realtime database, or in both. */
-export function likeSides({ collection, idLike }: Pick<LikedItem, 'collection' | 'idLike'>): {
-  api: LikeApiTarget | null;
-  hasNodes: boolean;
-} {
-  const api = likeApiTarget({ collection, idLike });
+/** A comment of which the service has told nothing yet. */
+export const isAwaited = ({ idLike, ...list }: OwnLike): boolean =>
+  isOfComment({ idLike, ...list }) && !isApiUuid(idLike) && !likesOf(list).told.has(idLike);
+
+/**
+ * Where the likes of an item are kept: at the service, in the realtime database, or in both. Those of a comment are the
+ * service's alone from when it has the comment.
+ */
+export function likeSides(like: OwnLike): { api: LikeApiTarget | null; hasNodes: boolean } {
+  const api = likeApiTarget(like);
   if (!api) return { api, hasNodes: true };
   const mode = getWriteMode(api.domain);
   return {
     api: shouldWriteMysql(mode) ? api : null,
-    hasNodes: shouldWriteFirebase(mode) && !isApiOnlyLike(collection),
+    hasNodes: isAwaited(like) || (shouldWriteFirebase(mode) && !isOfComment(like)),
   };
 }

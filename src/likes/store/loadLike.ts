@@ -11,6 +11,7 @@ import { likeApiTarget } from '@/services/talk/likeTargets';
 import { getLikeStatus, isAccountSignedIn, type LikeStatus, recordFailureThrottled } from '@/services/userData';
 import { getLikeAtom, type LikeState, type OwnLike } from '../state';
 import { gather } from './gather';
+import { isAwaited } from './likeSides';
 
 type Nodes = Record<string, unknown> | null;
 
@@ -50,7 +51,7 @@ const toState = ({ like_count, liked }: LikeStatus): LikeState => ({ count: like
 async function ask(like: OwnLike): Promise<LikeState | null> {
   const api = likeApiTarget(like);
   const mode = api && getWriteMode(api.domain);
-  if (api && mode && shouldReadMysql(mode) && isAccountSignedIn()) {
+  if (api && mode && shouldReadMysql(mode) && !isAwaited(like) && isAccountSignedIn()) {
     const status = await getLikeStatus(api.target).catch((error: unknown) => {
       recordFailureThrottled('likes:status', error);
       return null;

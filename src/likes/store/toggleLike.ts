@@ -1,6 +1,7 @@
 import { store } from '@/core/store';
 import { second } from '@/core/times';
 import { nextFrame, withTimeout } from '@/core/utils/timeout';
+import { getCommentDoc } from '@/services/paths';
 import type { LikeApiTarget } from '@/services/talk/likeTargets';
 import {
   isAccountSignedIn,
@@ -11,7 +12,7 @@ import {
   writtenOrKept,
 } from '@/services/userData';
 import { getLikeAtom, type OwnLike } from '../state';
-import { likeSides } from './likeSides';
+import { isAwaited, likeSides } from './likeSides';
 import { loadLike } from './loadLike';
 
 const running = new Set<unknown>();
@@ -34,8 +35,9 @@ async function write(domain: LikeApiTarget['domain'] | undefined, sides: Sides):
 export async function toggleLike(own: OwnLike): Promise<boolean> {
   const { userId, ...item } = own;
   const likeAtom = getLikeAtom(own);
-  const { api, hasNodes } = likeSides(item);
+  const { api, hasNodes } = likeSides(own);
   const isInNodes = hasNodes && userId !== null;
+  const isWaiting = isAwaited(own);
   const isAtService = api !== null && isAccountSignedIn();
   if (running.has(likeAtom) || !(isInNodes || isAtService)) return store.get(likeAtom)?.like ?? false;
   running.add(likeAtom);
@@ -54,7 +56,11 @@ export async function toggleLike(own: OwnLike): Promise<boolean> {
     const inNodes = isInNodes ? writtenOrKept(writeLike({ ...item, userId }, like)) : undefined;
     const service: { status?: LikeStatus | null } = {};
     const toService = async () => void (service.status = api && (await tellLike(api.target, like, inNodes)));
-    const written = write(api?.domain, {
+    if (isWaiting && api && isAtService) {
+      const { path } = getCommentDoc({ ...item, idCollection: item.id, id: item.idLike });
+      tellLike({ ...api.target, document: path }, like, inNodes).catch(() => {});
+    }
+    const written = write(isWaiting ? undefined : api?.domain, {
       toFirebase: inNodes && (() => inNodes),
       toMysql: isAtService ? toService : undefined,
     });

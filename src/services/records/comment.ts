@@ -8,14 +8,11 @@ export type CommentsTarget = {
   idCollection: string;
   /** What lies above it, nearest first. */
   parents: string[];
-  /** Under which id the documents of the list lie, where the service knows what they answer by one of its own. */
-  documentCollection?: string;
 };
 
 export type Comment = {
+  /** The same for as long as it lives: that of its document, or the service's where it has none. */
   id: string;
-  /** Its document, where the service knows it by an id of its own. */
-  documentId?: string;
   parents: string[];
   uid: string;
   created_at: number;

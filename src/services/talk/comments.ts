@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { oneLine } from '@/core/utils/oneLine';
 import type { Comment, CommentsTarget } from '../records';
 import { list, neededNumber, neededText, optional, read, sent, sentText, text } from '../schemas';
-import { authorUid, isApiUuid, readTime, readVisible } from './ids';
+import { authorUid, readTime, readVisible } from './ids';
 
 /** The author's name on what is posted under the product's name. */
 export const BRAND_DISPLAY_NAME = 'Corvane';
@@ -37,8 +37,7 @@ type CommentPlace = { idCollection: string; parents?: string[]; source: string }
 export function commentFromDto(dto: CommentDto, { idCollection, parents = [], source }: CommentPlace): Comment {
   const updated_at = readTime(dto.updated_at);
   return {
-    id: dto.id,
-    ...(dto.firestore_id && { documentId: dto.firestore_id }),
+    id: dto.firestore_id || dto.id,
     parents: [idCollection, ...parents],
     uid: authorUid(dto.author, dto.id),
     created_at: readTime(dto.created_at) ?? 0,
@@ -93,7 +92,7 @@ export function commentFromDocument(id: string, data: unknown, place?: CommentPl
   return isComment(comment) ? comment : undefined;
 }
 
-/** Null for a list that the service can't have, such as replies to a comment that is only a document. */
+/** Null for a list that the service can't have. */
 export function commentsApiTarget({
   collection,
   idCollection,
@@ -107,7 +106,7 @@ export function commentsApiTarget({
     case 'commentsReply':
     case 'newsCommentsReply': {
       const content = parents.at(-1);
-      if (!isApiUuid(idCollection) || !content || content === idCollection) return null;
+      if (!content || content === idCollection) return null;
       const target_type = collection === 'commentsReply' ? 'event' : 'post';
       return { target_type, target_id: content, parent_id: idCollection };
     }

@@ -73,7 +73,7 @@ test.each<[string, Parameters<typeof commentsApiTarget>[0], string | null]>([
   ['an event', { collection: 'comments', idCollection: 'e', parents: [] }, 'event/e/'],
   ['a post', { collection: 'newsComments', idCollection: 'p', parents: [] }, 'post/p/'],
   ['a reply', { collection: 'newsCommentsReply', idCollection: UUID, parents: ['x', 'p'] }, `post/p/${UUID}`],
-  ['a document’s replies', { collection: 'commentsReply', idCollection: 'doc', parents: ['e'] }, null],
+  ['a document’s replies', { collection: 'commentsReply', idCollection: 'doc', parents: ['e'] }, 'event/e/doc'],
   ['a reply to nothing', { collection: 'commentsReply', idCollection: UUID, parents: [] }, null],
 ])('the service’s list for %s', (_name, target, key) => {
   const found = commentsApiTarget(target);
@@ -86,8 +86,7 @@ test('a comment of the service carries no address of its author', () => {
     { idCollection: 'e', source: 'fight' },
   );
   expect(comment).toEqual({
-    id: UUID,
-    documentId: 'doc-1',
+    id: 'doc-1',
     parents: ['e'],
     uid: `api:${UUID}`,
     created_at: at,
@@ -101,8 +100,7 @@ test('a comment of the service carries no address of its author', () => {
 });
 
 test.each([
-  ['comments', UUID, 'comment'],
-  ['comments', 'documentdocumentdocu', undefined],
+  ['comments', 'documentdocumentdocu', 'comment'],
   ['chat', 'doc-1', 'chat_message'],
   ['chat', '', undefined],
   ['news', 'p', 'post'],

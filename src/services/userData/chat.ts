@@ -5,6 +5,7 @@ import { messageDto, type MessageDto } from '../talk/messages';
 import { notifyChatPosted } from '../talk/postedSignals';
 import { type ApiListPage, readPage, toQuery, userApiFetch, userApiFetchList, withBody } from './client';
 import { outgoing } from './outbox';
+import { mustStand } from './standing';
 
 const chatMessageBody = v.object({
   /** Id of the message's document, by which both stores know it. */
@@ -26,9 +27,14 @@ export const upsertChatMessage = (message: ChatMessageBody): Promise<unknown> =>
 /** Posts a message; by its id the service knows one that it already has. */
 export const chatPost = outgoing('chat message', {
   label: 'chat:mysql',
-  params: chatMessageBody,
+  params: v.object({
+    ...chatMessageBody.entries,
+    /** Where its document lies, if it has one. */
+    document: v.exactOptional(v.string()),
+  }),
   subjectOf: ({ chat_id }) => `chat:${chat_id}`,
-  async send(message) {
+  async send({ document, ...message }) {
+    await mustStand(document);
     if (!(await upsertChatMessage(message))) throw new Error('The service has not taken the message.');
     notifyChatPosted(message.chat_id);
   },

@@ -25,15 +25,7 @@ export {
   userApiFetchList,
   UserDataApiError,
 } from './client';
-export {
-  commentPost,
-  countComments,
-  createComment,
-  deleteComment,
-  getCommentDetail,
-  listComments,
-  moderateComment,
-} from './comments';
+export { commentPost, commentStatus, countComments, createComment, getCommentDetail, listComments } from './comments';
 export {
   type NotificationPreference,
   getDevicePreferences,

@@ -2,7 +2,9 @@ import * as v from 'valibot';
 import { getStoredApiMode } from '../api/apiMode';
 import { neededNumber, read } from '../schemas';
 import { isAccountSignedIn, toQuery, userApiFetch, withBody } from './client';
+import { askOwnId } from './comments';
 import { outgoing } from './outbox';
+import { awaitText } from './standing';
 import { getPostSocial } from './postSocial';
 
 const likeTargetFields = {
@@ -14,13 +16,19 @@ export type LikeTarget = { target_type: 'comment' | 'chat_message' | 'post'; tar
 const likeStatus = v.object({ like_count: neededNumber, liked: v.boolean() });
 export type LikeStatus = v.InferOutput<typeof likeStatus>;
 
+/** By another id a like would count for nobody. */
+const toOwn = async ({ target_type, target_id }: LikeTarget): Promise<LikeTarget> => ({
+  target_type,
+  target_id: target_type === 'comment' ? await askOwnId(target_id) : target_id,
+});
+
 const toStatus = (answer: unknown): LikeStatus | null => read(likeStatus, answer) ?? null;
 
 export async function getLikeStatus(target: LikeTarget): Promise<LikeStatus | null> {
   const mode = getStoredApiMode();
   const isPost = target.target_type === 'post' && isAccountSignedIn();
   const social = isPost ? await getPostSocial(target.target_id, mode) : undefined;
-  return toStatus(social ?? (await userApiFetch(`/v2/likes/me${toQuery(target)}`, {}, mode)));
+  return toStatus(social ?? (await userApiFetch(`/v2/likes/me${toQuery(await toOwn(target))}`, {}, mode)));
 }
 
 export const likeTarget = async (target: LikeTarget): Promise<LikeStatus | null> =>
@@ -34,12 +42,20 @@ export const setLikeTarget = (target: LikeTarget, liked: boolean): Promise<LikeS
 
 const ownLike = outgoing('like', {
   label: 'likes:mysql',
-  params: v.object({ ...likeTargetFields, liked: v.boolean() }),
+  params: v.object({ ...likeTargetFields, liked: v.boolean(), document: v.exactOptional(v.string()) }),
   subjectOf: ({ target_type, target_id }) => `like:${target_type}:${target_id}`,
   join: (_earlier, later) => later,
-  send: ({ liked, ...target }) => setLikeTarget(target, liked),
+  async send({ liked, document, ...target }) {
+    return setLikeTarget(await toOwn(target).catch((error: unknown) => awaitText(error, document)), liked);
+  },
 });
 
-/** Tells the service whether the user likes something; `other` is the write of the same to another store. */
-export const tellLike = (target: LikeTarget, liked: boolean, other?: Promise<unknown>): Promise<LikeStatus | null> =>
-  ownLike.beside(other, { ...target, liked });
+/**
+ * Tells the service whether the user likes something; `other` is the write of the same to another store. The like of a
+ * comment that the service is still to get waits for it, as long as its `document` is there.
+ */
+export const tellLike = (
+  target: LikeTarget & { document?: string },
+  liked: boolean,
+  other?: Promise<unknown>,
+): Promise<LikeStatus | null> => ownLike.beside(other, { ...target, liked });

@@ -99,8 +99,8 @@ function endRest(line: string): void {
   rests.delete(line);
 }
 
-/** Not logged in any more, too slow, too many: that may be otherwise the next time. */
-const PASSING = [401, 408, 429];
+/** Not logged in any more, too slow, too early, too many: that may be otherwise the next time. */
+const PASSING = [401, 408, 425, 429];
 
 /** Trying again can't help. */
 function isRefusal(error: unknown): boolean {

@@ -1,0 +1,32 @@
+import { week } from '@/core/times';
+import { serviceNow } from '@/core/serviceTime';
+import { doc, getDoc, getFirestore } from '@/platform/documents';
+import { readVisible } from '../talk/ids';
+import { UserDataApiError } from './client';
+
+/** The service gets to know a text within this time, or never. */
+const LONGEST_WAIT = week;
+
+/**
+ * Fails for good when somebody has deleted or hidden a text: the service's copy, or a call about it, would bring it
+ * back. `path` leads to its document; without one, or without a connection, nobody can say.
+ */
+export async function mustStand(path: string | undefined) {
+  const found = path ? await getDoc(doc(getFirestore(), path)).catch(() => undefined) : undefined;
+  const data = found?.data();
+  if (found && (!data || (typeof data.visible === 'string' && readVisible(data.visible) === 'invisible')))
+    throw new UserDataApiError(410, 'GONE', 'It was taken away meanwhile.');
+  return data;
+}
+
+/**
+ * For calls about a text that the service lacks: its author's outbox may still bring it, so they wait. The error that
+ * it isn't there stands when it will never come.
+ */
+export async function awaitText(error: unknown, path: string | undefined): Promise<never> {
+  const isMissing = error instanceof UserDataApiError && error.status === 404;
+  if (!isMissing || !path) throw error;
+  const created_at = Number((await mustStand(path))?.created_at ?? Infinity);
+  if (created_at < serviceNow() - LONGEST_WAIT) throw error;
+  throw new UserDataApiError(425, 'TOO_EARLY', 'The service is still to get what this is about.');
+}
