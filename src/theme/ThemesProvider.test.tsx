@@ -89,8 +89,12 @@ it('repairs a switch to something else than a theme', () => {
 it('keeps the system bars in step, also after a return to the app', () => {
   const { unmount } = start('dark');
   expect(SystemNavigation.mode).toBe('light');
-  act(() => last().switchTheme('pink'));
+  act(() => last().switchTheme('light'));
   expect(SystemNavigation.mode).toBe('dark');
+  // A dark one, too, though it isn't "dark".
+  act(() => last().switchTheme('pink'));
+  expect(SystemNavigation.mode).toBe('light');
+  act(() => last().switchTheme('light'));
   SystemNavigation.mode = 'light';
   emitAppState('background');
   emitAppState('active');

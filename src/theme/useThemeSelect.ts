@@ -18,12 +18,12 @@ export function useThemeSelect({ color, isDark }: { color: ThemeColor; isDark: b
   const mdStyle = useMarkdownStyles(theme.color);
 
   useLayoutEffect(() => {
-    setBarsStyle(isDark);
+    setBarsStyle(theme.background);
     const subscription = appState.subscribe((state) => {
-      if (state === 'active') setBarsStyle(isDark);
+      if (state === 'active') setBarsStyle(theme.background);
     });
     return () => subscription.remove();
-  }, [isDark]);
+  }, [theme.background]);
 
   return useMemo(() => ({ theme, mdStyle, dark: isDark }), [theme, mdStyle, isDark]);
 }

@@ -24,11 +24,11 @@ export function NetworkLoggerScreen() {
   const [openId, setOpenId] = useState<number>();
   const open = requests.find(({ id }) => id === openId);
 
-  const { dark } = useTheme();
+  const { background } = useTheme().theme;
   useEffect(() => {
-    setBarsStyle(true);
-    return () => setBarsStyle(dark);
-  }, [dark]);
+    setBarsStyle(colors.background);
+    return () => setBarsStyle(background);
+  }, [background]);
 
   const back = () => (open ? setOpenId(undefined) : navigationGoBack());
   useBackHandler(() => {
