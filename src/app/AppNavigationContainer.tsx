@@ -11,6 +11,7 @@ import { useConfig } from '@/core/shared/useConfig';
 import { store } from '@/core/store';
 import { hideSplashScreen } from '@/core/utils/splashScreen';
 import { useLocalesLoading } from '@/i18n/useLocalesLoading';
+import { ScreenBars } from '@/platform/ScreenBars';
 import { useTheme } from '@/theme';
 import { features } from './features';
 import { useAppLaunchNavigate } from './launch/useAppLaunchNavigate';
@@ -127,7 +128,9 @@ export function AppNavigationContainer() {
         onStateChange={onStateChange}
       >
         <BottomSheetModalProvider>
-          <AppNavigator />
+          <ScreenBars>
+            <AppNavigator />
+          </ScreenBars>
           {features.map(({ Overlay }, index) => Overlay && <Overlay key={index} />)}
         </BottomSheetModalProvider>
       </NavigationContainer>

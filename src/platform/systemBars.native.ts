@@ -1,5 +1,6 @@
 import { requireOptionalNativeModule } from 'expo';
 import { StatusBar } from 'react-native';
+import { createListeners } from './inner/listeners';
 import type { BarMode, BarStyle } from './types/device';
 
 export type { BarMode, BarStyle } from './types/device';
@@ -17,7 +18,16 @@ export const navigationBar = {
   },
 };
 
+const changes = createListeners<void>();
+let barStyle: BarStyle = 'dark-content';
+
 export const statusBar = {
   height: (): number => StatusBar.currentHeight ?? 0,
-  setBarStyle: (style: BarStyle): void => StatusBar.setBarStyle(style, true),
+  setBarStyle(style: BarStyle): void {
+    barStyle = style;
+    StatusBar.setBarStyle(style, true);
+    changes.emit();
+  },
+  barStyle: (): BarStyle => barStyle,
+  subscribe: changes.add,
 };

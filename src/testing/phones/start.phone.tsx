@@ -1,6 +1,8 @@
 import { act, createElement, type ComponentType } from 'react';
 import { Platform } from 'react-native';
 import { createRoot } from 'test-renderer';
+import { themeColorState } from '@/core/shared/appAtoms';
+import { store } from '@/core/store';
 import { calls } from './nativeSide';
 
 let App: ComponentType | undefined;
@@ -41,5 +43,15 @@ it('starts with the phone’s SDKs, and shows the first card', async () => {
     'screen_view',
     expect.objectContaining({ screen_name: 'Languages' }),
   ]);
+
+  // iOS asks the screens for the look of its status bar.
+  const styles = () => [
+    ...new Set(
+      root.container.queryAll(({ props }) => 'activityState' in props).map(({ props }) => props.statusBarStyle),
+    ),
+  ];
+  expect(styles()).toEqual([Platform.OS === 'ios' ? 'dark' : undefined]);
+  await act(async () => store.set(themeColorState, 'dark'));
+  expect(styles()).toEqual([Platform.OS === 'ios' ? 'light' : undefined]);
   await act(async () => root.unmount());
 });
