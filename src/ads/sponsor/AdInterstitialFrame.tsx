@@ -7,7 +7,6 @@ import { analytics } from '@/core/analytics';
 import { useBackHandler } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { second } from '@/core/times';
-import { os } from '@/platform/os';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H1 } from '@/theme/texts';
@@ -47,7 +46,7 @@ export function AdInterstitialFrame({
   return (
     <Modal>
       <View {...testID('sponsor_page', title)} style={styles.window}>
-        <SafeAreaTopInset active={os === 'ios'} />
+        <SafeAreaTopInset />
         <View style={styles.head}>
           <H1 numberOfLines={titleNumberOfLines} adjustsFontSizeToFit style={styles.title}>
             {title}

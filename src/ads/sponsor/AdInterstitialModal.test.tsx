@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { createEventEmitter } from '@/core/hooks';
+import { safeAreaState } from '@/core/shared/layout';
 import { store } from '@/core/store';
 import type { InlinePageProps } from '@/platform/InlinePage';
 import * as linking from '@/platform/linking';
@@ -49,6 +50,12 @@ test('a page can be closed once it has loaded, or after five seconds', () => {
   act(() => jest.advanceTimersByTime(1));
   fireEvent.click(late);
   expect(closed).toHaveBeenCalledTimes(2);
+});
+
+test('its title and its button stand below the status bar', () => {
+  store.set(safeAreaState, { top: 24, right: 0, bottom: 0, left: 0 });
+  open(4);
+  expect(getComputedStyle(screen.getByTestId('sponsor_page').firstElementChild!).height).toBe('24px');
 });
 
 test('only web pages are opened, and outside', () => {
