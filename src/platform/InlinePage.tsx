@@ -14,6 +14,9 @@ export type InlinePageProps = {
 
 const EVERY_ADDRESS = ['*'];
 
+/** Android doesn't say which frame wants an address, but asks for an inner one only when it is like these. */
+const INNER_PAGE = /^(about|blob|data):/;
+
 /** A page made by the app that runs somebody else's script: nothing in it reaches the app or its files. */
 export function InlinePage({ html, title, onLoading, onPress, onLeave, style }: InlinePageProps) {
   return (
@@ -24,7 +27,7 @@ export function InlinePage({ html, title, onLoading, onPress, onLeave, style }: 
         // Others than these would be opened outside without a question.
         originWhitelist={EVERY_ADDRESS}
         onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
-          if (!isTopFrame || url.startsWith('about:')) return true;
+          if (isTopFrame === false || INNER_PAGE.test(url)) return true;
           onLeave(url);
           return false;
         }}

@@ -1,7 +1,7 @@
 import { Alert } from '@/platform/alert';
 import { promptForEnableLocation, type LocationServicesOptions } from '@/platform/locationServices';
 import { os, type OS } from '@/platform/os';
-import { permissions, PERMISSIONS, type Permission } from '@/platform/permissions';
+import { permissions, PERMISSIONS, type Permission, type PermissionStatuses } from '@/platform/permissions';
 import { t } from '../shared/text';
 import { second } from '../times';
 
@@ -31,7 +31,12 @@ export const permissionsAlert = ({ nameOpenSettings }: { nameOpenSettings: Permi
     );
   });
 
-const isGranted = (status: string | undefined): boolean => status === 'granted';
+/** Access to some photos is enough to choose one. */
+const isGranted = (status: string | undefined, permission?: Permission): boolean =>
+  status === 'granted' || (status === 'limited' && permission === PERMISSIONS.IOS.PHOTO_LIBRARY);
+
+const areGranted = (list: readonly Permission[], statuses: PermissionStatuses): boolean =>
+  list.every((permission) => isGranted(statuses[permission], permission));
 
 /** Whoever asks meanwhile waits for the same answer, and sees no second alert. */
 function askOnce(ask: () => Promise<boolean>): () => Promise<boolean> {
@@ -44,16 +49,16 @@ export function createPermissions({ nameOpenSettings, permissions: lists }: Perm
 
   async function check(): Promise<boolean> {
     if (!list) return false;
-    if (list.length === 1) return isGranted(await permissions.check(list[0]!));
+    if (list.length === 1) return isGranted(await permissions.check(list[0]!), list[0]);
     const statuses = list.length ? await permissions.checkMultiple(list) : {};
-    return list.every((permission) => isGranted(statuses[permission]));
+    return areGranted(list, statuses);
   }
 
   async function ask(): Promise<boolean> {
     if (!list) return false;
     if (await check()) return true;
     const statuses = await permissions.requestMultiple(list);
-    return list.every((permission) => isGranted(statuses[permission])) || permissionsAlert({ nameOpenSettings });
+    return areGranted(list, statuses) || permissionsAlert({ nameOpenSettings });
   }
 
   return { check, request: askOnce(ask) };

@@ -58,7 +58,7 @@ const FIREBASE: Record<string, Record<string, Answer | undefined>> = {
 
 const OTHERS: Record<string, Record<string, Answer>> = {
   NotifeeApiModule: { getDisplayedNotifications: async () => [] },
-  RNPermissions: { check: async () => 'denied', checkNotifications: async () => ({ status: 'denied' }) },
+  RNPermissions: { check: async () => 'limited', checkNotifications: async () => ({ status: 'denied' }) },
 };
 
 const createMethod =

@@ -1,11 +1,13 @@
 import { act, type ReactElement } from 'react';
 import { DeviceEventEmitter, Dimensions, Platform } from 'react-native';
 import { createRoot } from 'test-renderer';
+import { cameraPermissions, galleryPermissions } from '@/core/utils';
 import { notificationBaseToNotificationDisplay } from '@/notifications/records/conversions';
 import { AdBanner } from '@/platform/AdBanner';
 import { AdBannerAdaptive } from '@/platform/AdBannerAdaptive';
 import { presentEventCreatingDialog } from '@/platform/calendar';
 import { collection, getFirestore, limit, onSnapshot, orderBy, query, startAfter, where } from '@/platform/documents';
+import { InlinePage } from '@/platform/InlinePage';
 import { interstitial } from '@/platform/interstitial';
 import { localNotifications } from '@/platform/localNotifications';
 import { PERMISSIONS, permissions } from '@/platform/permissions';
@@ -102,6 +104,26 @@ it('asks for whole points only, and for nothing that is no size', async () => {
   expect(wrong.props.onAdFailedToLoad).toHaveBeenCalledWith(expect.objectContaining({ code: 'invalid-size' }));
 });
 
+it('opens outside what a page of a sponsor leads to, and leaves its inner frames alone', async () => {
+  const onLeave = jest.fn();
+  const root = createRoot();
+  const page = <InlinePage html="<a>" title="Offer" onLoading={() => {}} onPress={() => {}} onLeave={onLeave} />;
+  await act(async () => root.render(page));
+  const { onShouldStartLoadWithRequest: ask } = root.container.queryAll(
+    ({ props }) => 'onShouldStartLoadWithRequest' in props,
+  )[0]!.props;
+  const isLoaded = (url: string, isTopFrame: boolean) => {
+    // Android never says which frame it is.
+    const frame = Platform.OS === 'ios' ? { isTopFrame } : {};
+    act(() => ask({ nativeEvent: { url, lockIdentifier: 1, ...frame } }));
+    return lastCall('RNCWebViewModule.shouldStartLoadWithLockIdentifier')[0];
+  };
+  expect(isLoaded('about:blank', true)).toBe(true);
+  expect(isLoaded('data:text/html,Ad', false)).toBe(true);
+  expect(isLoaded('https://sponsor.example/offer', true)).toBe(false);
+  expect(onLeave.mock.calls).toEqual([['https://sponsor.example/offer']]);
+});
+
 it('draws videos so that their frame can cut off the corners', async () => {
   const root = createRoot();
   const video = <VideoPlayer uri="https://local.example/a.mp4" paused muted onLoad={() => {}} onError={() => {}} />;
@@ -135,6 +157,11 @@ if (Platform.OS === 'android')
     const [asked] = lastCall('RNPermissions.requestMultiple');
     expect(asked).toContain('android.permission.ACCESS_COARSE_LOCATION');
   });
+
+it('takes some photos for enough, but no other limited access', async () => {
+  expect(await galleryPermissions.check()).toBe(true);
+  expect(await cameraPermissions.check()).toBe(false);
+});
 
 it('reads a node anew, though the device has kept an older value', async () => {
   const read = get(ref(getDatabase(), 'likes/7'));
