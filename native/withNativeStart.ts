@@ -5,6 +5,12 @@ import { withoutBackup } from './withoutBackup.ts';
 
 const START = '    return super.application(application, didFinishLaunchingWithOptions: launchOptions)\n  }\n';
 
+/** Both take the place of the system's delegate. Had notify-kit been there first, each would call the other for ever. */
+const FIREBASE_FIRST = `    let firebase = objc_getClass("RNFBMessagingUNUserNotificationCenter") as? NSObject
+    let notifications = firebase?.perform(NSSelectorFromString("sharedInstance"))?.takeUnretainedValue() as? NSObject
+    notifications?.perform(NSSelectorFromString("observe"))
+`;
+
 const LINKS = `
   public override func application(
     _ app: UIApplication, open url: URL, options: [UIApplication.OpenURLOptionsKey: Any] = [:]
@@ -29,7 +35,7 @@ const withServicesStarted = (config: ExpoConfig): ExpoConfig =>
     if (!contents.includes(START)) throw new Error('AppDelegate.swift starts in an unknown way.');
     const configure = contents.includes('FirebaseApp.configure()') ? '' : '    FirebaseApp.configure()\n';
     const links = contents.includes('AppsFlyerAttribution.shared()') ? '' : LINKS;
-    step.modResults.contents = contents.replace(START, configure + START + links);
+    step.modResults.contents = contents.replace(START, configure + FIREBASE_FIRST + START + links);
     return step;
   });
 

@@ -44,7 +44,9 @@ const withRulesNamed = (config: ExpoConfig): ExpoConfig =>
     AndroidConfig.Manifest.ensureToolsAvailable(step.modResults);
     const { $: attributes } = AndroidConfig.Manifest.getMainApplicationOrThrow(step.modResults);
     const named = Object.fromEntries(KINDS.map((kind) => [`android:${kind}`, `@xml/${NAMES[kind]}`]));
-    Object.assign(attributes, named, { 'tools:replace': Object.keys(named).join() });
+    // An SDK's manifest that says otherwise would stop the build.
+    const replaced = [...Object.keys(named), 'android:supportsRtl'];
+    Object.assign(attributes, named, { 'tools:replace': replaced.join() });
     return step;
   });
 

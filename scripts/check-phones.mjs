@@ -29,6 +29,7 @@ const needed = {
     'AppsFlyerAttribution.shared().handleOpen',
     'AppsFlyerAttribution.shared().continue',
     'isExcludedFromBackup = true',
+    'objc_getClass("RNFBMessagingUNUserNotificationCenter")',
   ],
   'ios/Corvane/Corvane-Bridging-Header.h': ['RNAppsFlyer.h'],
   'ios/Corvane/GoogleService-Info.plist': ['GOOGLE_APP_ID'],
@@ -74,11 +75,18 @@ const needed = {
     'android:supportsRtl="false"',
     'android:dataExtractionRules="@xml/data_extraction_rules"',
     'android:fullBackupContent="@xml/backup_content"',
+    'android:dataExtractionRules,android:supportsRtl"',
     ...blocked.map((name) => `android.permission.${name}" tools:node="remove"`),
   ],
   'android/app/src/main/res/xml/backup_content.xml': ['mmkv/device'],
   'android/app/src/main/res/xml/data_extraction_rules.xml': ['mmkv/device'],
   'android/app/src/main/res/drawable-mdpi/notification_icon.png': [],
+  // AppDelegate.swift calls these by their names.
+  '../../node_modules/@react-native-firebase/messaging/ios/RNFBMessaging/RNFBMessaging+UNUserNotificationCenter.h': [
+    '@interface RNFBMessagingUNUserNotificationCenter',
+    '+ (_Nonnull instancetype)sharedInstance',
+    '- (void)observe',
+  ],
   // What Gradle will link, as Expo tells it.
   'linked.json': ['app.corvane.systembars.SystemBarsModule'],
 };
