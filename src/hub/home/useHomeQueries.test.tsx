@@ -26,16 +26,17 @@ const boxers = (fightTitle: string) => [{ fightTitle }] as SoonBoxer[];
 
 test('what can’t be had is tried again, and stays as it was', async () => {
   const events = jest.spyOn(api, 'events').mockResolvedValue(page([sampleEvent(1, 10)]));
-  jest.spyOn(api, 'news').mockRejectedValue(new Error('Down'));
+  const down = new Error('Down');
+  jest.spyOn(api, 'news').mockRejectedValue(down);
   const settings = jest
     .spyOn(api, 'settings')
     .mockResolvedValue({ app_home_live_youtube_active: true } as ContentSettings);
   const bars = jest.spyOn(api, 'bars').mockResolvedValue({ data: [samplePlace(1, 0)] });
   const soon = jest.mocked(loadSoonBoxers).mockResolvedValue(boxers('First'));
 
-  settings.mockResolvedValueOnce(null);
-  bars.mockResolvedValueOnce({ data: [] });
-  soon.mockResolvedValueOnce([]);
+  settings.mockRejectedValueOnce(down);
+  bars.mockRejectedValueOnce(down);
+  soon.mockRejectedValueOnce(down);
 
   const { result, unmount } = renderHook(useHomeQueries, { wrapper });
   const shown = () => {
@@ -44,9 +45,9 @@ test('what can’t be had is tried again, and stays as it was', async () => {
   };
   await waitFor(() => expect(shown()).toEqual([true, 1, 'First']));
 
-  settings.mockResolvedValue(null);
-  bars.mockResolvedValue({ data: [] });
-  soon.mockResolvedValue([]);
+  settings.mockRejectedValue(down);
+  bars.mockRejectedValue(down);
+  soon.mockRejectedValue(down);
   act(() => void result.current.refresh());
   await waitFor(() => expect(result.current.soonBoxers.isError).toBe(true));
   await act(async () => {});

@@ -23,15 +23,6 @@ const loadNews = async (options: ContentOptions) =>
   (await api.news({ offset: 0, limit: NEWS, posttype: 'all' }, options)).data.data;
 const loadPlaces = async (options: ContentOptions) => (await api.bars(options)).data;
 
-/** What answers with nothing instead of failing is tried again too, and leaves what was there. */
-const needed =
-  <T>(load: (options: ContentOptions) => Promise<T>) =>
-  async (options: ContentOptions): Promise<T> => {
-    const answer = await load(options);
-    if (answer === null || (Array.isArray(answer) && answer.length === 0)) throw new Error('No data');
-    return answer;
-  };
-
 /** Everything that Home asks the content service for, and a pull that asks for all of it anew. */
 export function useHomeQueries() {
   const { stage, vultr, local } = useAdminApiMode();
@@ -44,18 +35,14 @@ export function useHomeQueries() {
   });
   const upcoming = useQuery(ask('home-upcoming', loadUpcoming));
   const featuredEvents = useFeaturedEvents('upcoming');
-  const settings = useQuery(ask('home-settings', needed(api.settings)));
+  const settings = useQuery(ask('home-settings', api.settings));
   const { show: isRestDue } = useShowPerformanceComponent({ interactions: HEAD_START });
-  const places = useQuery({ ...ask('home-bars', needed(loadPlaces)), enabled: isRestDue });
+  const places = useQuery({ ...ask('home-bars', loadPlaces), enabled: isRestDue });
   const news = useQuery({ ...ask('home-news', loadNews), enabled: isRestDue });
   const polls = useQuery({ ...ask('home-polls', loadPolls), enabled: isRestDue });
   const soonEvents = useMemo(() => soonEventNames(upcoming.data ?? []), [upcoming.data]);
   const soonBoxers = useQuery({
-    ...ask(
-      'home-soon-boxers',
-      needed((options) => loadSoonBoxers(soonEvents, options)),
-      soonEvents.join(','),
-    ),
+    ...ask('home-soon-boxers', (options) => loadSoonBoxers(soonEvents, options), soonEvents.join(',')),
     enabled: soonEvents.length > 0,
     // Those of the events before stay until the next ones are known.
     placeholderData: (known, query) =>

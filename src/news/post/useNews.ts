@@ -14,7 +14,7 @@ export function useNews({ id, uuid }: Pick<NewsAttributes, 'id' | 'uuid'>, enabl
     enabled: enabled && Boolean(key),
     async getFetch({ signal, refreshing }) {
       const post = await newsId(key, { stage, vultr, local, abortController: { signal }, refreshing });
-      if (post) await measureMedia([post]);
+      await measureMedia([post]);
       return post;
     },
   });

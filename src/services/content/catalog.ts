@@ -12,32 +12,30 @@ const catalogNetworks = v.pipe(neededList(v.object({ ...network.entries, name: n
 const divisionNames = v.pipe(neededMap(neededText), v.minEntries(1));
 
 /**
- * A list that is kept for a month. An answer that isn't one is asked for once more, past the
- * stored one; nothing when the second is no better.
+ * A list that is kept for a month, and never empty. An answer that isn't one is asked for once more, past the stored
+ * one.
  */
 async function readCatalog<Data extends Schema>(
   url: string,
   data: Data,
   options: ContentOptions,
-): Promise<v.InferOutput<Data> | null> {
+): Promise<v.InferOutput<Data>> {
   const load = (refreshing = options.refreshing) =>
     fetchContent(url, data, { liveTime: month, ...options, refreshing });
-  try {
-    const { body } = await load();
-    return (body ?? (await load(true)).body)?.data ?? null;
-  } catch {
-    return null;
-  }
+  const { body } = await load();
+  const answer = body ?? (await load(true)).body;
+  if (!answer) throw new Error('No entries');
+  return answer.data;
 }
 
 export async function divisions(options: ContentOptions): Promise<{ data: Division[] }> {
   const { stage = false, local, vultr } = options;
   const url = `${getApiV1Url(stage, local, vultr)}/boxers/divisions?cacheKey=${getConfigNumber('divisionsCacheKey')}`;
   const names = await readCatalog(url, divisionNames, options);
-  return { data: Object.entries(names ?? {}).map(([alias, name]) => ({ alias, name })) };
+  return { data: Object.entries(names).map(([alias, name]) => ({ alias, name })) };
 }
 
 export async function networks(options: ContentOptions): Promise<{ data: Network[] }> {
   const url = contentUrl(options, `/networks?cacheKey=${getConfigNumber('networksCacheKey')}`);
-  return { data: (await readCatalog(url, catalogNetworks, options)) ?? [] };
+  return { data: await readCatalog(url, catalogNetworks, options) };
 }

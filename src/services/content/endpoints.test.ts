@@ -29,33 +29,30 @@ const boxer = { id: 2, uuid: 'b', first_name: 'Al', last_name: 'Smith', height: 
 const post = { id: 3, uuid: 'p', title: 'News', post_at: '2026-01-01T00:00:00Z', boxers: [], related_posts: [] };
 const product = { uuid: 's', slug: 'gloves', title: 'Gloves', price_cents: 100, kind: 'own' };
 
-const emptyList = { data: [] };
-
-/** Name, call, what the service answers, and how the call ends without an answer. */
-const endpoints: [string, () => Promise<unknown>, unknown, unknown][] = [
-  ['events', () => api.events({ type: 'upcoming' }, mode), [event], Error],
-  ['eventsId', () => api.eventsId(1, mode), eventDetail, Error],
-  ['boxers', () => api.boxers({ type: 'all' }, mode), [boxer], Error],
-  ['boxerSummaries', () => api.boxerSummaries(['b'], mode), [boxer], Error],
-  ['boxersId', () => api.boxersId(2, mode), boxer, Error],
-  ['news', () => api.news({}, mode), [post], Error],
-  ['newsId', () => api.newsId(3, mode), post, null],
-  ['products', () => api.products({}, mode), [product], Error],
-  ['product', () => api.product('gloves', mode), product, Error],
-  ['bars', () => api.bars(mode), [{ id: '4', uuid: 'l', lat: '40.5' }], emptyList],
-  ['networks', () => api.networks(mode), [{ id: 1, alias: 'n', name: 'N' }], emptyList],
-  ['divisions', () => api.divisions(mode), { fly: 'Flyweight' }, emptyList],
-  ['settings', () => api.settings(mode), { app_home_live_youtube_active: true }, null],
+/** Name, call, and what the service answers. */
+const endpoints: [string, () => Promise<unknown>, unknown][] = [
+  ['events', () => api.events({ type: 'upcoming' }, mode), [event]],
+  ['eventsId', () => api.eventsId(1, mode), eventDetail],
+  ['boxers', () => api.boxers({ type: 'all' }, mode), [boxer]],
+  ['boxerSummaries', () => api.boxerSummaries(['b'], mode), [boxer]],
+  ['boxersId', () => api.boxersId(2, mode), boxer],
+  ['news', () => api.news({}, mode), [post]],
+  ['newsId', () => api.newsId(3, mode), post],
+  ['products', () => api.products({}, mode), [product]],
+  ['product', () => api.product('gloves', mode), product],
+  ['bars', () => api.bars(mode), [{ id: '4', uuid: 'l', lat: '40.5' }]],
+  ['networks', () => api.networks(mode), [{ id: 1, alias: 'n', name: 'N' }]],
+  ['divisions', () => api.divisions(mode), { fly: 'Flyweight' }],
+  ['settings', () => api.settings(mode), { app_home_live_youtube_active: true }],
 ];
 
 const outcome = (call: () => Promise<unknown>) => call().catch((error: Error) => error.constructor);
 
-test.each(endpoints)('%s answers offline from what it stored, however old', async (_name, call, data, failure) => {
+test.each(endpoints)('%s answers offline from what it stored, however old', async (_name, call, data) => {
   jest.useFakeTimers({ now: Date.UTC(2026, 0, 1) });
   service.answer = () => ({ body: { data } });
   const online = await call();
   expect(online).toBeTruthy();
-  expect(online).not.toEqual(emptyList);
   service.isOffline = true;
   jest.setSystemTime(Date.now() + 400 * day);
   expect(await call()).toEqual(online);
@@ -63,7 +60,7 @@ test.each(endpoints)('%s answers offline from what it stored, however old', asyn
   api.clearFetchCache();
   service.isOffline = false;
   service.answer = () => ({ status: 500, body: { error: 'Down' } });
-  expect(await outcome(call)).toEqual(failure);
+  expect(await outcome(call)).toEqual(Error);
   expect(store.getAllKeys()).toEqual([]);
 });
 
@@ -73,11 +70,11 @@ const damageStore = (body: unknown) => {
   for (const key of store.getAllKeys()) store.set(key, JSON.stringify(entry));
 };
 
-test.each(endpoints)('%s neither keeps nor believes an answer that isn’t one', async (_name, call, data, failure) => {
+test.each(endpoints)('%s neither keeps nor believes an answer that isn’t one', async (_name, call, data) => {
   for (const body of [null, {}, { data: null }, { data: 'x' }]) {
     api.clearFetchCache();
     service.answer = () => ({ body });
-    expect(await outcome(call)).toEqual(failure);
+    expect(await outcome(call)).toEqual(Error);
     expect(store.getAllKeys()).toEqual([]);
 
     service.answer = () => ({ body: { data } });
@@ -207,7 +204,7 @@ test.each([
   ['divisions', () => api.divisions(mode), 'Flyweight', { fly: 'Flyweight' }, [{ alias: 'fly', name: 'Flyweight' }]],
 ])('%s that can’t be read are asked for again instead of staying a month', async (_name, call, bad, good, list) => {
   service.answer = () => ({ body: { data: bad } });
-  expect(await call()).toEqual(emptyList);
+  await expect(call()).rejects.toThrow();
   service.answer = () => ({ body: { data: good } });
   expect((await call()).data).toEqual(list);
   expect(service.requests).toHaveLength(3);

@@ -1,4 +1,5 @@
 import { hour } from '@/core/times';
+import { assertOkList } from '../api/listBody';
 import type { BarsData, ContentOptions } from '../records';
 import { neededList } from '../schemas';
 import { olderPlace, v2Place } from './payloads';
@@ -15,15 +16,10 @@ async function currentPlaces(options: ContentOptions): Promise<Places | null> {
 
 async function olderPlaces(options: ContentOptions): Promise<Places> {
   const url = contentUrl(options, '/places');
-  const { body } = await fetchContent(url, neededList(olderPlace), { liveTime: 24 * hour, ...options });
-  return { data: body?.data.map(olderPlaceToBarsData) ?? [] };
+  const { status, body } = await fetchContent(url, neededList(olderPlace), { liveTime: 24 * hour, ...options });
+  return { data: assertOkList('Places', status, body).data.map(olderPlaceToBarsData) };
 }
 
-/** All places, from the older endpoint where the current one is missing; at worst none. */
-export async function bars(options: ContentOptions): Promise<Places> {
-  try {
-    return (await currentPlaces(options)) ?? (await olderPlaces(options));
-  } catch {
-    return olderPlaces(options).catch(() => ({ data: [] }));
-  }
-}
+/** All places, from the older endpoint where the current one is missing. */
+export const bars = async (options: ContentOptions): Promise<Places> =>
+  (await currentPlaces(options).catch(() => null)) ?? olderPlaces(options);

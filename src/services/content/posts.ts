@@ -1,5 +1,4 @@
 import { assertOkList } from '../api/listBody';
-import { NotFoundError } from '../api/NotFoundError';
 import { pathSegment, qs } from '../api/query';
 import type { ContentOptions, NewsApi, NewsIdData, PostType } from '../records';
 import { neededList } from '../schemas';
@@ -33,15 +32,9 @@ export async function news(params: NewsParams, options: ContentOptions): Promise
   return { data: page };
 }
 
-/** A post's page; null when it can't be had. */
-export async function newsId(id: number | string, options: ContentOptions): Promise<NewsIdData | null> {
-  try {
-    const sent = await fetchRecord(mobileUrl(options, `/posts/${pathSegment(id)}`), mobilePost, options);
-    const post = mobilePostToNewsIdData(sent);
-    newsAttributesPreProcess(post.attributes);
-    return post;
-  } catch (error) {
-    if (error instanceof NotFoundError) throw error;
-    return null;
-  }
+export async function newsId(id: number | string, options: ContentOptions): Promise<NewsIdData> {
+  const sent = await fetchRecord(mobileUrl(options, `/posts/${pathSegment(id)}`), mobilePost, options);
+  const post = mobilePostToNewsIdData(sent);
+  newsAttributesPreProcess(post.attributes);
+  return post;
 }

@@ -2,9 +2,8 @@ import { useAtomValue, useSetAtom } from 'jotai';
 import { divisions } from '../content/catalog';
 import type { Division } from '../records';
 import { createKeptList } from './keptList';
-import { useContentList, withEntries } from './useContentList';
+import { useContentList } from './useContentList';
 
-const load = withEntries(divisions);
 const kept = createKeptList<Division>(({ alias }) => alias);
 
 export const divisionsState = kept.listState;
@@ -12,6 +11,6 @@ export const divisionsState = kept.listState;
 export const useSetDivision = () => ({ onSetDivisions: useSetAtom(kept.replace) });
 
 export const useGetDivisions = (enabled = true) =>
-  useContentList('divisions', load, useSetDivision().onSetDivisions, enabled);
+  useContentList('divisions', divisions, useSetDivision().onSetDivisions, enabled);
 
 export const useDivisionValue = (): Division[] => useAtomValue(divisionsState);

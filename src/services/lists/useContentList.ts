@@ -10,15 +10,6 @@ interface ContentList<Entry> {
 
 type FetchList<Entry> = (options: ContentOptions) => Promise<ContentList<Entry>>;
 
-/** For a list that is never empty: without entries it couldn't be loaded, and is asked for again. */
-export const withEntries =
-  <Entry>(fetchList: FetchList<Entry>): FetchList<Entry> =>
-  async (options) => {
-    const answer = await fetchList(options);
-    if (answer.data.length === 0) throw new Error('No entries');
-    return answer;
-  };
-
 /** Loads a list of the chosen back-end and hands on every answer. */
 export function useContentList<Entry>(
   name: string,

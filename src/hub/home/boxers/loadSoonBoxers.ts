@@ -35,13 +35,15 @@ async function withRecords(
 
 /** Who fights in these events: each boxer once, with the soonest of them, an event's main boxers first. */
 export async function loadSoonBoxers(names: readonly string[], options: ContentOptions): Promise<SoonBoxer[]> {
-  const events = await Promise.all(names.map((name) => api.eventsId(name, options).catch(() => undefined)));
+  const answers = await Promise.allSettled(names.map((name) => api.eventsId(name, options)));
+  const events = answers.flatMap((answer) => (answer.status === 'fulfilled' ? [answer.value] : []));
+  if (!events.length) throw new Error('No data');
   const entries = new Map<string, SoonBoxer>();
   for (const event of events) {
-    const main = event?.boxers?.map((boxer) => boxer?.attributes) ?? [];
-    for (const boxer of [...main, ...Object.values(event?.cardBoxers ?? {})]) {
+    const main = event.boxers?.map((boxer) => boxer?.attributes) ?? [];
+    for (const boxer of [...main, ...Object.values(event.cardBoxers ?? {})]) {
       const key = boxer ? keyOf(boxer) : '';
-      if (!event || !boxer || !key || entries.has(key)) continue;
+      if (!boxer || !key || entries.has(key)) continue;
       entries.set(key, { boxer, fightTitle: event.title, start_at: event.start_at });
     }
   }

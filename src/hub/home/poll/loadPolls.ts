@@ -8,13 +8,15 @@ const hasQuizzes = ({ relations }: Pick<NewsData, 'relations'>): boolean => Bool
 /** The latest posts with a poll. Lists may leave the questions out, then the post's own page has them. */
 export async function loadPolls(options: ContentOptions): Promise<NewsData[]> {
   const { data: page } = await api.news({ offset: 0, limit: LIMIT, posttype: 'poll' }, options);
-  const posts = await Promise.all(
+  const answers = await Promise.allSettled(
     page.data.map(async (post) => {
       if (hasQuizzes(post)) return post;
       const { uuid, id } = post.attributes;
-      const detail = await api.newsId(uuid || id, options).catch(() => null);
-      return { ...post, relations: { ...post.relations, quizzes: detail?.relations.quizzes } };
+      const { quizzes } = (await api.newsId(uuid || id, options)).relations;
+      return { ...post, relations: { ...post.relations, quizzes } };
     }),
   );
-  return posts.filter(hasQuizzes);
+  const polls = answers.flatMap((answer) => (answer.status === 'fulfilled' ? answer.value : [])).filter(hasQuizzes);
+  if (!polls.length && answers.some(({ status }) => status === 'rejected')) throw new Error('No polls');
+  return polls;
 }
