@@ -1,6 +1,8 @@
 import * as sdk from '@react-native-firebase/firestore';
+import { lasting } from './inner/lastingDocuments';
 import type { DocumentsSdk } from './types/documents';
 
+export { isOutOfOrder, listenAgain, onDocumentsFailure } from './inner/lastingDocuments';
 export type * from './types/documents';
 export const {
   addDoc,
@@ -26,4 +28,4 @@ export const {
   startAt,
   updateDoc,
   where,
-}: DocumentsSdk = sdk;
+}: DocumentsSdk = lasting(sdk);

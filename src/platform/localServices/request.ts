@@ -43,7 +43,9 @@ export async function requestService(
   let answer: Answer;
   try {
     response = await fetch(`${settings.servicesUrl}/${path}`, { method, headers, body, signal: abort.signal });
-    answer = (await response.json().catch(() => null)) as Answer;
+    // A success that breaks off, or is a hotel's login page, is no answer.
+    const text = await response.text();
+    answer = response.ok || text.startsWith('{') ? (JSON.parse(text || 'null') as Answer) : null;
     if (abort.signal.aborted) throw new Error('Too late');
   } catch {
     throw new ServiceError(unavailable, 'The service can not be reached.');
