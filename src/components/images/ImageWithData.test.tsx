@@ -1,5 +1,13 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { createEventEmitter } from '@/core/hooks/createEventEmitter';
 import { ImageWithData } from './ImageWithData';
+
+const mockPictures = { doubt() {}, answered() {} };
+const mockBack = createEventEmitter<typeof mockPictures>();
+jest.mock('@/services/serviceWatch', () => ({
+  watchService: () => mockPictures,
+  onServicesBack: (listener: () => void) => mockBack.addListener(listener),
+}));
 
 jest.mock('expo-image', () => ({
   Image: ({
@@ -31,4 +39,22 @@ test('a picture that fails gives way to the other one of its record, until anoth
 
   rerender(<ImageWithData source={{ image_data: { ...data, thumb_src: '' }, type: 'thumb_src' }} />);
   expect(container.innerHTML).toBe('');
+});
+
+test('a picture that failed is asked for again once its host is back', () => {
+  render(<ImageWithData source={{ image_data: data, type: 'src' }} />);
+  fireEvent.error(picture());
+  const thumb = picture();
+  fireEvent.error(thumb);
+  act(() => mockBack.emit(mockPictures));
+  expect(shown()).toEqual([data.src, '1.5']);
+
+  // Another host says nothing of this one.
+  fireEvent.error(picture());
+  fireEvent.error(picture());
+  const failed = picture();
+  act(() => mockBack.emit({ ...mockPictures }));
+  expect(picture()).toBe(failed);
+  act(() => mockBack.emit(mockPictures));
+  expect(picture()).not.toBe(failed);
 });

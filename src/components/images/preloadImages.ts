@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 
 const preloaded = new Set<string>();
 
-/** Fetches pictures into the disk cache before they are shown, each once per run of the app. */
+/** Fetches pictures into the disk cache before they are shown, each until it is there. */
 export function preloadImages(uris: readonly (string | null | undefined)[]): void {
   const queue: string[] = [];
   for (const uri of uris) {
@@ -10,5 +10,7 @@ export function preloadImages(uris: readonly (string | null | undefined)[]): voi
     preloaded.add(uri);
     queue.push(uri);
   }
-  if (queue.length > 0) void Image.prefetch(queue, { cachePolicy: 'disk' }).catch(() => false);
+  if (queue.length === 0) return;
+  const forget = () => queue.forEach((uri) => preloaded.delete(uri));
+  Image.prefetch(queue, { cachePolicy: 'disk' }).then((isThere) => isThere || forget(), forget);
 }

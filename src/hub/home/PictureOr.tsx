@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { Image, type ImageProps } from '@/components/images/Image';
+import { useFailedPicture } from '@/components/images/useFailedPicture';
 
 type PictureOrProps = Omit<ImageProps, 'source' | 'onError'> & {
   uri?: string | null;
@@ -10,9 +10,9 @@ type PictureOrProps = Omit<ImageProps, 'source' | 'onError'> & {
 
 /** A picture, or another one when that can't be had; the stand-in without either. */
 export function PictureOr({ uri, other, standIn, ...props }: PictureOrProps) {
-  const [failed, setFailed] = useState<string>();
   const first = uri || other;
+  const { hasFailed, onFailed } = useFailedPicture(first);
   if (!first) return <Image contentFit="cover" {...props} source={standIn} />;
-  const shown = (failed === first && other) || first;
-  return <Image contentFit="cover" {...props} source={{ uri: shown }} onError={() => setFailed(first)} />;
+  const shown = (hasFailed && other) || first;
+  return <Image contentFit="cover" {...props} source={{ uri: shown }} onError={onFailed} />;
 }
