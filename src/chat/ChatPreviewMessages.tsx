@@ -24,8 +24,8 @@ type ChatPreviewMessagesProps = {
   messages: readonly Message[];
   /** Shown when there is no message. */
   emptyLabel: string;
-  /** The room's messages are still on their way. */
-  loading?: boolean;
+  /** The room has told what it holds. */
+  isKnown: boolean;
   compactName?: boolean;
   /** Names the room from which a message was copied. */
   showSource?: boolean;
@@ -37,7 +37,7 @@ type ChatPreviewMessagesProps = {
 export function ChatPreviewMessages({
   messages,
   emptyLabel,
-  loading = false,
+  isKnown,
   compactName = false,
   showSource = true,
   count = CHAT_PREVIEW_COUNT,
@@ -53,7 +53,7 @@ export function ChatPreviewMessages({
   const kept = preview.isComplete ? [] : complete.chosen.filter(({ id }) => pool.some((message) => message.id === id));
   const shown = kept.length ? kept : preview.chosen;
 
-  if (!shown.length && (loading || !preview.isComplete)) {
+  if (!shown.length && !(isKnown && preview.isComplete)) {
     return (
       <SkeletonBase height={count * (LINE_HEIGHT + LINE_GAP) - LINE_GAP}>
         {Array.from({ length: count }, (_, index) => (

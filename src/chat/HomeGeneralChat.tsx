@@ -22,7 +22,7 @@ type HomeGeneralChatProps = {
 export function HomeGeneralChat({ reportKey, onLoadingChange }: HomeGeneralChatProps) {
   const t = useTranslate();
   const navigation = useAppNavigation();
-  const { messages, loading } = usePreviewChat(GENERAL_ROOM);
+  const { messages, loading, isKnown } = usePreviewChat(GENERAL_ROOM);
   useEffect(() => onLoadingChange?.(loading), [loading, onLoadingChange, reportKey]);
 
   const open = () => {
@@ -44,7 +44,7 @@ export function HomeGeneralChat({ reportKey, onLoadingChange }: HomeGeneralChatP
       >
         <Card style={styles.card}>
           <LiveChatBadge />
-          <ChatPreviewMessages messages={messages} loading={loading} emptyLabel={t('liveChat.event.empty')} />
+          <ChatPreviewMessages messages={messages} isKnown={isKnown} emptyLabel={t('liveChat.event.empty')} />
         </Card>
       </Pressable>
     </Section>

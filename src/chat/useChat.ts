@@ -14,7 +14,8 @@ type ChatOptions = ChatRoomId & {
 /** A room's newest messages, kept up to date while the caller is mounted; `onNext` adds older ones. */
 export function useChat({ idCollection, collection, sliceChat = 20, preview = false }: ChatOptions) {
   const { isChatDisabled, isChatLock } = useChatDisabled();
-  const isRead = sliceChat > 0 && (preview || !(isChatDisabled || isChatLock));
+  const isAsked = preview || !(isChatDisabled || isChatLock);
+  const isRead = sliceChat > 0 && isAsked;
   const room = liveRoom({ idCollection, collection });
   const { items: chat, loading, isKnown, hasMore } = useAtomValue(room.state);
 
@@ -24,5 +25,14 @@ export function useChat({ idCollection, collection, sliceChat = 20, preview = fa
     if (isRead) await room.loadOlder(sliceChat);
   }, [isRead, room, sliceChat]);
 
-  return { idCollection, collection, chat, loading: isRead && loading, isKnown, hasMore, onNext };
+  return {
+    idCollection,
+    collection,
+    chat,
+    loading: isRead && loading,
+    /** What the room holds, as far as anybody may ask. */
+    isKnown: isKnown || !isAsked,
+    hasMore,
+    onNext,
+  };
 }

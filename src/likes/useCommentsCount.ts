@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useRef, useState } from 'react';
 import { useAdminKeySelector } from '@/core/admin/flags';
+import { keepTrying } from '@/services/keepTrying';
 import { getCommentsCountAtom, getCommentsCountInvalidateAtom } from './state';
 import { createCommentsCounter, type CommentsList } from './store/commentsCounter';
 
@@ -19,10 +20,16 @@ export function useCommentsCount({ collection, idCollection }: CommentsList, ena
   useEffect(() => {
     if (!isActive) return undefined;
     const list = { collection, idCollection };
-    if (!isStarted.current) void recount(list);
+    if (!isStarted.current) recount(list).catch(() => {});
     isStarted.current = true;
-    const timer = setTimeout(() => void recount(list), DELAY);
-    return () => clearTimeout(timer);
+    let stopTrying = () => {};
+    const timer = setTimeout(() => {
+      stopTrying = keepTrying(() => recount(list));
+    }, DELAY);
+    return () => {
+      clearTimeout(timer);
+      stopTrying();
+    };
   }, [isActive, recount, collection, idCollection, changes]);
 
   // A number that is there stays while it is counted anew.

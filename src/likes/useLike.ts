@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
+import { keepTrying } from '@/services/keepTrying';
 import { getLikeAtom, type LikedItem } from './state';
 import { followLike, isFollowed } from './store/followLike';
 import { loadLike } from './store/loadLike';
@@ -25,9 +26,18 @@ export function useLike({ isGet = false, collection, id, idLike }: LikeOptions) 
     const like = { userId, collection, id, idLike };
     if (!isMissing || isFollowed(like)) return undefined;
     let isSeen = true;
-    void loadLike(like, () => isSeen).then(() => isSeen && setFailed(likeAtom));
+    const load = async () => {
+      try {
+        await loadLike(like, () => isSeen);
+      } catch (error) {
+        if (isSeen) setFailed(likeAtom);
+        throw error;
+      }
+    };
+    const stopTrying = keepTrying(load);
     return () => {
       isSeen = false;
+      stopTrying();
     };
   }, [isMissing, likeAtom, userId, collection, id, idLike]);
 

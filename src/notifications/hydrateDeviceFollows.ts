@@ -1,5 +1,5 @@
 import { getWriteMode, shouldReadMysql } from '@/core/writeMode';
-import { listBoxerFollows, listEventFollows, tryApi } from '@/services/userData';
+import { listBoxerFollows, listEventFollows } from '@/services/userData';
 import { syncBoxerFollow } from './syncBoxerFollow';
 import { syncEventFollow } from './syncEventFollow';
 import { getFollowedTopicIds, getTopic, hasTopicPreference } from './topicsStorage';
@@ -31,10 +31,7 @@ async function join({ kind, topicStart, tellService }: Follows, ids: Array<strin
 /** Device and user-data service learn of each other's follows. */
 export async function hydrateDeviceFollows(applyTopic: SetTopic): Promise<void> {
   if (!shouldReadMysql(getWriteMode('follows'))) return;
-  const [events, boxers] = await Promise.all([
-    tryApi('hydrate:follows:events', listEventFollows),
-    tryApi('hydrate:follows:boxers', listBoxerFollows),
-  ]);
+  const [events, boxers] = await Promise.all([listEventFollows(), listBoxerFollows()]);
   if (events) await join(EVENTS, events.event_ids, applyTopic);
   if (boxers) await join(BOXERS, boxers.boxer_ids, applyTopic);
 }

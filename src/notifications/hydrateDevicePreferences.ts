@@ -1,5 +1,5 @@
 import { getWriteMode, shouldReadMysql } from '@/core/writeMode';
-import { getDevicePreferences, tryApi } from '@/services/userData';
+import { getDevicePreferences } from '@/services/userData';
 import { SYNCED_PREFERENCE_TOPICS, syncNotificationPreferences } from './syncNotificationPreferences';
 import { setScopedTopic } from './topics/scopedTopic';
 import { followingTopicFor, SCOPED_BOXING_UPDATE_TOPICS } from './topics/scopes';
@@ -19,7 +19,7 @@ async function takeScoped(topic: Topic, choices: Map<Topic, boolean>, take: SetT
 /** The account's choices fill in what nobody chose on this device; a service that knows none is told this device's. */
 export async function hydrateDevicePreferences(applyTopic: SetTopic): Promise<void> {
   if (!shouldReadMysql(getWriteMode('devices_prefs'))) return;
-  const answer = await tryApi('hydrate:preferences', getDevicePreferences);
+  const answer = await getDevicePreferences();
   if (!answer) return;
   const known = answer.preferences.filter(({ type }) => SYNCED_PREFERENCE_TOPICS.includes(type));
   if (!known.length) {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { onSnapshot, query, where } from '@/platform/documents';
+import { isOutOfOrder, onSnapshot, query, where } from '@/platform/documents';
 import { getScorecardsDocs } from '@/services/paths';
 import { byEventDateDesc, type ScorecardListItem, scorecardOfDocument } from './scorecardRecord';
 
@@ -7,7 +7,7 @@ type Listed = { userId: string; scorecards: ScorecardListItem[] };
 
 const none: ScorecardListItem[] = [];
 
-/** Anybody's scorecards, newest event first. */
+/** Anybody's scorecards, newest event first. They are loading until somebody can tell that there are none. */
 export function useProfileScorecards(userId: string | null | undefined) {
   const [listed, setListed] = useState<Listed>();
   useEffect(() => {
@@ -15,8 +15,12 @@ export function useProfileScorecards(userId: string | null | undefined) {
     const tell = (scorecards: ScorecardListItem[]) => setListed({ userId, scorecards });
     return onSnapshot(
       query(getScorecardsDocs(), where('user_id', '==', userId)),
-      ({ docs }) => tell(docs.flatMap((document) => scorecardOfDocument(document) ?? []).sort(byEventDateDesc)),
-      () => tell(none),
+      { includeMetadataChanges: true },
+      ({ docs, metadata }) => {
+        if (!docs.length && metadata.fromCache) return;
+        tell(docs.flatMap((document) => scorecardOfDocument(document) ?? []).sort(byEventDateDesc));
+      },
+      (error) => isOutOfOrder(error) || tell(none),
     );
   }, [userId]);
 

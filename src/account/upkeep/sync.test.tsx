@@ -91,13 +91,28 @@ test('a theme or language that the app does not know is left alone', async () =>
   expect(choices()).toEqual(before);
 });
 
-test('after a failure the next change tries again', async () => {
+test('what a failing service misses is told once it answers', async () => {
+  const { answer } = service;
   service.answer = () => ({ status: 500, body: 'Oops' });
+  jest.useFakeTimers();
   await signIn('fan');
   expect(crashlytics.entries().some(({ text }) => text === 'app account sync failed: 500')).toBe(true);
-  const asked = service.asked().length;
+  service.answer = answer;
+  const failed = asked().length;
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  jest.useRealTimers();
+  expect(asked().slice(failed)).toEqual([SYNC, ...DEVICE]);
+  expect(choices()).toEqual(['pink', 'de']);
+});
+
+test('another back-end is told, too', async () => {
+  await signIn('fan');
+  const told = asked().length;
   await act(async () => store.set(isStageModeState, true));
   await act(async () => store.set(isStageModeState, false));
-  const again = service.asked().slice(asked);
-  expect(again.filter((path) => path === '/v2/me/sync')).toHaveLength(2);
+  expect(
+    asked()
+      .slice(told)
+      .filter((path) => path === SYNC),
+  ).toHaveLength(2);
 });

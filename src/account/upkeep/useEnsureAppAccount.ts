@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 import { useAdminApiMode, type ApiMode } from '@/core/admin/flags';
 import { errorText, logLine } from '@/core/crashLog';
 import { userAuthDocIdSelect, userIsAnonymousSelect } from '@/core/shared/authState';
+import { keepTrying } from '@/services/keepTrying';
 import { getIdentifiedUser, syncAppAccount } from '@/services/userData';
 
 /** Who is signed in with an account, and where; nobody for anonymous users. */
@@ -27,17 +28,20 @@ async function syncAccount(userId: string, mode: ApiMode): Promise<void> {
   if (!isOk) throw new Error(String(status));
 }
 
-/** Tells the user-data service once which account is in use; after a failure again with the next change. */
+/** Tells the user-data service once which account is in use. */
 export function useEnsureAppAccount(): void {
   const { userId, mode, key } = useAccountKey();
   const syncedKey = useRef<string>(undefined);
 
   useEffect(() => {
-    if (!userId || !key || key === syncedKey.current) return;
-    syncedKey.current = key;
-    latestSync = syncAccount(userId, mode).catch((error: unknown) => {
-      if (syncedKey.current === key) syncedKey.current = undefined;
-      logLine(`app account sync failed: ${errorText(error)}`);
+    if (!userId || !key || key === syncedKey.current) return undefined;
+    return keepTrying(() => {
+      const sync = syncAccount(userId, mode);
+      latestSync = sync.then(
+        () => void (syncedKey.current = key),
+        (error: unknown) => logLine(`app account sync failed: ${errorText(error)}`),
+      );
+      return sync;
     });
   }, [userId, mode, key]);
 }

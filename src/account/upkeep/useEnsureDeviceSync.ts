@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { errorText, logLine } from '@/core/crashLog';
 import { themeColorState } from '@/core/shared/appAtoms';
 import { isLanguage, languageAtom } from '@/core/shared/language';
@@ -6,6 +6,7 @@ import { store } from '@/core/store';
 import { hydrateDeviceFollows } from '@/notifications/hydrateDeviceFollows';
 import { hydrateDevicePreferences } from '@/notifications/hydrateDevicePreferences';
 import { keepTopic } from '@/notifications/useTopic';
+import { keepTrying } from '@/services/keepTrying';
 import {
   deviceRecord,
   deviceRemoval,
@@ -26,9 +27,10 @@ async function syncDevice(userId: string): Promise<void> {
   if (!isSignedIn()) return;
 
   const answer: { stored?: DeviceRecord | null } = {};
-  await writeUserData('devices_prefs', {
+  const { ok } = await writeUserData('devices_prefs', {
     toMysql: async () => (answer.stored = await deviceRecord.tryNow({})),
   });
+  if (!ok) throw new Error('not registered');
   const { stored } = answer;
   if (!stored || !isSignedIn()) return;
   // What was chosen while the answer was on its way counts too.
@@ -43,15 +45,16 @@ async function syncDevice(userId: string): Promise<void> {
 /** Registers this device with the account, and takes over what the account has chosen and the device hasn't. */
 export function useEnsureDeviceSync(): void {
   const { userId, key } = useAccountKey();
-  const syncedKey = useRef<string | null>(null);
 
   useEffect(() => {
-    if (key === syncedKey.current) return;
-    syncedKey.current = key;
-    if (!userId) return;
-    syncDevice(userId).catch((error: unknown) => {
-      if (syncedKey.current === key) syncedKey.current = null;
-      logLine(`device sync failed: ${errorText(error)}`);
+    if (!userId || !key) return undefined;
+    return keepTrying(async () => {
+      try {
+        await syncDevice(userId);
+      } catch (error) {
+        logLine(`device sync failed: ${errorText(error)}`);
+        throw error;
+      }
     });
   }, [userId, key]);
 }

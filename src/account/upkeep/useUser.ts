@@ -4,6 +4,7 @@ import { userDefault, userSetSelect, userState, type UserAddedData } from '@/cor
 import { store } from '@/core/store';
 import { getLanguageChangeGeneration } from '@/i18n/applyLanguageChange';
 import { getDoc, setDoc, updateDoc, type DocumentReference } from '@/platform/documents';
+import { keepTrying } from '@/services/keepTrying';
 import { isUserPrivate } from '../userRecord';
 import { useUserAddedData } from '../useUserAddedData';
 import { useUserRef } from '../useUserRef';
@@ -11,12 +12,13 @@ import { useUserRef } from '../useUserRef';
 type Load = {
   ref: DocumentReference;
   getUserAddedData: () => Promise<UserAddedData | undefined>;
+  /** As it was when the account came. */
+  languageChange: number;
   /** Another account, or none, is signed in by now. */
   isOutdated: () => boolean;
 };
 
-async function loadPrivateRecord({ ref, getUserAddedData, isOutdated }: Load): Promise<void> {
-  const languageChange = getLanguageChangeGeneration();
+async function loadPrivateRecord({ ref, getUserAddedData, languageChange, isOutdated }: Load): Promise<void> {
   const snapshot = await getDoc(ref);
   const data: unknown = snapshot.data() ?? {};
   if (isOutdated() || !isUserPrivate(data)) return;
@@ -48,13 +50,14 @@ export function useUser(): void {
   useEffect(() => {
     let isOutdated = false;
     store.set(userState, userDefault);
-    if (userPrivateRef) {
-      loadPrivateRecord({ ref: userPrivateRef, getUserAddedData, isOutdated: () => isOutdated }).catch(() => {
-        // The next launch or sign-in reads it again.
-      });
-    }
+    if (!userPrivateRef) return undefined;
+    const languageChange = getLanguageChangeGeneration();
+    const stopTrying = keepTrying(() =>
+      loadPrivateRecord({ ref: userPrivateRef, getUserAddedData, languageChange, isOutdated: () => isOutdated }),
+    );
     return () => {
       isOutdated = true;
+      stopTrying();
     };
   }, [userPrivateRef, getUserAddedData]);
 }

@@ -6,6 +6,7 @@ import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { userPublicSelect } from '@/core/shared/userState';
 import { store } from '@/core/store';
 import { onSnapshot } from '@/platform/documents';
+import { keepTrying } from '@/services/keepTrying';
 import { fetchMysqlOwnPublicProfile } from '@/services/userData';
 import { completePublicRecord } from '../records/completePublicRecord';
 import { readUserPublic } from '../userRecord';
@@ -18,15 +19,18 @@ function useServiceProfile(): void {
   const mode = useAdminApiMode();
 
   useEffect(() => {
-    if (!isFromService || !userId) return;
+    if (!isFromService || !userId) return undefined;
     let isOutdated = false;
-    void fetchMysqlOwnPublicProfile(mode, userId).then((profile) => {
-      if (!profile || isOutdated) return;
+    const stopTrying = keepTrying(async () => {
+      const profile = await fetchMysqlOwnPublicProfile(mode, userId);
+      if (!profile) throw new Error('No profile');
       const own = store.get(userPublicSelect);
+      if (isOutdated) return;
       store.set(userPublicSelect, { ...own, name: profile.name ?? own.name, photo: profile.photo ?? own.photo });
     });
     return () => {
       isOutdated = true;
+      stopTrying();
     };
   }, [isFromService, userId, mode]);
 }
@@ -37,11 +41,9 @@ export function useUserPublic(): void {
   useServiceProfile();
 
   useEffect(() => {
-    if (!userPublicRef) return;
+    if (!userPublicRef) return undefined;
     let isOutdated = false;
-    completePublicRecord(userPublicRef, () => isOutdated).catch(() => {
-      // The next launch or sign-in does it.
-    });
+    const stopCompleting = keepTrying(() => completePublicRecord(userPublicRef, () => isOutdated));
     const stopListening = onSnapshot(
       userPublicRef,
       (snapshot) => {
@@ -52,6 +54,7 @@ export function useUserPublic(): void {
     );
     return () => {
       isOutdated = true;
+      stopCompleting();
       stopListening();
     };
   }, [userPublicRef]);

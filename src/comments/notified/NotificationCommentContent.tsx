@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ButtonTitle, ButtonTitleSecondary } from '@/components/buttons';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
+import { keepTrying } from '@/services/keepTrying';
 import { useTheme } from '@/theme';
 import { BodyText } from '@/theme/texts';
 import { CommentsListProvider } from '../sort/CommentsListProvider';
@@ -27,12 +28,17 @@ export function NotificationCommentContent({ target }: { target: CommentNotifica
     const settle = (next: Status) => {
       if (!isOver) setStatus(next);
     };
-    loadComment(target).then(
-      (comment) => settle(comment ?? 'missing'),
-      () => settle('failed'),
-    );
+    const stopTrying = keepTrying(async () => {
+      try {
+        settle((await loadComment(target)) ?? 'missing');
+      } catch (error) {
+        settle('failed');
+        throw error;
+      }
+    });
     return () => {
       isOver = true;
+      stopTrying();
     };
   }, [isCommentsDisabled, attempt, target]);
 

@@ -31,7 +31,7 @@ async function countInService({ collection, idCollection }: CommentsList): Promi
   }
 }
 
-/** Counts for one view, which asks once a minute at most. */
+/** Counts for one view, which asks once a minute at most; fails when nobody can tell. */
 export function createCommentsCounter(onLoading: (isLoading: boolean) => void) {
   let isRunning = false;
   let counted = -Infinity;
@@ -68,7 +68,10 @@ export function createCommentsCounter(onLoading: (isLoading: boolean) => void) {
     const found = await ask(list).catch(() => null);
     isRunning = false;
     onLoading(false);
-    if (found === null) return;
+    if (found === null) {
+      if (denied === getCommentsPath(list)) return;
+      throw new Error('No count');
+    }
     counted = Date.now();
     // A comment that was sent meanwhile counts already.
     if (store.get(countAtom) === before) store.set(countAtom, { count: found });

@@ -62,13 +62,14 @@ async function ask(like: OwnLike): Promise<LikeState | null> {
   return loaders({ userId: like.userId, collection: like.collection, id: like.id }).load(like.idLike);
 }
 
-/** Fills in the likes of an item that nobody asked for yet. What only flies by asks for nothing. */
+/** Fills in the likes of an item that nobody asked for yet, or fails. What only flies by asks for nothing. */
 export async function loadLike(like: OwnLike, isWanted = () => true): Promise<void> {
   const likeAtom = getLikeAtom(like);
   await gather();
   if (!isWanted()) return;
   // Without a connection the question would stay open.
-  const found = await withTimeout(ask(like), answerPatience).catch(() => null);
+  const found = await withTimeout(ask(like), answerPatience);
+  if (!found || !('count' in found)) throw new Error('No likes');
   // What listeners brought meanwhile is newer.
-  if (found && 'count' in found && store.get(likeAtom)?.like === undefined) store.set(likeAtom, found);
+  if (store.get(likeAtom)?.like === undefined) store.set(likeAtom, found);
 }

@@ -43,7 +43,7 @@ export async function toggleLike(own: OwnLike): Promise<boolean> {
   running.add(likeAtom);
   try {
     if (store.get(likeAtom)?.like === undefined) {
-      await withTimeout(loadLike(own), second);
+      await withTimeout(loadLike(own), second).catch(() => {});
       // Who presses before that is known wants to like it.
       if (store.get(likeAtom)?.like) return true;
     }

@@ -5,6 +5,7 @@ import { store } from '@/core/store';
 import { getDoc } from '@/platform/documents';
 import { onValue } from '@/platform/realtime';
 import { getQuizDoc, getQuizRef, getUserVotesRef } from '@/services/paths';
+import { keepTrying } from '@/services/keepTrying';
 import type { QuizFight } from '@/services/records';
 import { quizState, votesRealState } from '../state';
 import {
@@ -40,12 +41,14 @@ export function useQuiz({ id, quizzesFight }: Poll) {
 
   useEffect(() => {
     let isCurrent = true;
-    getQuiz({ id })
-      .then((questions) => isCurrent && addQuestions(id, questions, mergeDocument))
-      .catch(() => {})
-      .finally(() => isCurrent && setLoaded(id));
+    const load = () =>
+      getQuiz({ id })
+        .then((questions) => isCurrent && addQuestions(id, questions, mergeDocument))
+        .finally(() => isCurrent && setLoaded(id));
+    const stopTrying = keepTrying(load);
     return () => {
       isCurrent = false;
+      stopTrying();
     };
   }, [id]);
 

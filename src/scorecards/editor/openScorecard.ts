@@ -1,4 +1,5 @@
 import { store } from '@/core/store';
+import { onServicesBack } from '@/services/serviceWatch';
 import type { UserScorecard } from '../scorecardRecord';
 import {
   currentUserScorecardState,
@@ -89,10 +90,21 @@ function followOthers({ card, userId, eventId }: ScorecardTarget): () => void {
   return () => [stopChanges, stopDocuments, stopShown].forEach((stop) => stop());
 }
 
+function followStores(target: ScorecardTarget, selected?: UserScorecard): () => void {
+  const stopFollowing = followOthers(target);
+  const subscription = onServicesBack(() => {
+    if (store.get(scorecardLoadingState(target.card)) === 'failed') void loadScorecard(target, selected);
+  });
+  return () => {
+    stopFollowing();
+    subscription.remove();
+  };
+}
+
 /** Fills an editor's state, unless another editor of the same scorecard did; the function it gives closes it. */
 export function openScorecard(target: ScorecardTarget, selected?: UserScorecard): () => void {
   const { card } = target;
-  const editor = editors.get(card) ?? { count: 0, stop: followOthers(target) };
+  const editor = editors.get(card) ?? { count: 0, stop: followStores(target, selected) };
   editors.set(card, editor);
   editor.count += 1;
   if (editor.count === 1 || store.get(scorecardLoadingState(card)) === 'failed') {

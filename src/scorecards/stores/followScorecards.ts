@@ -1,7 +1,8 @@
 import { store } from '@/core/store';
 import { getWriteMode, shouldReadMysql } from '@/core/writeMode';
 import { getDocs, onSnapshot, type QuerySnapshot } from '@/platform/documents';
-import { createScorecard, type ScorecardDto, tryApi } from '@/services/userData';
+import { keepTrying } from '@/services/keepTrying';
+import { createScorecard, recordFailureThrottled, type ScorecardDto, tryApi } from '@/services/userData';
 import { readScorecard, scorecardOfDocument } from '../scorecardRecord';
 import { storedListState, type StoredList } from '../state';
 import { listFromService, scorecardsOf, toListItem } from './readScorecards';
@@ -33,10 +34,14 @@ export function followScorecards(userId: string): () => void {
 
   async function ask(): Promise<void> {
     const askedAt = Date.now();
-    const items = await tryApi('scorecards:list', () => listFromService(userId));
+    const tellStatus = (status: StoredList['status']) => isOpen && mode === 'mysql' && tell({ status });
+    const items = await listFromService(userId).catch((error: unknown) => {
+      recordFailureThrottled('scorecards:list', error);
+      tellStatus('failed');
+      throw error;
+    });
     if (!isOpen) return;
-    if (mode === 'mysql') tell({ status: items ? 'ready' : 'failed' });
-    if (!items) return;
+    tellStatus('ready');
     const scorecards = items.flatMap((item) => toListItem(item) ?? []);
     tell({ service: { scorecards, askedAt } });
     if (scorecards.length) await tryApi('scorecards:backfill', () => backfill(userId, items));
@@ -46,9 +51,11 @@ export function followScorecards(userId: string): () => void {
     const known = list.user_id === userId ? list : undefined;
     return { ...known, service: hasService ? known?.service : undefined, user_id: userId, status: 'loading' };
   });
-  if (hasService) void ask();
+  const stopAsking = hasService ? keepTrying(ask) : () => {};
   const stopListening = onSnapshot(
     scorecardsOf(userId),
+    // The service may only confirm what the device knew.
+    { includeMetadataChanges: true },
     (snapshot) => {
       tell({ documents: { scorecards: readDocuments(snapshot), askedAt: Date.now() } });
       if (mode !== 'mysql') tell({ status: snapshot.metadata.fromCache ? 'failed' : 'ready' });
@@ -57,6 +64,7 @@ export function followScorecards(userId: string): () => void {
   );
   return () => {
     isOpen = false;
+    stopAsking();
     stopListening();
   };
 }
