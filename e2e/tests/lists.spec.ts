@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, openAs, test, type Services } from '../services';
+import { expect, openAs, test, writeStores, type Services } from '../services';
 
 async function ask<Data>(services: Services, path: string): Promise<Data> {
   const response = await fetch(`${services.url}/live/api/v2/mobile${path}`);
@@ -66,3 +66,58 @@ for (const { address, tab, list, name, ownPictures } of lists) {
     expect(await rows.allTextContents()).not.toContain(first);
   });
 }
+
+test('what somebody opens in a row opens in no other one, whatever comes and goes above', async ({
+  page,
+  services,
+}) => {
+  await page.goto('/?os=android&permissions=granted');
+  await page.getByTestId('tab_bar_news').click();
+  await page.getByTestId('news_notifications').click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  const round = 'They met in the middle of the ring and stayed there. ';
+  const notice = (name: string) => ({ title: name, body: `${name}: ${round.repeat(20)}The end of ${name}.` });
+  const send = async (names: string[]) => {
+    for (const name of names)
+      await services.push({ message: { notification: notice(name), data: { eventId: '../boxers/7' } } });
+  };
+  const numbers = Array.from({ length: 24 }, (_, index) => String(index + 10));
+  await send(numbers.slice(0, 8).map((number) => `Fight ${number}`));
+  const items = page.getByTestId('notifications_item');
+  const opened = items.filter({ hasText: 'Fight 17' });
+  await opened.getByRole('button', { name: 'Read All' }).click();
+  await expect(opened).toContainText('The end of Fight 17.');
+  await send(numbers.slice(8).map((number) => `Fight ${number}`));
+  await items.first().hover();
+  await page.mouse.wheel(0, -20_000);
+  await expect(items.filter({ hasText: 'Fight 33' })).toBeVisible();
+  await expect(page.getByText(/The end of Fight (?!17)/)).toHaveCount(0);
+});
+
+test('an administrator’s window is never about another comment than the one pressed', async ({ page, services }) => {
+  const [event] = await ask<{ id: number; uuid: string }[]>(services, '/events?lang=en&upcoming=1');
+  const { session } = (await services.control('userdata', { person: 'hiro' })) as { session: { idToken: string } };
+  const say = async (body: string) => {
+    const answer = await fetch(`${services.url}/live/api/v2/comments`, {
+      method: 'POST',
+      headers: { Authorization: `Bearer ${session.idToken}` },
+      body: JSON.stringify({ target_type: 'event', target_id: event!.uuid, body }),
+    });
+    expect(answer.ok).toBe(true);
+  };
+  await services.control('config', { comments_sort: 'true' });
+  for (let round = 1; round <= 12; round += 1) await say(`Round ${round} was his.`);
+  await openAs(page, 'nora', `/events/${event!.id}?permissions=denied`);
+  await writeStores(page, [{ store: 'settings', key: 'admin_local', value: 'true' }]);
+  await page.reload();
+  await page.getByTestId('comments_header').scrollIntoViewIfNeeded();
+  await page.getByTestId('comments').getByRole('button', { name: 'Show More' }).last().click();
+  const screen = page.getByTestId('comments_screen');
+  await screen.getByRole('combobox').selectOption('Most recent');
+  await screen.getByTestId('comment_text').filter({ hasText: 'Round 12 was his.' }).click({ delay: 700 });
+  const sheet = page.getByTestId('comment_modal_action');
+  await expect(sheet).toContainText('Round 12 was his.');
+  for (let call = 1; call <= 15; call += 1) await say(`Stop it, referee! (${call})`);
+  await expect(screen.getByTestId('comment_text').filter({ hasText: 'Stop it, referee! (15)' })).toBeAttached();
+  await expect(sheet.filter({ hasNotText: 'Round 12 was his.' })).toHaveCount(0);
+});

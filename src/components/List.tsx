@@ -1,5 +1,5 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { useImperativeHandle, useMemo, useRef, type ReactElement, type Ref } from 'react';
+import { Fragment, useImperativeHandle, useMemo, useRef, type ReactElement, type Ref } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import Animated, { type ScrollHandlerProcessed } from 'react-native-reanimated';
 import { RowView } from '@/platform/RowView';
@@ -15,13 +15,17 @@ export type ListScrollHandler =
 
 type OwnRefresh = 'onRefresh' | 'refreshing' | 'progressViewOffset';
 
-export type ListProps<Item> = Omit<FlashListProps<Item>, 'onScroll' | 'onCommitLayoutEffect' | OwnRefresh> & {
+type OwnProps = 'keyExtractor' | 'onScroll' | 'onCommitLayoutEffect' | OwnRefresh;
+
+export type ListProps<Item> = Omit<FlashListProps<Item>, OwnProps> & {
   ref?: Ref<ListRef<Item>>;
+  /** Stays the same for as long as it is the same item, whatever changes in it: what its row holds goes with it. */
+  keyExtractor: (item: Item, index: number) => string;
   /** A plain handler, or one of `useAnimatedScrollHandler`. */
   onScroll?: ListScrollHandler;
   /**
-   * Hands the views of rows that left the screen to the next ones, with their state. Only for rows that hold none,
-   * nor anything in them.
+   * Hands the views of rows that left the screen to the next ones, with their state. That scrolls more easily, and is
+   * only for rows that hold none, nor anything in them.
    */
   recycle?: boolean;
   /** Told how far the list is about to scroll to hold in place what is on the screen. */
@@ -41,6 +45,7 @@ export function List<Item>({
   ref,
   recycle = false,
   keyExtractor,
+  renderItem,
   onScrollBeginDrag,
   keyboardDismissMode,
   onRowsHeld,
@@ -49,8 +54,13 @@ export function List<Item>({
   const { data, maintainVisibleContentPosition } = props;
   const list = useRef<ListRef<Item>>(null);
   useImperativeHandle(ref, () => list.current as ListRef<Item>);
-  const keys = useMemo(() => keyExtractor && uniqueKeys(data ?? [], keyExtractor), [data, keyExtractor]);
-  const uniqueKeyExtractor = useMemo(() => keys && ((_item: Item, index: number) => keys[index] ?? ''), [keys]);
+  const keys = useMemo(() => uniqueKeys(data ?? [], keyExtractor), [data, keyExtractor]);
+  const uniqueKeyExtractor = useMemo(() => (_item: Item, index: number) => keys[index] ?? '', [keys]);
+  // FlashList hands on the view of a row that leaves, whatever the size of its pool.
+  const renderRow = useMemo<typeof renderItem>(() => {
+    if (recycle || !renderItem) return renderItem;
+    return (info) => <Fragment key={keyExtractor(info.item, info.index)}>{renderItem(info)}</Fragment>;
+  }, [recycle, keyExtractor, renderItem]);
   const drag = useScrollBeginDrag({ onScrollBeginDrag, keyboardDismissMode });
   const onCommitLayoutEffect = useHeldRows(list, (distance) => {
     onRowsHeld?.(distance);
@@ -69,6 +79,7 @@ export function List<Item>({
       CellRendererComponent={RowView}
       {...drag}
       {...props}
+      renderItem={renderRow}
       ref={list}
       onCommitLayoutEffect={onCommitLayoutEffect}
     />

@@ -29,7 +29,7 @@ export const LiveEventCard = memoCard(function LiveEventCard(props: EventCardPro
       id="live_event_card"
       border={{ borderColor: border, borderWidth: 3 }}
       pill={<LivePill />}
-      actions={<EventActions fight={fight} />}
+      actions={<EventActions key={fight.id} fight={fight} />}
     >
       <CardTitle title={fight.title} />
       <WhenLine fight={fight} />

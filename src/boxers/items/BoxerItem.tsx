@@ -58,7 +58,7 @@ export const BoxerItem = memo(function BoxerItem({ boxer, ranking, listPosition,
         <BoxerRecordBadge {...attributes} />
         <FanScore boxerId={String(id)} />
       </CardButton>
-      <BoxerButtons boxer={attributes} />
+      <BoxerButtons key={id} boxer={attributes} />
     </PressableCard>
   );
 });

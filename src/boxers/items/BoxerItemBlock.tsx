@@ -44,7 +44,7 @@ export const BoxerItemBlock = memo(function BoxerItemBlock({ boxer, ranking, lis
           <BoxerRecordBadge {...attributes} />
           <FanScore boxerId={String(attributes.id)} />
         </CardButton>
-        <BoxerButtons boxer={attributes} />
+        <BoxerButtons key={attributes.id} boxer={attributes} />
       </View>
     </PressableCard>
   );

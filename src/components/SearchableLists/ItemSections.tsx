@@ -79,6 +79,7 @@ function Sections<Item>({
   return (
     <HeaderSectionList
       key={numColumns}
+      recycle
       {...testID(`${id}_list_${type}`)}
       type={type}
       sections={sections}

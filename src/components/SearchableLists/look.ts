@@ -9,7 +9,10 @@ type Arrangement<Item> = {
   renderSectionHeader: (info: SectionHeaderInfo<ListSection<Item>>) => ReactElement;
 };
 
-/** How a searchable list shows its items. Keep it the same object, or every row is drawn again. */
+/**
+ * How a searchable list shows its items. Keep it the same object, or every row is drawn again. These lists are long, and
+ * hand a row's view to the next item: a button, or whatever else holds something, bears its item's key.
+ */
 export type ListLook<Item> = {
   keyExtractor: (item: Item) => string;
   /** Opens the item's own screen. */

@@ -54,7 +54,7 @@ export const FightBlock = memoCard(function FightBlock({ fight, onPress, style }
         </CardButton>
       </View>
       {controls.isEventNow && <FightLive isImage style={styles.livePill} />}
-      <View style={styles.buttons}>
+      <View key={fight.id} style={styles.buttons}>
         <ShareButton controls={controls} size={BUTTON_SIZE} />
         <ReminderButton controls={controls} size={BUTTON_SIZE} />
       </View>

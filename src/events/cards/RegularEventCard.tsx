@@ -7,7 +7,7 @@ import { PlainCard } from './PlainCard';
 export const RegularEventCard = memoCard(function RegularEventCard(props: EventCardProps) {
   const { fight } = props;
   return (
-    <PlainCard {...props} id="event_card" actions={<EventActions fight={fight} />}>
+    <PlainCard {...props} id="event_card" actions={<EventActions key={fight.id} fight={fight} />}>
       <CardTitle title={fight.title} />
       <WhenLine fight={fight} />
       <NetworkName fight={fight} />

@@ -17,7 +17,7 @@ import { LiveEventCard } from '../LiveEventCard';
 import type { FightsType } from '../state';
 
 const upcoming: ListLook<FightEvent> = {
-  keyExtractor: ({ id, updated_at }) => `${id}_${updated_at}`,
+  keyExtractor: ({ id }) => String(id),
   open: (event, { navigate }) => navigate('Fight', event),
   tapName: 'fight_tap',
   rows: {
