@@ -18,7 +18,7 @@ try {
     fresh: process.argv.includes('--fresh'),
     facilities: [createContentFacility, createMapFacility, createUserDataServices],
   });
-  console.log(`Corvane runs at ${server.url}`);
+  console.log(`Corvane runs at ${process.env.APP_URL || server.url}`);
   const stop = () => void server.close().then(() => process.exit(0));
   process.on('SIGINT', stop);
   process.on('SIGTERM', stop);

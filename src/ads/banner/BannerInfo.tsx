@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import type { AdPlacementKey } from '@/core/shared/adContext';
-import { createThemeStyles, useThemeStyles } from '@/theme';
+import { createThemeStyles, palette, useThemeStyles } from '@/theme';
 import { H3 } from '@/theme/texts';
 import { BANNERS_ADS } from '../placements';
 
@@ -12,7 +12,7 @@ export function BannerInfo({ unitId, position }: { unitId: AdPlacementKey; posit
   if (!isShown) return null;
   return (
     <View style={[styles.label, position === 'top' ? styles.above : styles.below]}>
-      <H3 numberOfLines={1} adjustsFontSizeToFit>
+      <H3 numberOfLines={1} adjustsFontSizeToFit style={styles.text}>
         {unitId}: <H3 style={styles.path}>{BANNERS_ADS.get(unitId) ?? 'SPONSOR AD'}</H3>
       </H3>
     </View>
@@ -32,6 +32,8 @@ const themeStyles = createThemeStyles(({ ad }) =>
     },
     above: { bottom: '100%' },
     below: { top: '100%' },
+    // The label is light in every theme.
+    text: { color: palette.grayscale[900] },
     path: { color: ad.bannerInfo.unitId },
   }),
 );

@@ -84,7 +84,7 @@ export const ru: TranslationTable<'few' | 'many'> = {
   'chat.admin.mute': 'Заглушить',
   'chat.admin.uid': 'ID пользователя',
   'chat.admin.unban': 'Разбанить',
-  'chat.admin.unmute': 'Снять заглушку',
+  'chat.admin.unmute': 'Снять заглушение',
   'chat.general': 'Общий',
   'chat.localAdmin': 'Локальный админ',
   'chat.localAdmin.hint': 'Действия администратора видны только на этом устройстве.',
