@@ -10,8 +10,10 @@ import { Processes } from '@/components/processing';
 import { BrokenScreen } from '@/components/screens/BrokenScreen';
 import { logLine } from '@/core/crashLog';
 import { useAppState } from '@/core/hooks/useAppState';
+import { useProcessingIsRun } from '@/core/processing';
 import { appsFlyerInit } from '@/core/utils/appsFlyer';
 import { useLocalesChange } from '@/i18n/useLocalesChange';
+import { Inert } from '@/platform/Inert';
 import { StandIns } from '@/platform/StandIns';
 import { ThemesProvider } from '@/theme/ThemesProvider';
 import { AppNavigationContainer } from './AppNavigationContainer';
@@ -24,9 +26,13 @@ import { queryClient } from './queryClient';
 /** The navigation waits for the first language switch; later ones leave it where it is. */
 function AppContent() {
   const { isChangeLoading } = useLocalesChange();
+  // The busy overlay takes touches alone.
+  const isBusy = useProcessingIsRun();
   return (
     <>
-      {!isChangeLoading && <AppNavigationContainer />}
+      <Inert inert={isBusy} style={styles.fill}>
+        {!isChangeLoading && <AppNavigationContainer />}
+      </Inert>
       <AppState isLanguageSet={!isChangeLoading} />
       {features.map(({ Background }, index) => Background && <Background key={index} />)}
     </>

@@ -1,14 +1,17 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { Product } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
-import { H3 } from '@/theme/texts';
+import { H3, useWholeWordSize } from '@/theme/texts';
 import { ProductPicture } from './ProductPicture';
 import { ProductPrice } from './price/ProductPrice';
+
+const MARGIN = 10;
 
 type ProductCardProps = { product: Product; width: number; onPress: () => void };
 
 export function ProductCard({ product, width, onPress }: ProductCardProps) {
   const styles = useThemeStyles(themeStyles);
+  const fontSize = useWholeWordSize([product.title], { preset: 'h3', width: width - 2 * MARGIN });
   const picture = product.image_thumb_url || product.image_url;
   return (
     <Pressable
@@ -21,7 +24,7 @@ export function ProductCard({ product, width, onPress }: ProductCardProps) {
         <ProductPicture uri={picture} />
       </View>
       <View style={styles.texts}>
-        <H3 numberOfLines={2} style={styles.title}>
+        <H3 numberOfLines={2} style={[styles.title, { fontSize }]}>
           {product.title}
         </H3>
         <ProductPrice product={product} />
@@ -35,7 +38,7 @@ const themeStyles = createThemeStyles(({ background2, radius }) =>
     card: { backgroundColor: background2, borderRadius: radius.lg, overflow: 'hidden' },
     pressed: { opacity: 0.9 },
     picture: { aspectRatio: 4 / 3 },
-    texts: { gap: 6, paddingHorizontal: 10, paddingTop: 10, paddingBottom: 12 },
+    texts: { gap: 6, paddingHorizontal: MARGIN, paddingTop: 10, paddingBottom: 12 },
     // Two lines, so that the cards of a row are alike.
     title: { lineHeight: 22, minHeight: 44 },
   }),

@@ -41,7 +41,7 @@ export function UserProfile() {
   return (
     <View {...testID('user_profile')} style={styles.screen}>
       <TitleAutoResizing backgroundColor={theme.backgroundAlt} leftChildren={<ButtonBackRound />}>
-        <H1 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.65} style={styles.title}>
+        <H1 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.5} style={styles.title}>
           {t(isOwn ? 'userProfile.titleOwn' : 'userProfile.title')}
         </H1>
       </TitleAutoResizing>

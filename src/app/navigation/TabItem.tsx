@@ -1,11 +1,12 @@
 import { useMemo, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { useIsNarrow } from '@/core/hooks';
 import { MAX_WIDTH_TAB_ITEM, TAB_ITEM_HEIGHT } from '@/core/shared/layout';
 import { os } from '@/platform/os';
 import { testID } from '@/theme';
 import type { IconComponent } from '@/theme/icons';
-import { SmallText } from '@/theme/texts';
+import { SmallText, useTextsThemeStyles } from '@/theme/texts';
 
 const PRESS_MS = 100;
 const ICON_HEIGHT = 24;
@@ -35,6 +36,8 @@ export function TabItem({
   style,
   ...rest
 }: TabItemProps) {
+  const { fontFamily } = useTextsThemeStyles().h5;
+  const isNarrow = useIsNarrow() && fontFamily;
   const press = useSharedValue(1);
   const scale = useAnimatedStyle(() => ({ transform: [{ scale: interpolate(press.get(), [0, 1], [0.85, 1]) }] }));
   const icon = useMemo(
@@ -58,7 +61,11 @@ export function TabItem({
       <Animated.View style={[styles.content, scale]}>
         {children}
         {icon}
-        <SmallText numberOfLines={1} adjustsFontSizeToFit style={[styles.label, { color, opacity }]}>
+        <SmallText
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          style={[styles.label, isNarrow && [styles.narrow, { fontFamily }], { color, opacity }]}
+        >
           {label}
         </SmallText>
       </Animated.View>
@@ -84,6 +91,8 @@ const styles = StyleSheet.create({
     lineHeight: isAndroid ? 14 : 12,
     fontWeight: isAndroid ? '600' : '500',
   },
+  // In the display face six labels have room beside each other in every language.
+  narrow: { fontSize: 12, fontWeight: '500' },
 });
 
 export const tabletItemStyle: ViewStyle = { maxWidth: MAX_WIDTH_TAB_ITEM };

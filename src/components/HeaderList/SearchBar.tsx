@@ -1,16 +1,20 @@
-import { useState, type ComponentRef, type ReactNode, type Ref } from 'react';
-import { StyleSheet, TextInput, TouchableOpacity, View } from 'react-native';
+import { useState, type ComponentRef, type Ref } from 'react';
+import { StyleSheet, TextInput, TouchableOpacity, useWindowDimensions, View, type ViewProps } from 'react-native';
 import Animated, { LayoutAnimationConfig, ZoomIn, ZoomOut } from 'react-native-reanimated';
 import { useTranslate } from '@/core/shared/text';
+import { keepFocus } from '@/platform/keepFocus';
 import { getAccentText } from '@/theme/accent';
 import { useTheme } from '@/theme/context';
 import { icons } from '@/theme/icons';
 import { createThemeStyles, useThemeStyles } from '@/theme/styles';
 import { testID } from '@/theme/testID';
 import { H4 } from '@/theme/texts/texts';
+import { useWholeWordSize } from '@/theme/texts/wholeWords';
 import { ButtonRound } from '../buttons/ButtonRound';
 
 const BUTTON_SIZE = 40;
+/** What the hint leaves to the icon, the filter button and the margins. */
+const BESIDE_HINT = 144;
 
 type SearchBarProps = {
   /** The text field. */
@@ -52,6 +56,8 @@ export function SearchBar({
   const [isFocused, setFocused] = useState(false);
   const active = searchBar.filterActiveIcon ?? primary;
   const isEmpty = value === '';
+  const hintWidth = useWindowDimensions().width - BESIDE_HINT;
+  const hintSize = useWholeWordSize([placeholder], { preset: 'h4', width: hintWidth, lines: true });
 
   return (
     <LayoutAnimationConfig skipEntering>
@@ -75,10 +81,10 @@ export function SearchBar({
             onBlur={() => setFocused(false)}
             autoCorrect={false}
             returnKeyType="search"
-            style={styles.input}
+            style={[styles.input, isEmpty && [styles.hint, { fontSize: hintSize }]]}
           />
           {isEmpty ? null : (
-            <Appearing>
+            <Appearing {...keepFocus}>
               <ButtonRound
                 {...testID('search_clear')}
                 alt
@@ -139,8 +145,8 @@ export function SearchBar({
   );
 }
 
-const Appearing = ({ children }: { children: ReactNode }) => (
-  <Animated.View entering={entering} exiting={exiting}>
+const Appearing = ({ children, ...props }: ViewProps) => (
+  <Animated.View {...props} entering={entering} exiting={exiting}>
     {children}
   </Animated.View>
 );
@@ -148,7 +154,7 @@ const Appearing = ({ children }: { children: ReactNode }) => (
 const entering = ZoomIn.duration(300);
 const exiting = ZoomOut;
 
-const themeStyles = createThemeStyles((theme, { body }) =>
+const themeStyles = createThemeStyles((theme, { body, h4 }) =>
   StyleSheet.create({
     bar: { height: 40, flexDirection: 'row', alignItems: 'center', gap: 8 },
     box: {
@@ -176,6 +182,7 @@ const themeStyles = createThemeStyles((theme, { body }) =>
       outlineStyle: 'solid',
       outlineWidth: 0,
     },
+    hint: { fontFamily: h4.fontFamily, fontWeight: '500' },
     button: { borderRadius: 8 },
     dot: { position: 'absolute', top: 2, right: 2, width: 8, height: 8, borderRadius: 4, zIndex: 1 },
     cancel: { height: 40, justifyContent: 'center', paddingHorizontal: 16 },

@@ -37,7 +37,7 @@ export function TitleAutoResizing({
       </Animated.View>
       <View style={styles.title}>
         {children ?? (
-          <H1 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.5} style={styles.text}>
+          <H1 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.45} style={styles.text}>
             {title}
           </H1>
         )}
@@ -58,6 +58,6 @@ const styles = StyleSheet.create({
   bar: { justifyContent: 'space-between' },
   side: { alignSelf: 'stretch' },
   content: { flex: 1, justifyContent: 'center' },
-  title: { flex: 1, marginHorizontal: THEME_SPACE.md, minWidth: 0 },
+  title: { flex: 1, marginHorizontal: THEME_SPACE.sm, minWidth: 0 },
   text: { textAlign: 'center' },
 });

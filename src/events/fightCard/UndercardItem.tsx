@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useCardWidth } from '@/components/Card';
 import { PhotoRound } from '@/components/PhotoRound';
 import { analytics } from '@/core/analytics';
 import { useIsNarrow } from '@/core/hooks';
@@ -8,7 +9,8 @@ import { formatTwoLinePersonName, preventTrailingOrphan, type TimeValue } from '
 import type { BoxerAttributes } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { assets } from '@/theme/assets';
-import { H4, SmallText } from '@/theme/texts';
+import { THEME_SPACE } from '@/theme/palette';
+import { H4, SmallText, useWholeWordSize } from '@/theme/texts';
 import { FightLive } from '../FightLive';
 import { localizeWeightLabel } from '../localizeWeightLabel';
 import { getBoxerKey } from './cardBoxers';
@@ -17,6 +19,8 @@ import { secondaryOpacity } from './secondaryOpacity';
 import { UndercardTaleOfTheTape } from './UndercardTaleOfTheTape';
 
 const PHOTO_SIZE = 40;
+/** What the names leave to the card's margins and to what stands between them. */
+const BESIDE_NAMES = 72;
 
 type UndercardItemProps = {
   fighter1: string;
@@ -42,13 +46,18 @@ export function UndercardItem(props: UndercardItemProps) {
   const { fighter1, fighter2, rounds, weight, image1, image2, isLast, boxer1, boxer2 } = props;
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
+  // Names would be cut on narrow phones, or smaller than their rivals'.
+  const isAbove = useIsNarrow();
+  const room = (useCardWidth() - BESIDE_NAMES) / 2 - (isAbove ? 0 : PHOTO_SIZE + THEME_SPACE.md);
+  const names = [fighter1, fighter2].map(formatTwoLinePersonName);
+  const side = { isAbove, fontSize: useWholeWordSize(names, { preset: 'h4', width: room, lines: true }) };
   return (
     <View>
       <Status {...props} />
       <View style={styles.pair}>
-        <Side name={fighter1} image={image1} boxer={boxer1} />
+        <Side {...side} name={fighter1} image={image1} boxer={boxer1} />
         <SmallText style={styles.versus}>{t('boxersCompareTable.vs')}</SmallText>
-        <Side isRight name={fighter2} image={image2} boxer={boxer2} />
+        <Side {...side} isRight name={fighter2} image={image2} boxer={boxer2} />
       </View>
       {weight ? (
         <View style={styles.terms}>
@@ -83,13 +92,19 @@ function Status({ startTime, timeAnchor, result, isLive, showStartTime = true }:
   ) : null;
 }
 
-type SideProps = { name: string; image?: string; boxer?: BoxerAttributes; isRight?: boolean };
+type SideProps = {
+  name: string;
+  fontSize: number;
+  /** The photo stands above the name. */
+  isAbove: boolean;
+  image?: string;
+  boxer?: BoxerAttributes;
+  isRight?: boolean;
+};
 
-function Side({ name, image, boxer, isRight = false }: SideProps) {
+function Side({ name, fontSize, isAbove, image, boxer, isRight = false }: SideProps) {
   const styles = useThemeStyles(themeStyles);
   const navigation = useAppNavigation();
-  // Names would be cut, or smaller than their rivals'.
-  const isAbove = useIsNarrow();
   const openProfile = () => {
     analytics.log('fight_undercard_boxer_tap', { name });
     navigation.navigate('BoxerProfile', { id: getBoxerKey(boxer) });
@@ -111,11 +126,14 @@ function Side({ name, image, boxer, isRight = false }: SideProps) {
         <PhotoRound name={name} size={PHOTO_SIZE} source={image ? { uri: image } : assets.BoxerImg} />
       </View>
       <H4
-        adjustsFontSizeToFit
-        ellipsizeMode="clip"
-        minimumFontScale={0.65}
         numberOfLines={2}
-        style={[styles.name, isRight && styles.rightName, isAbove && styles.stackedName, boxer && styles.linkedName]}
+        style={[
+          styles.name,
+          { fontSize },
+          isRight && styles.rightName,
+          isAbove && styles.stackedName,
+          boxer && styles.linkedName,
+        ]}
       >
         {formatTwoLinePersonName(name)}
       </H4>

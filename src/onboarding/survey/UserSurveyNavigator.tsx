@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonBackRound } from '@/components/buttons';
 import { ScreenFrame } from '@/components/screens/ScreenFrame';
-import { Title } from '@/components/titles';
+import { TitleAutoResizing } from '@/components/titles';
 import { runtime } from '@/platform/os';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import type { UserSurveyRoutes } from '../feature';
@@ -28,7 +28,7 @@ export function UserSurveyNavigator() {
   useEffect(() => void loadSurvey(), []);
   return (
     <View style={styles.screen}>
-      <Title title={textOf('title')} leftChildren={<ButtonBackRound />} />
+      <TitleAutoResizing title={textOf('title')} leftChildren={<ButtonBackRound />} />
       <Stack.Navigator
         initialRouteName="Congratulations"
         screenOptions={screenOptions}

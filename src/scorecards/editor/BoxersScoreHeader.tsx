@@ -1,9 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { useCardWidth } from '@/components/Card';
 import { PhotoRound } from '@/components/PhotoRound';
 import { useTranslate } from '@/core/shared/text';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { assets } from '@/theme/assets';
-import { H1, H4, SmallText } from '@/theme/texts';
+import { THEME_SPACE } from '@/theme/palette';
+import { H1, H4, SmallText, useWholeWordSize } from '@/theme/texts';
 import { MIDDLE_WIDTH } from './layout';
 import { usePointColours } from './usePointColours';
 
@@ -23,6 +25,9 @@ type BoxersScoreHeaderProps = {
 export function BoxersScoreHeader({ activeRowsCount, maxValue, ...boxers }: BoxersScoreHeaderProps) {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
+  const width = (useCardWidth() - MIDDLE_WIDTH) / 2 - THEME_SPACE.xl;
+  const names = [boxers.firstBoxerName, boxers.secondBoxerName];
+  const nameSize = useWholeWordSize(names, { preset: 'h4', width, lines: true });
   return (
     <View {...testID('boxers_container')} style={styles.row}>
       <BoxerScore
@@ -31,6 +36,7 @@ export function BoxersScoreHeader({ activeRowsCount, maxValue, ...boxers }: Boxe
         photo={boxers.firstBoxerPhoto}
         score={boxers.firstBoxerScore}
         other={boxers.secondBoxerScore}
+        nameSize={nameSize}
       />
       <View style={styles.middle}>
         <H4 style={styles.versus}>{t('boxersCompareTable.vs')}</H4>
@@ -42,21 +48,29 @@ export function BoxersScoreHeader({ activeRowsCount, maxValue, ...boxers }: Boxe
         photo={boxers.secondBoxerPhoto}
         score={boxers.secondBoxerScore}
         other={boxers.firstBoxerScore}
+        nameSize={nameSize}
       />
     </View>
   );
 }
 
-type BoxerScoreProps = { id: string; name: string; photo?: string | null; score: number; other: number };
+type BoxerScoreProps = {
+  id: string;
+  name: string;
+  nameSize: number;
+  photo?: string | null;
+  score: number;
+  other: number;
+};
 
-function BoxerScore({ id, name, photo, score, other }: BoxerScoreProps) {
+function BoxerScore({ id, name, nameSize, photo, score, other }: BoxerScoreProps) {
   const styles = useThemeStyles(themeStyles);
   const colours = usePointColours();
   const { text, ground } = score >= other ? colours.ahead : colours.behind;
   return (
     <View style={styles.side}>
       <PhotoRound name={id} size={40} source={photo ? { uri: photo } : assets.BoxerImg} />
-      <H4 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7} style={styles.name}>
+      <H4 numberOfLines={1} style={[styles.name, { fontSize: nameSize }]}>
         {name}
       </H4>
       <View style={[styles.ground, score > 0 && ground]}>
@@ -77,6 +91,7 @@ const themeStyles = createThemeStyles(({ radius, space }) =>
     score: { fontSize: 42, lineHeight: 50, fontVariant: ['tabular-nums'] },
     middle: { width: MIDDLE_WIDTH, alignItems: 'center', gap: space.sm },
     versus: { opacity: 0.5 },
-    rounds: { opacity: 0.6, fontVariant: ['tabular-nums'] },
+    // Wider than the middle when it must be, so that it stays in one line.
+    rounds: { width: 80, marginHorizontal: -20, textAlign: 'center', opacity: 0.6, fontVariant: ['tabular-nums'] },
   }),
 );

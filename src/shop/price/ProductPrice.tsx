@@ -26,7 +26,7 @@ export function ProductPrice({ product, tag = false }: ProductPriceProps) {
             numberOfLines={1}
             adjustsFontSizeToFit
             minimumFontScale={0.6}
-            style={[styles.old, styles.yielding]}
+            style={[styles.old, styles.smallOld]}
           >
             {oldPrice}
           </SmallText>
@@ -46,12 +46,12 @@ export function ProductPrice({ product, tag = false }: ProductPriceProps) {
   );
 }
 
-const themeStyles = createThemeStyles(({ color, primary, radius, space }) =>
+const themeStyles = createThemeStyles(({ color, primary, radius, space }, { h5 }) =>
   StyleSheet.create({
     line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-    price: { color, flexShrink: 0, fontWeight: '700' },
+    price: { ...h5, color, flexShrink: 0 },
     old: { color, opacity: 0.45, textDecorationLine: 'line-through' },
-    yielding: { flexShrink: 1 },
+    smallOld: { ...h5, flexShrink: 1, fontSize: 13, fontWeight: '500' },
     tags: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: space.md },
     pill: {
       backgroundColor: primary,

@@ -5,3 +5,4 @@ export { H1, H2, H3, H4, H5, LargeText, BodyText, SmallText, AnimH4, AnimH5, Ani
 export { TextUrl } from './TextUrl';
 export { textsThemeStyles } from './presets';
 export { useTextsThemeStyles } from '../styles';
+export { useWholeWordSize } from './wholeWords';
