@@ -31,6 +31,8 @@ async function countInTwoViews(mode: string, { service, documents }: Answer) {
   const asked = { service: 0, documents: 0 };
   const refused = () => Response.json({ code: 'firestore/permission-denied' }, { status: 403 });
   device.intercept = async (path) => {
+    // A failure also has the app ask whether the service is down.
+    if (path !== DOCUMENTS && !path.includes('/social')) return new Response('{}', { status: 500 });
     asked[path === DOCUMENTS ? 'documents' : 'service'] += 1;
     if (path === DOCUMENTS) return documents === undefined ? refused() : Response.json({ count: documents });
     const social = { target_id: 'post', like_count: 0, liked: false, comment_count: service };
