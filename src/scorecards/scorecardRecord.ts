@@ -35,8 +35,10 @@ export const userScorecard = v.looseObject({
   event_main_alias: sentNumber,
   event_networks: optional(v.union([v.array(network), networkSummary])),
   boxers: v.fallback(v.object({ boxer_1: side, boxer_2: side }), { boxer_1: unscored, boxer_2: unscored }),
-  /** When it was saved, so that the newer of two copies is known. */
+  /** When it was saved. */
   saved_at: optional(v.number()),
+  /** When its rounds were saved, by their keys; those without a time with the whole. */
+  round_times: optional(v.record(v.string(), v.number())),
 });
 
 /** One side of a scorecard. */

@@ -2,15 +2,9 @@ import { atom, type Atom } from 'jotai';
 import { keyedFamily } from '@/core/keyedFamily';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { isNonNullable } from '@/core/utils';
+import { maxRows, maxScoreValue, maxValue } from './rounds';
 import type { ScorecardListItem, UserScorecard } from './scorecardRecord';
 import { mergeScorecards } from './stores/mergeScorecards';
-
-/** Rounds of a scorecard. */
-export const maxRows = 12;
-/** What the winner of a round gets, and where both boxers start. */
-export const maxValue = 10;
-export const newMinVal = 6;
-export const maxScoreValue = maxRows * maxValue;
 
 /** Scorecards as one store listed them, and when it was asked. */
 export type StoreAnswer = { scorecards: readonly ScorecardListItem[]; askedAt: number };
@@ -34,8 +28,6 @@ export type OwnChange = {
   scorecard?: UserScorecard;
   /** Absent while a store still lacks it. */
   landedAt?: number;
-  /** What another device did later took its place. */
-  isOutdone?: boolean;
 };
 
 /** The latest change of each scorecard: answers of stores that were asked before it landed don't know it. */
@@ -60,8 +52,8 @@ const forCard = <Member>(create: (card: string) => Member) => keyedFamily((card:
 export const freshValues: readonly number[] = Array.from({ length: maxRows }, () => maxValue);
 export const untouched: readonly boolean[] = Array.from({ length: maxRows }, () => false);
 
-/** Whether the stored scorecard is known, or known not to exist. */
-export const scorecardLoadingState = forCard(() => atom<'loading' | 'ready' | 'failed'>('loading'));
+/** "ready" once the stored scorecard is known, or nobody can tell: what turns up later joins what is shown. */
+export const scorecardLoadingState = forCard(() => atom<'loading' | 'ready'>('loading'));
 /** The stored scorecard that is open; none while a new one is edited. */
 export const currentUserScorecardState = forCard(() => atom<UserScorecard | null>(null));
 

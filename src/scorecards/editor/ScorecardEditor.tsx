@@ -11,21 +11,19 @@ import { Styles, testID } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import type { ScorecardParams } from '../feature';
 import { CentredDots } from '../common/CentredDots';
-import { ProblemCard } from '../common/ProblemCard';
+import { maxRows, maxValue } from '../rounds';
 import type { UserScorecard } from '../scorecardRecord';
 import {
   activatedRowsCount,
   currentUserScorecardState,
   firstBoxerScoreState,
-  maxRows,
-  maxValue,
   scorecardLoadingState,
   secondBoxerScoreState,
 } from '../state';
 import { BottomButtons } from './BottomButtons';
 import { BoxersScoreHeader } from './BoxersScoreHeader';
 import { newScorecard } from './newScorecard';
-import { loadScorecard, openScorecard, type ScorecardTarget } from './openScorecard';
+import { openScorecard, type ScorecardTarget } from './openScorecard';
 import { type Problem, ProblemStrip } from './ProblemStrip';
 import { SaveButton } from './SaveButton';
 import { ScoreCounter } from './ScoreCounter';
@@ -66,7 +64,6 @@ export function ScorecardEditor({ title, target, params, selected, readOnly }: S
       />
       <Slot name="adBanner" unitId="scorecards" />
       {loading === 'loading' ? <CentredDots /> : null}
-      {loading === 'failed' ? <ProblemCard onRetry={() => loadScorecard(target)} /> : null}
       {loading === 'ready' ? (
         <ScrollView style={Styles.flex}>
           <Score card={card} params={params} readOnly={readOnly} />

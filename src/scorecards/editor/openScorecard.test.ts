@@ -1,17 +1,19 @@
 import { renderHook } from '@testing-library/react';
 import { store } from '@/core/store';
+import { emitAppState } from '@/platform/appState';
 import { readScorecard, type UserScorecard } from '../scorecardRecord';
-import { firstBoxerScoreState, pointsState, scorecardLoadingState } from '../state';
-import { setOwnChange } from '../stores/ownChanges';
+import { firstBoxerScoreState, scorecardLoadingState } from '../state';
 import { findUserScorecard, followUserScorecard } from '../stores/readScorecards';
-import { loadScorecard, openScorecard } from './openScorecard';
+import { followResets } from '../stores/resets';
+import { openScorecard } from './openScorecard';
 import { useScoreUpdater } from './scorecardPoints';
-import { forgetUnsaved } from './unsavedRounds';
+import { forgetUnsaved, offerUnsaved } from './unsavedRounds';
 
 jest.mock('../stores/readScorecards', () => ({
   findUserScorecard: jest.fn(),
   followUserScorecard: jest.fn(() => () => {}),
 }));
+jest.mock('../stores/resets', () => ({ followResets: jest.fn(() => () => {}) }));
 
 type Answer = (scorecard: UserScorecard | null | Error) => Promise<void>;
 
@@ -48,14 +50,18 @@ test('an answer for an editor that closed reaches no other', async () => {
   expect(shown()).toEqual(['loading', 0]);
 });
 
-test('a failed load can be tried again', async () => {
+test('scoring begins without a store, and what turns up later brings the other rounds', async () => {
+  const { updateLeftBoxerValue } = renderHook(() => useScoreUpdater(target.card)).result.current;
   const answers = playStores();
   const close = openScorecard(target);
   await answers[0]!(new Error('Out of reach'));
-  expect(shown()).toEqual(['failed', 0]);
-  void loadScorecard(target);
-  await answers[1]!(stored(8));
-  expect(shown()).toEqual(['ready', 8]);
+  expect(shown()).toEqual(['ready', 0]);
+  updateLeftBoxerValue(0, -1);
+  emitAppState('background');
+  emitAppState('active');
+  await answers[1]!(readScorecard({ boxers: { boxer_1: { round_score: { round_1: 7, round_2: 8 } } } })!);
+  expect(shown()).toEqual(['ready', 17]);
+  forgetUnsaved(target.card);
   close();
 });
 
@@ -85,51 +91,42 @@ test('rounds that weren’t saved are there when the editor opens again, above w
   expect(shown()).toEqual(['ready', 28]);
   await answers[1]!(new Error('Out of reach'));
   expect(shown()).toEqual(['ready', 28]);
-  const points = store.get(pointsState(target.card));
+  offerUnsaved(target.card, stored(10), 5);
   updateLeftBoxerValue(2, -1);
-  forgetUnsaved(target.card, points);
   closeAgain();
 
   // The second round was saved, and another device has changed it since.
   const closeLast = openScorecard(target);
-  await answers[2]!(readScorecard({ boxers: { boxer_1: { round_score: { round_1: 10, round_2: 7 } } } })!);
+  const boxer_1 = { round_score: { round_1: 10, round_2: 7 } };
+  await answers[2]!(readScorecard({ saved_at: 6, boxers: { boxer_1 } })!);
   expect(shown()).toEqual(['ready', 25]);
   forgetUnsaved(target.card);
   closeLast();
 });
 
-test('what another device saved later shows as soon as a store tells of it', async () => {
+test('what another device saves or resets shows as soon as a store tells of it', async () => {
   const answers = playStores();
   const close = openScorecard(target);
-  await answers[0]!(stored(9));
-  const change = { user_id: 'mia', event_id: '1', landedAt: 1 };
-  setOwnChange({ ...change, saved_at: 5, scorecard: { ...stored(9), saved_at: 5 } });
-  expect(shown()).toEqual(['ready', 9]);
-  setOwnChange({ ...change, saved_at: 6, scorecard: { ...stored(7), saved_at: 6 }, isOutdone: true });
-  expect(shown()).toEqual(['ready', 7]);
-
-  // The other device goes on while this one has a round still to be saved.
+  const [tellScorecard, tellReset] = [followUserScorecard, followResets].map(
+    (follow) => jest.mocked(follow).mock.lastCall![2] as (told: unknown) => void,
+  );
+  await answers[0]!({ ...stored(9), saved_at: 5 });
+  // This one has a round still to be saved.
   renderHook(() => useScoreUpdater(target.card)).result.current.updateLeftBoxerValue(1, -1);
-  const tell = jest.mocked(followUserScorecard).mock.lastCall![2];
   for (const [saved_at, points, total] of [
-    [5, 9, 16],
-    [7, 8, 17],
+    [4, 8, 18],
+    [6, 7, 16],
   ] as const) {
-    tell({ ...stored(points), saved_at });
+    tellScorecard!({ ...stored(points), saved_at });
     expect(shown()).toEqual(['ready', total]);
   }
-  forgetUnsaved(target.card);
-
-  // A scorecard that was new here may have been reset there.
-  setOwnChange({ ...change, saved_at: 8, isOutdone: true });
-  expect(shown()).toEqual(['ready', 0]);
-  close();
-
-  const closeLate = openScorecard(target);
-  jest.mocked(followUserScorecard).mock.lastCall![2]({ ...stored(9), saved_at: 9 });
-  await answers[1]!({ ...stored(7), saved_at: 8 });
+  tellReset!(6);
   expect(shown()).toEqual(['ready', 9]);
-  closeLate();
+  // A store may not have heard of it yet.
+  tellScorecard!({ ...stored(7), saved_at: 6 });
+  expect(shown()).toEqual(['ready', 9]);
+  forgetUnsaved(target.card);
+  close();
 });
 
 test('a scorecard from elsewhere than the list gives way to a newer one, and serves without a connection', async () => {

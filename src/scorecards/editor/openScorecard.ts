@@ -1,5 +1,8 @@
 import { store } from '@/core/store';
-import { onServicesBack } from '@/services/serviceWatch';
+import { startPatience } from '@/core/times';
+import { withTimeout } from '@/core/utils';
+import { appState } from '@/platform/appState';
+import { keepTrying } from '@/services/keepTrying';
 import type { UserScorecard } from '../scorecardRecord';
 import {
   currentUserScorecardState,
@@ -8,11 +11,13 @@ import {
   scorecardLoadingState,
   scorecardsState,
 } from '../state';
+import { joinScorecards, sinceReset } from '../stores/joinScorecards';
 import { isSameEvent } from '../stores/mergeScorecards';
 import { findKeptScorecard, findOwnChange } from '../stores/ownChanges';
 import { type EventId, findUserScorecard, followUserScorecard } from '../stores/readScorecards';
+import { followResets } from '../stores/resets';
 import { applyScorecardData } from './scorecardPoints';
-import { findUnsaved } from './unsavedRounds';
+import { findUnsaved, forgetUnsaved, roundsAbove } from './unsavedRounds';
 
 /** Whose scorecard of which event an editor shows. */
 export type ScorecardTarget = {
@@ -22,103 +27,111 @@ export type ScorecardTarget = {
   eventId?: EventId;
 };
 
-/** Cards with an editor: how many they have, and the end of their listening. */
-const editors = new Map<string, { count: number; stop: () => void }>();
-const latestLoads = new Map<string, Promise<unknown>>();
+/** What the editors of one scorecard share. */
+type Editor = {
+  count: number;
+  /** Whether what shows comes from the stores; else it gives way to what they tell first. */
+  isKnown: boolean;
+  /** What was saved until then is gone. */
+  resetAt: number;
+  /** Asks the stores; fails when they can't tell. */
+  ask: () => Promise<void>;
+  stop: () => void;
+};
+const editors = new Map<string, Editor>();
 
 export const isScorecardOpen = (card: string): boolean => editors.has(card);
 
-/** Shows a stored scorecard in its editors, or a fresh one, with the rounds that are still to be saved. */
+/** Shows a stored scorecard, or a fresh one, with the rounds that are still to be saved. */
 export function showScorecard(card: string, scorecard: UserScorecard | null): void {
-  latestLoads.delete(card);
-  applyScorecardData(card, scorecard, findUnsaved(card)?.rounds);
-  store.set(savedPointsState(card), null);
+  applyScorecardData(card, scorecard, roundsAbove(card, scorecard));
   store.set(scorecardLoadingState(card), 'ready');
 }
 
-/**
- * Looks for the stored scorecard; where nobody can tell, `known` has to do. What is still to be saved, or to reach the
- * stores, shows meanwhile. An answer that comes after the editor closed, or after another try, is dropped.
- */
-export async function loadScorecard({ card, userId, eventId }: ScorecardTarget, known?: UserScorecard): Promise<void> {
-  if (!userId || eventId === undefined) return showScorecard(card, known ?? null);
-  const unsaved = findUnsaved(card);
-  const kept = findKeptScorecard({ user_id: userId, event_id: String(eventId) });
-  if (kept || unsaved) showScorecard(card, kept ?? unsaved?.base ?? null);
-  else store.set(scorecardLoadingState(card), 'loading');
-  const load = findUserScorecard(userId, eventId).catch(() => known ?? unsaved?.base);
-  latestLoads.set(card, load);
-  const found = await load;
-  if (latestLoads.get(card) !== load) return undefined;
-  if (found !== undefined) return showScorecard(card, found);
-  latestLoads.delete(card);
-  store.set(scorecardLoadingState(card), 'failed');
-  return undefined;
+/** Takes in what a store or this device has of the scorecard: of each round the latest shows. */
+function learn(card: string, editor: Editor, copy: UserScorecard): void {
+  const left = sinceReset(copy, editor.resetAt);
+  // An answer may come after the editor closed.
+  if (editors.get(card) !== editor || !left) return;
+  const shown = editor.isKnown ? store.get(currentUserScorecardState(card)) : null;
+  editor.isKnown = true;
+  showScorecard(card, shown ? joinScorecards(left, shown) : left);
 }
 
-/** A scorecard may show before the stored one is known. */
-export const untilLoaded = async (card: string): Promise<unknown> => latestLoads.get(card);
+/** Takes out what was saved until a reset, on whatever device. */
+function learnReset(card: string, editor: Editor, resetAt: number): void {
+  if (editors.get(card) !== editor || resetAt <= editor.resetAt) return;
+  editor.resetAt = resetAt;
+  forgetUnsaved(card, resetAt);
+  const shown = store.get(currentUserScorecardState(card));
+  if (shown) showScorecard(card, sinceReset(shown, resetAt) ?? null);
+}
+
+/** Nobody waits long for a stored scorecard: should one turn up later, its rounds join those that were scored here. */
+async function ask(target: ScorecardTarget, editor: Editor): Promise<void> {
+  const { card, userId, eventId } = target;
+  if (!userId || eventId === undefined) return;
+  const answer = findUserScorecard(userId, eventId).then((found) => found && learn(card, editor, found));
+  await withTimeout(answer, startPatience).catch(() => {});
+  const isOpen = editors.get(card) === editor;
+  if (isOpen && store.get(scorecardLoadingState(card)) === 'loading') showScorecard(card, null);
+  await answer;
+}
+
+// Only the documents tell by themselves what another device does.
+appState.subscribe((status) => {
+  if (status === 'active') for (const { ask: askAgain } of editors.values()) askAgain().catch(() => {});
+});
 
 /** The user's list has the newest form of a scorecard; elsewhere it may come from a store that is behind. */
 const findListed = (selected: UserScorecard): UserScorecard | undefined =>
   store.get(scorecardsState).scorecards.find(({ event_id }) => isSameEvent(event_id, selected.event_id));
 
-/** Shows what another device has saved later than this one, as soon as that is known. */
-function followOthers({ card, userId, eventId }: ScorecardTarget): () => void {
-  if (!userId || eventId === undefined) return () => {};
-  const target = { user_id: userId, event_id: String(eventId) };
-
-  let change = findOwnChange(target);
-  const stopChanges = store.sub(ownChangesState, () => {
-    const own = findOwnChange(target);
-    if (own === change) return;
-    change = own;
-    if (own?.isOutdone) showScorecard(card, own.scorecard ?? null);
-  });
-
-  let newest: UserScorecard | undefined;
-  const showNewest = () => {
-    const known = Math.max(store.get(currentUserScorecardState(card))?.saved_at ?? 0, change?.saved_at ?? 0);
-    if (newest && !latestLoads.has(card) && (newest.saved_at ?? 0) > known) showScorecard(card, newest);
+function startEditor(target: ScorecardTarget, selected: UserScorecard | undefined): Editor {
+  const { card, userId, eventId } = target;
+  const editor: Editor = {
+    count: 0,
+    isKnown: false,
+    resetAt: 0,
+    ask: () => ask(target, editor),
+    stop: () => {},
   };
-  const stopDocuments = followUserScorecard(userId, eventId, (stored) => {
-    newest = stored;
-    showNewest();
-  });
-  // One may have come while the stores were still being asked.
-  const stopShown = store.sub(currentUserScorecardState(card), showNewest);
-  return () => [stopChanges, stopDocuments, stopShown].forEach((stop) => stop());
-}
+  editors.set(card, editor);
+  if (!userId || eventId === undefined) {
+    showScorecard(card, selected ?? null);
+    return editor;
+  }
 
-function followStores(target: ScorecardTarget, selected?: UserScorecard): () => void {
-  const stopFollowing = followOthers(target);
-  const subscription = onServicesBack(() => {
-    if (store.get(scorecardLoadingState(target.card)) === 'failed') void loadScorecard(target, selected);
-  });
-  return () => {
-    stopFollowing();
-    subscription.remove();
-  };
+  const owned = { user_id: userId, event_id: String(eventId) };
+  const listed = selected && findListed(selected);
+  const unsaved = findUnsaved(card);
+  const known = listed ?? findKeptScorecard(owned) ?? selected ?? unsaved?.base;
+  if (known || unsaved) showScorecard(card, known ?? null);
+  editor.isKnown = listed !== undefined;
+  const stops = [
+    listed ? () => {} : keepTrying(editor.ask),
+    store.sub(ownChangesState, () => {
+      const own = findOwnChange(owned);
+      if (own?.scorecard) learn(card, editor, own.scorecard);
+      else if (own) learnReset(card, editor, own.saved_at);
+    }),
+    followUserScorecard(userId, eventId, (stored) => stored && learn(card, editor, stored)),
+    followResets(userId, eventId, (resetAt) => learnReset(card, editor, resetAt)),
+  ];
+  editor.stop = () => stops.forEach((stop) => stop());
+  return editor;
 }
 
 /** Fills an editor's state, unless another editor of the same scorecard did; the function it gives closes it. */
 export function openScorecard(target: ScorecardTarget, selected?: UserScorecard): () => void {
   const { card } = target;
-  const editor = editors.get(card) ?? { count: 0, stop: followStores(target, selected) };
-  editors.set(card, editor);
+  const editor = editors.get(card) ?? startEditor(target, selected);
   editor.count += 1;
-  if (editor.count === 1 || store.get(scorecardLoadingState(card)) === 'failed') {
-    const listed = selected && findListed(selected);
-    if (target.userId && listed) showScorecard(card, listed);
-    else void loadScorecard(target, selected);
-  }
-
   return () => {
     editor.count -= 1;
     if (editor.count) return;
     editors.delete(card);
     editor.stop();
-    latestLoads.delete(card);
     applyScorecardData(card, null);
     store.set(savedPointsState(card), null);
     store.set(scorecardLoadingState(card), 'loading');

@@ -1,22 +1,19 @@
 import { store } from '@/core/store';
 import type { ScorecardBoxer, UserScorecard } from '../scorecardRecord';
+import { maxValue, newMinVal, ROUNDS } from '../rounds';
 import {
   currentUserScorecardState,
   firstBoxerScoreState,
   freshValues,
   leftBoxerValuesState,
-  maxRows,
-  maxValue,
-  newMinVal,
   pointsState,
   rightBoxerValuesState,
   secondBoxerScoreState,
   untouched,
   userHasInteracted,
 } from '../state';
-import { keepUnsaved } from './unsavedRounds';
-
-const ROUNDS = Array.from({ length: maxRows }, (_, round) => `round_${round + 1}`);
+import { roundTimeOf } from '../stores/joinScorecards';
+import { keepUnsaved, roundsAbove } from './unsavedRounds';
 
 /** The values of the scored rounds, and 0 for the others. */
 export const formatRoundScores = (values: readonly number[], touched: readonly boolean[]): Record<string, number> =>
@@ -24,7 +21,9 @@ export const formatRoundScores = (values: readonly number[], touched: readonly b
 
 const valuesOf = ({ round_score }: ScorecardBoxer): number[] => ROUNDS.map((key) => round_score[key] ?? 0);
 
-type Rounds = Record<string, [number, number]>;
+type Rounds = Record<string, readonly [number, number, number?]>;
+
+const isSame = <Value>(one: readonly Value[], other: readonly Value[]) => one.every((value, at) => value === other[at]);
 
 /** Takes over the points of a stored scorecard, or starts afresh; `rounds` were scored since. */
 export function applyScorecardData(card: string, scorecard: UserScorecard | null, rounds: Rounds = {}): void {
@@ -35,13 +34,11 @@ export function applyScorecardData(card: string, scorecard: UserScorecard | null
   const touched = untouched.map(
     (_, round) => round in rounds || (sides !== null && Boolean(left[round] || right[round])),
   );
-  store.set(leftBoxerValuesState(card), left);
-  store.set(rightBoxerValuesState(card), right);
-  store.set(userHasInteracted(card), touched);
+  store.set(leftBoxerValuesState(card), (shown) => (isSame(shown, left) ? shown : left));
+  store.set(rightBoxerValuesState(card), (shown) => (isSame(shown, right) ? shown : right));
+  store.set(userHasInteracted(card), (shown) => (isSame(shown, touched) ? shown : touched));
   store.set(currentUserScorecardState(card), scorecard);
 }
-
-const isSame = <Value>(one: readonly Value[], other: readonly Value[]) => one.every((value, at) => value === other[at]);
 
 type Side = typeof leftBoxerValuesState;
 
@@ -70,12 +67,15 @@ export const useScoreUpdater = (card: string) => ({
     press(card, rightBoxerValuesState, leftBoxerValuesState, round, step),
 });
 
-/** A scorecard with the points that its editor shows. */
+/** A scorecard with the points that its editor shows, and with the times of those that were stored before. */
 export function withPoints(card: string, scorecard: UserScorecard): UserScorecard {
   const { left, right, touched } = store.get(pointsState(card));
   const { boxer_1, boxer_2 } = scorecard.boxers;
+  const changed = roundsAbove(card, store.get(currentUserScorecardState(card)));
+  const times = ROUNDS.map((key) => [key, roundTimeOf(scorecard, key)] as const);
   return {
     ...scorecard,
+    round_times: Object.fromEntries(times.filter(([, time], round) => time >= 0 && !(round in changed))),
     boxers: {
       boxer_1: {
         ...boxer_1,

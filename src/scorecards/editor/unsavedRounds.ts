@@ -1,9 +1,15 @@
 import * as v from 'valibot';
 import { createKeyValueStore } from '@/platform/keyValue';
 import { read } from '@/services/schemas';
+import { ROUNDS } from '../rounds';
 import { userScorecard, type UserScorecard } from '../scorecardRecord';
+import { roundTimeOf } from '../stores/joinScorecards';
 
 const store = createKeyValueStore('scored rounds');
+
+/** The values of both boxers, and the time of the save that offered them to the stores, if there was one. */
+const round = v.union([v.tuple([v.number(), v.number(), v.number()]), v.tuple([v.number(), v.number()])]);
+type Round = v.InferOutput<typeof round>;
 
 const unsaved = v.pipe(
   v.string(),
@@ -11,27 +17,46 @@ const unsaved = v.pipe(
   v.object({
     /** The stored scorecard that they change, as far as it was known. */
     base: v.nullable(userScorecard),
-    /** The values of both boxers by round. */
-    rounds: v.record(v.string(), v.tuple([v.number(), v.number()])),
+    rounds: v.record(v.string(), round),
   }),
 );
 
-/** The rounds of an editor that were scored and not saved: they are there when it opens again. */
+/** The rounds of an editor that were scored here, as far as no store is known to have them. */
 export const findUnsaved = (card: string) => read(unsaved, store.getString(card));
 
-export function keepUnsaved(card: string, base: UserScorecard | null, round: number, values: [number, number]): void {
-  const rounds = { ...findUnsaved(card)?.rounds, [round]: values };
+/** Those that show above a stored scorecard: it may have later ones than this device has offered. */
+export function roundsAbove(card: string, stored: UserScorecard | null): Record<string, Round> {
+  const rounds = Object.entries(findUnsaved(card)?.rounds ?? {});
+  const isAbove = (index: string, [, , offeredAt = Infinity]: Round) =>
+    !stored || offeredAt > roundTimeOf(stored, ROUNDS[Number(index)]!);
+  return Object.fromEntries(rounds.filter(([index, values]) => isAbove(index, values)));
+}
+
+export function keepUnsaved(card: string, base: UserScorecard | null, index: number, values: [number, number]): void {
+  const rounds = { ...findUnsaved(card)?.rounds, [index]: values };
   store.set(card, JSON.stringify({ base, rounds }));
 }
 
-type Points = { left: readonly number[]; right: readonly number[] };
-
-/** All of them, or those with the points that were saved: others may have been scored meanwhile. */
-export function forgetUnsaved(card: string, saved?: Points): void {
-  const known = saved && findUnsaved(card);
-  const left = Object.entries(known?.rounds ?? {}).filter(
-    ([round, values]) => values[0] !== saved?.left[Number(round)] || values[1] !== saved.right[Number(round)],
-  );
-  if (known && left.length) store.set(card, JSON.stringify({ ...known, rounds: Object.fromEntries(left) }));
+function changeRounds(card: string, change: (values: Round, index: string) => Round | undefined): void {
+  const known = findUnsaved(card);
+  const rounds = Object.entries(known?.rounds ?? {}).flatMap(([index, values]) => {
+    const changed = change(values, index);
+    return changed ? [[index, changed] as const] : [];
+  });
+  if (rounds.length) store.set(card, JSON.stringify({ ...known, rounds: Object.fromEntries(rounds) }));
   else store.delete(card);
 }
+
+/** From now on what anybody saves later than that counts before them. */
+export function offerUnsaved(card: string, stored: UserScorecard | null, savedAt: number): void {
+  const offered = roundsAbove(card, stored);
+  changeRounds(card, (values, index) => (index in offered ? [values[0], values[1], savedAt] : values));
+}
+
+/** No store takes that save: its rounds are as they were before. */
+export const takeBackOffer = (card: string, savedAt: number): void =>
+  changeRounds(card, (values) => (values[2] === savedAt ? [values[0], values[1]] : values));
+
+/** All of them, or those that were offered until then. */
+export const forgetUnsaved = (card: string, until = Infinity): void =>
+  changeRounds(card, (values) => ((values[2] ?? Infinity) <= until ? undefined : values));

@@ -2,37 +2,22 @@ import { useProcessingRun } from '@/core/processing';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { store } from '@/core/store';
-import { recordFailure } from '@/services/userData';
 import { currentUserScorecardState } from '../state';
-import { deleteUserScorecard } from '../stores/deleteUserScorecard';
-import { findOwnChange } from '../stores/ownChanges';
-import { isScorecardOpen, type ScorecardTarget, showScorecard } from './openScorecard';
-import { forgetUnsaved } from './unsavedRounds';
+import { isScorecardOpen, type ScorecardTarget } from './openScorecard';
+import { resetScorecard } from './resetScorecard';
 
-/** Deletes the stored scorecard and starts over; true when all of it is gone, as far as anybody knew of one. */
-export function useResetScore({ card, userId, eventId }: ScorecardTarget) {
+/** Starts the scorecard over, and leaves it when it was a stored one; false when a store still has it. */
+export function useResetScore(target: ScorecardTarget) {
   const t = useTranslate();
   const processing = useProcessingRun();
   const navigation = useAppNavigation();
 
   const onPressReset = async (): Promise<boolean> => {
-    const shown = store.get(currentUserScorecardState(card));
-    const saved = userId ? findOwnChange({ user_id: userId, event_id: String(eventId) })?.scorecard : undefined;
+    const isStored = store.get(currentUserScorecardState(target.card)) !== null;
     const task = processing.run(t('scorecards.resetScore'));
-    try {
-      if (userId && eventId !== undefined) await deleteUserScorecard(userId, eventId);
-    } catch (error) {
-      recordFailure('scorecards:reset', error);
-      // Rounds that no store has ever had can go without one.
-      if (shown || saved) return false;
-    } finally {
-      task.stop();
-    }
-    forgetUnsaved(card);
-    if (!isScorecardOpen(card)) return true;
-    showScorecard(card, null);
-    if (shown) navigation.goBack();
-    return true;
+    const isReset = await resetScorecard(target).finally(task.stop);
+    if (isReset && isStored && isScorecardOpen(target.card)) navigation.goBack();
+    return isReset;
   };
   return { onPressReset };
 }

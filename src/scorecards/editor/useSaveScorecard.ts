@@ -4,27 +4,33 @@ import type { ScorecardParams } from '../feature';
 import { currentUserScorecardState, pointsState, savedPointsState } from '../state';
 import { type SaveOutcome, saveUserScorecard } from '../stores/saveUserScorecard';
 import { newScorecard } from './newScorecard';
-import { untilLoaded, type ScorecardTarget } from './openScorecard';
+import type { ScorecardTarget } from './openScorecard';
 import type { Problem } from './ProblemStrip';
 import { withPoints } from './scorecardPoints';
-import { forgetUnsaved } from './unsavedRounds';
+import { forgetUnsaved, offerUnsaved, takeBackOffer } from './unsavedRounds';
 
 /** Saves what the editor shows, and tells what is in the way. A store may also take it later. */
 export const useSaveScorecard =
   ({ card, userId }: ScorecardTarget, params: ScorecardParams, onProblem: (problem: Problem | undefined) => void) =>
   async (): Promise<void> => {
     onProblem(undefined);
-    await untilLoaded(card);
-    const scorecard = store.get(currentUserScorecardState(card)) ?? newScorecard(params);
+    const stored = store.get(currentUserScorecardState(card));
+    const scorecard = stored ?? newScorecard(params);
     if (!scorecard) return onProblem('failed');
     const points = store.get(pointsState(card));
+    let savedAt = 0;
     const tell = (outcome: SaveOutcome) => {
-      if (outcome !== 'failed') forgetUnsaved(card, points);
+      if (outcome === 'failed') takeBackOffer(card, savedAt);
       if (outcome !== 'stored') return onProblem(outcome);
+      forgetUnsaved(card, savedAt);
       // Points that changed meanwhile are still to be saved.
       store.set(savedPointsState(card), points);
       analytics.log('scorecard_saved');
       onProblem(undefined);
     };
-    tell(await saveUserScorecard(userId, withPoints(card, scorecard), tell));
+    const onOffered = (time: number) => {
+      savedAt = time;
+      offerUnsaved(card, stored, time);
+    };
+    tell(await saveUserScorecard(userId, withPoints(card, scorecard), { onOffered, onSettled: tell }));
   };

@@ -2,10 +2,11 @@ import * as v from 'valibot';
 import { analytics } from '@/core/analytics';
 import { serviceNow } from '@/core/serviceTime';
 import { getWriteMode, shouldWriteMysql } from '@/core/writeMode';
+import { tryApi } from '@/services/userData';
 import { findOwnChange, setOwnChange } from './ownChanges';
 import { type EventId, findDocuments } from './readScorecards';
 import { settleDocuments } from './settleDocuments';
-import { deleteFromService } from './settleService';
+import { deleteFromService, settleService } from './settleService';
 import { storeCalls } from './storeCalls';
 
 const params = v.object({ user_id: v.string(), event_id: v.string(), saved_at: v.number() });
@@ -28,10 +29,12 @@ export async function deleteUserScorecard(userId: string, eventId: EventId): Pro
   const target = { user_id: userId, event_id: String(eventId) };
   const before = findOwnChange(target)?.saved_at ?? 0;
   const change = { ...target, saved_at: Math.max(serviceNow(), before + 1) };
-  const places = shouldWriteMysql(getWriteMode('scorecards')) ? [inDocuments, inService] : [inDocuments];
-  // All have to come to an end before anything else happens to the scorecard.
-  const resets = await Promise.allSettled(places.map((place) => place.tryNow(change)));
-  for (const reset of resets) if (reset.status === 'rejected') throw reset.reason;
+  const hasService = shouldWriteMysql(getWriteMode('scorecards'));
+  // The documents come last: once they tell of a reset, it holds everywhere.
+  const wasInService = hasService && (await inService.tryNow(change));
+  const wasInDocuments = await inDocuments.tryNow(change);
+  // Another device may have saved in between.
+  if (hasService) await tryApi('scorecards:reset', () => settleService(userId, eventId));
   setOwnChange({ ...change, landedAt: Date.now() });
-  if (resets.some((reset) => reset.status === 'fulfilled' && reset.value)) analytics.log('scorecard_reset');
+  if (wasInService || wasInDocuments) analytics.log('scorecard_reset');
 }

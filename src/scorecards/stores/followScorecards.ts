@@ -5,21 +5,23 @@ import { keepTrying } from '@/services/keepTrying';
 import { createScorecard, recordFailureThrottled, type ScorecardDto, tryApi } from '@/services/userData';
 import { readScorecard, scorecardOfDocument } from '../scorecardRecord';
 import { storedListState, type StoredList } from '../state';
+import { joinScorecards } from './joinScorecards';
 import { listFromService, scorecardsOf, toListItem } from './readScorecards';
 
 const readDocuments = ({ docs }: QuerySnapshot) => docs.flatMap((document) => scorecardOfDocument(document) ?? []);
 
-/** Sends the service the scorecards that only the documents have, or have in a newer form. */
+/** Sends the service the scorecards that only the documents have, or have later rounds of. */
 async function backfill(userId: string, items: ScorecardDto[]): Promise<void> {
   const documents = await getDocs(scorecardsOf(userId));
   // What the device remembers may have been reset elsewhere.
   if (documents.metadata.fromCache) return;
-  const known = new Map(items.map(({ event_id, payload }) => [event_id, readScorecard(payload)?.saved_at ?? 0]));
-  for (const { id, ...payload } of readDocuments(documents)) {
-    const event_id = Number(payload.event_id);
-    const { saved_at = 0 } = payload;
-    if (!Number.isInteger(event_id) || event_id <= 0 || (known.get(String(event_id)) ?? -1) >= saved_at) continue;
-    known.set(String(event_id), saved_at);
+  const known = new Map(items.map(({ event_id, payload }) => [event_id, readScorecard(payload)]));
+  for (const { id, ...scorecard } of readDocuments(documents)) {
+    const event_id = Number(scorecard.event_id);
+    const stored = known.get(String(event_id));
+    const payload = stored ? joinScorecards(stored, scorecard) : scorecard;
+    if (!Number.isInteger(event_id) || event_id <= 0 || payload === stored) continue;
+    known.set(String(event_id), payload);
     void tryApi('scorecards:backfill', () => createScorecard({ event_id, payload, firestore_id: String(id) }));
   }
 }

@@ -5,7 +5,8 @@ import { getDocs, onSnapshot, query, type QueryDocumentSnapshot, where } from '@
 import { getScorecardsDocs } from '@/services/paths';
 import { getIdentifiedUser, listScorecards, type ScorecardDto } from '@/services/userData';
 import { readScorecard, scorecardOfDocument, type ScorecardListItem, type UserScorecard } from '../scorecardRecord';
-import { isSameEvent, newerOf } from './mergeScorecards';
+import { joinAll } from './joinScorecards';
+import { isSameEvent } from './mergeScorecards';
 import { findKeptScorecard } from './ownChanges';
 
 export type EventId = string | number;
@@ -45,13 +46,13 @@ async function readFromService(userId: string, eventId: EventId): Promise<UserSc
 }
 
 /** Tells of an event's scorecard whenever the documents change, until the function it gives is called. */
-export const followUserScorecard = (userId: string, eventId: EventId, tell: (newest?: UserScorecard) => void) =>
+export const followUserScorecard = (userId: string, eventId: EventId, tell: (scorecard?: UserScorecard) => void) =>
   onSnapshot(
     scorecardsOf(userId),
     ({ docs }) => {
       const documents = docs.filter((document) => isSameEvent(eventOf(document), eventId));
       const copies: UserScorecard[] = documents.flatMap((document) => scorecardOfDocument(document) ?? []);
-      tell(copies.length ? copies.reduce(newerOf) : undefined);
+      tell(joinAll(copies));
     },
     () => {},
   );
@@ -73,5 +74,5 @@ export async function findUserScorecard(userId: string, eventId: EventId): Promi
   const kept = findKeptScorecard({ user_id: userId, event_id: String(eventId) });
   const copies = kept ? [...stored, kept] : stored;
   if (!copies.length && answers[0].status === 'rejected') throw answers[0].reason;
-  return copies.length ? copies.reduce(newerOf) : null;
+  return joinAll(copies) ?? null;
 }

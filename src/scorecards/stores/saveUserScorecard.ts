@@ -8,7 +8,9 @@ import { getScorecardsDocs } from '@/services/paths';
 import { getIdentifiedUser } from '@/services/userData';
 import { userScorecard, type UserScorecard } from '../scorecardRecord';
 import type { OwnChange } from '../state';
+import { joinScorecards } from './joinScorecards';
 import { dropOwnChange, findOwnChange, setOwnChange } from './ownChanges';
+import type { EventId } from './readScorecards';
 import { settleDocuments } from './settleDocuments';
 import { settleService } from './settleService';
 import { storeCalls } from './storeCalls';
@@ -31,33 +33,33 @@ const toChange = ({ user_id, event_id, scorecard }: Save): OwnChange => {
 };
 
 /** Notes what a store has now; the change has landed once no store lacks it. */
-function land(save: Save, newest: UserScorecard | undefined): void {
+function land(save: Save, scorecard: UserScorecard | undefined): void {
   const change = toChange(save);
-  const own = findOwnChange(change);
-  // The person has saved again meanwhile, or another device had.
-  if (own && (own.isOutdone || own.saved_at > change.saved_at)) return;
-  const isOutdone = newest?.saved_at !== save.scorecard.saved_at;
+  // The person has saved again meanwhile, or reset it.
+  if ((findOwnChange(change)?.saved_at ?? 0) > change.saved_at) return;
   const isLacking = [...documents.kept(), ...service.kept()].filter((kept) => isSameSave(kept, save)).length > 1;
-  setOwnChange({
-    ...change,
-    scorecard: newest,
-    saved_at: newest?.saved_at ?? change.saved_at,
-    landedAt: isLacking && !isOutdone ? undefined : Date.now(),
-    isOutdone,
-  });
+  setOwnChange({ ...change, scorecard, landedAt: isLacking ? undefined : Date.now() });
 }
 
-/** Brings saves to one store, where the newest stays. */
+/** The service knows events by their number. */
+const hasService = (eventId: EventId): boolean =>
+  shouldWriteMysql(getWriteMode('scorecards')) && Number(eventId) > 0 && Number.isInteger(Number(eventId));
+
+/** Brings saves to one store. */
 const savesTo = (store: 'firebase' | 'mysql', settle: (save: Save) => Promise<UserScorecard | undefined>) =>
   storeCalls(store, 'save', {
     params,
-    join: (_earlier, later) => later,
+    join: (earlier, later) => ({ ...later, scorecard: joinScorecards(earlier.scorecard, later.scorecard) }),
     send: async (save) => land(save, await settle(save)),
   });
 
-const documents = savesTo('firebase', ({ user_id, event_id, document_id, scorecard }) =>
-  settleDocuments({ userId: user_id, eventId: event_id, newId: document_id, offered: scorecard }),
-);
+const documents = savesTo('firebase', async (save) => {
+  const { user_id, event_id, document_id, scorecard } = save;
+  const stored = await settleDocuments({ userId: user_id, eventId: event_id, newId: document_id, offered: scorecard });
+  // The service may have had it before, and lost it to a device that didn't know of it yet.
+  if (hasService(event_id) && !service.kept().some((kept) => isSameSave(kept, save))) void service.keep(save);
+  return stored;
+});
 const service = savesTo('mysql', ({ user_id, event_id, scorecard }) => settleService(user_id, event_id, scorecard));
 
 for (const save of [...documents.kept(), ...service.kept()]) setOwnChange(toChange(save));
@@ -78,14 +80,18 @@ const outcomeOf = (taking: Promise<unknown>[]): Promise<SaveOutcome> =>
 /** Two saves never bear the same time, however quickly they follow each other. */
 let latestTime = 0;
 
-/**
- * Saves a scorecard, or keeps it on the device until a store can have it; `onSettled` tells later which of the other
- * outcomes that came to.
- */
+type SaveProgress = {
+  /** Gets the time that the save bears. */
+  onOffered?: (saved_at: number) => void;
+  /** Tells later which of the other outcomes "kept" came to. */
+  onSettled?: (outcome: SaveOutcome) => void;
+};
+
+/** Saves a scorecard, or keeps it on the device until a store can have it. */
 export async function saveUserScorecard(
   userId: string | null,
   { id: _listedAs, ...scorecard }: UserScorecard,
-  onSettled: (outcome: SaveOutcome) => void = () => {},
+  { onOffered, onSettled }: SaveProgress = {},
 ): Promise<SaveOutcome> {
   const { event_id } = scorecard;
   if (!userId || event_id === undefined || getIdentifiedUser()?.uid !== userId) return 'failed';
@@ -98,15 +104,14 @@ export async function saveUserScorecard(
     // Stores take no fields without a value.
     scorecard: JSON.parse(JSON.stringify({ ...scorecard, saved_at: latestTime })) as UserScorecard,
   };
+  onOffered?.(latestTime);
   const mode = getWriteMode('scorecards');
-  // The service knows events by their number.
-  const hasService = shouldWriteMysql(mode) && Number(event_id) > 0 && Number.isInteger(Number(event_id));
   // Where it alone has scorecards, the person is told when it can't be reached.
-  if (!shouldWriteFirebase(mode)) return hasService ? outcomeOf([service.tryNow(save)]) : 'stored';
+  if (!shouldWriteFirebase(mode)) return hasService(event_id) ? outcomeOf([service.tryNow(save)]) : 'stored';
 
   const change = toChange(save);
   setOwnChange(change);
-  const taking = [documents, ...(hasService ? [service] : [])].map((store) => store.keep(save));
+  const taking = [documents, ...(hasService(event_id) ? [service] : [])].map((store) => store.keep(save));
   const settled = outcomeOf(taking);
   void settled.then((outcome) => outcome === 'failed' && dropOwnChange(change));
   await withTimeout(Promise.allSettled(taking), startPatience);

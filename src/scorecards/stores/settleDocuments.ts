@@ -1,13 +1,14 @@
 import { type DocumentSnapshot, getFirestore, runTransaction } from '@/platform/documents';
 import { getScorecardDoc, getUserPrivateDoc } from '@/services/paths';
 import { readScorecard, type UserScorecard } from '../scorecardRecord';
-import { isNewer, newerOf } from './mergeScorecards';
+import { joinAll, sinceReset } from './joinScorecards';
 import { type EventId, findDocuments } from './readScorecards';
+import { resetTimeOf } from './resets';
 
 type Settlement = {
   userId: string;
   eventId: EventId;
-  /** A scorecard to store, unless there is a newer one. */
+  /** A scorecard to store, with the later rounds of what is there. */
   offered?: UserScorecard;
   /** Of its document, should it be the first. */
   newId?: string;
@@ -15,18 +16,12 @@ type Settlement = {
   resetAt?: number;
 };
 
-/** Documents that are gone say nothing of it, so the account remembers when a scorecard was reset. */
-export function resetTimeOf(account: DocumentSnapshot, eventId: EventId): number {
-  const resets = account.data()?.scorecardResets as Record<string, unknown> | undefined;
-  return Number(resets?.[eventId]) || 0;
-}
-
 const scorecardIn = (document: DocumentSnapshot): UserScorecard | undefined =>
   readScorecard(document.data()?.user_scorecard);
 
 /**
- * Leaves an event one document with its newest scorecard, or none after a reset; gives that scorecard. Fails without a
- * connection: a write that the device keeps would be sent without a look at what is there by then.
+ * Leaves an event one document with the latest of each round, or none after a reset; gives that scorecard. Fails without
+ * a connection: a write that the device keeps would be sent without a look at what is there by then.
  */
 export async function settleDocuments(settlement: Settlement): Promise<UserScorecard | undefined> {
   const { userId, eventId, offered, newId, resetAt = 0 } = settlement;
@@ -39,10 +34,9 @@ export async function settleDocuments(settlement: Settlement): Promise<UserScore
   const settled = await runTransaction(getFirestore(), async (transaction) => {
     const [record, ...copies] = await Promise.all([account, ...places].map((place) => transaction.get(place)));
     const stored = copies.map(scorecardIn);
-    const newest = [...stored, offered].reduce((one, other) => (one && other ? newerOf(one, other) : (one ?? other)));
+    const joined = joinAll([...stored, offered]);
     // What is there now goes with a reset, whatever its clock said.
-    const isLeft = newest && !resetAt && isNewer(newest, resetTimeOf(record!, eventId));
-    const scorecard = isLeft ? newest : undefined;
+    const scorecard = joined && !resetAt ? sinceReset(joined, resetTimeOf(record!, eventId)) : undefined;
     copies.forEach((copy, index) => {
       if (index || !scorecard) {
         if (copy.exists()) transaction.delete(copy.ref);

@@ -1,11 +1,10 @@
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
-import { getDoc } from '@/platform/documents';
-import { getUserPrivateDoc } from '@/services/paths';
 import { createScorecard, deleteScorecard, getIdentifiedUser, UserDataApiError } from '@/services/userData';
 import { readScorecard, type UserScorecard } from '../scorecardRecord';
-import { isNewer, isSameEvent, newerOf } from './mergeScorecards';
+import { joinAll, sinceReset } from './joinScorecards';
+import { isSameEvent } from './mergeScorecards';
 import { type EventId, findDocuments, listFromService } from './readScorecards';
-import { resetTimeOf } from './settleDocuments';
+import { readResetTime } from './resets';
 
 const findItems = async (userId: string, eventId: EventId) =>
   (await listFromService(userId)).filter(({ event_id }) => isSameEvent(event_id, eventId));
@@ -25,24 +24,31 @@ export async function deleteFromService(userId: string, eventId: EventId): Promi
 }
 
 /**
- * Gives the service a scorecard, unless it has a newer one or a later reset took it away; answers with what holds.
- * The service takes whatever it is sent, so between the look and the write another device may still slip in.
+ * Gives the service what the stores have of a scorecard, and what is offered, without the rounds that a reset took;
+ * answers with what holds. The service takes whatever it is sent, and another device may slip in between the look and
+ * the write, so it looks again.
  */
 export async function settleService(
   userId: string,
   eventId: EventId,
-  offered: UserScorecard,
+  offered?: UserScorecard,
+  looks = 4,
 ): Promise<UserScorecard | undefined> {
   const hasDocuments = shouldWriteFirebase(getWriteMode('scorecards'));
-  const [items, account, found] = await Promise.all([
+  const reset = readResetTime(userId, eventId);
+  const [items, resetAt, documents] = await Promise.all([
     findItems(userId, eventId),
-    hasDocuments ? getDoc(getUserPrivateDoc({ docId: userId })) : undefined,
-    hasDocuments ? findDocuments(userId, eventId) : undefined,
+    // Where the service alone has scorecards, it needs no other.
+    hasDocuments ? reset : reset.catch(() => 0),
+    hasDocuments ? findDocuments(userId, eventId).then((found) => found.documents) : [],
   ]);
-  if (account && !isNewer(offered, resetTimeOf(account, eventId))) return undefined;
-  const newest = items.flatMap(({ payload }) => readScorecard(payload) ?? []).reduce(newerOf, offered);
-  if (newest !== offered) return newest;
+  const stored = items.flatMap(({ payload }) => readScorecard(payload) ?? []);
+  const copies = documents.flatMap((document) => readScorecard(document.data().user_scorecard) ?? []);
+  const known = joinAll([...stored, ...copies, offered]);
+  const joined = known && sinceReset(known, resetAt);
+  if (!joined && items.length) await deleteFromService(userId, eventId);
+  if (!joined || !looks || stored.includes(joined)) return joined;
   if (getIdentifiedUser()?.uid !== userId) throw new Error('Somebody else is signed in.');
-  await createScorecard({ event_id: Number(eventId), payload: offered, firestore_id: found?.documents[0]?.id });
-  return offered;
+  await createScorecard({ event_id: Number(eventId), payload: joined, firestore_id: documents[0]?.id });
+  return settleService(userId, eventId, joined, looks - 1);
 }

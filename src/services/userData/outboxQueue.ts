@@ -102,9 +102,13 @@ function endRest(line: string): void {
 /** Not logged in any more, too slow, too early, too many: that may be otherwise the next time. */
 const PASSING = [401, 408, 425, 429];
 
+/** As the documents refuse a write. */
+const isDenied = (error: unknown): boolean =>
+  /\/(permission-denied|invalid-argument)$/.test(String((error as { code?: unknown } | null)?.code));
+
 /** Trying again can't help. */
 function isRefusal(error: unknown): boolean {
-  if (!(error instanceof UserDataApiError)) return error instanceof v.ValiError;
+  if (!(error instanceof UserDataApiError)) return error instanceof v.ValiError || isDenied(error);
   const { status, code } = error;
   return status >= 400 && status < 500 && !PASSING.includes(status) && code !== 'DEVICE_NOT_FOUND';
 }
