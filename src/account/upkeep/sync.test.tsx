@@ -3,7 +3,7 @@ import { RESET } from 'jotai/utils';
 import { isStageModeState } from '@/core/admin/switches';
 import { themeColorState } from '@/core/shared/appAtoms';
 import { userAuthSelect } from '@/core/shared/authState';
-import { languageAtom } from '@/core/shared/language';
+import { accountLanguageState, languageAtom } from '@/core/shared/language';
 import { store } from '@/core/store';
 import { auth } from '@/platform/auth';
 import { crashlytics } from '@/platform/crashlytics';
@@ -34,7 +34,8 @@ beforeEach(() => {
   service = standInContentService();
   service.answer = (path) => ({ body: { data: { ...device, ...lists[path.split('/').at(-1)!] } } });
   device = { theme: 'pink', language: 'de' };
-  for (const choice of [themeColorState, languageAtom]) store.set(choice as typeof languageAtom, RESET);
+  store.set(themeColorState, RESET);
+  for (const language of [languageAtom, accountLanguageState]) store.set(language, RESET);
   store.set(userAuthSelect, null);
   renderHook(() => {
     useEnsureAppAccount();

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { errorText, logLine } from '@/core/crashLog';
 import { themeColorState } from '@/core/shared/appAtoms';
-import { isLanguage, languageAtom } from '@/core/shared/language';
+import { accountLanguageState, isLanguage } from '@/core/shared/language';
 import { store } from '@/core/store';
 import { hydrateDeviceFollows } from '@/notifications/hydrateDeviceFollows';
 import { hydrateDevicePreferences } from '@/notifications/hydrateDevicePreferences';
@@ -11,7 +11,6 @@ import {
   deviceRecord,
   deviceRemoval,
   getIdentifiedUser,
-  getStoredLanguage,
   getStoredTheme,
   writeUserData,
   type DeviceRecord,
@@ -36,7 +35,7 @@ async function syncDevice(userId: string): Promise<void> {
   // What was chosen while the answer was on its way counts too.
   const theme = themesList.find((id) => id === stored.theme);
   if (theme && !getStoredTheme()) store.set(themeColorState, theme);
-  if (isLanguage(stored.language) && !getStoredLanguage()) store.set(languageAtom, stored.language);
+  if (isLanguage(stored.language) && !store.get(accountLanguageState)) store.set(accountLanguageState, stored.language);
 
   await hydrateDevicePreferences(keepTopic);
   if (isSignedIn()) await hydrateDeviceFollows(keepTopic);

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react';
+import { RESET } from 'jotai/utils';
 import { userAuthSelect } from '@/core/shared/authState';
-import { languageAtom } from '@/core/shared/language';
+import { accountLanguageState, languageAtom } from '@/core/shared/language';
 import { isUserAdminSelect, userDefault, userState } from '@/core/shared/userState';
 import { store } from '@/core/store';
 import type { AuthUser } from '@/platform/auth';
@@ -50,7 +51,7 @@ const account = (uid: string, isAnonymous = false) =>
   }) as unknown as AuthUser;
 
 async function start() {
-  store.set(languageAtom, 'en');
+  for (const language of [languageAtom, accountLanguageState]) store.set(language, RESET);
   store.set(userAuthSelect, null);
   renderHook(() => useUser());
   const signIn = (user: AuthUser | null) => act(async () => store.set(userAuthSelect, user));
@@ -83,6 +84,19 @@ test.each([
   const signIn = await start();
   await signIn(account('fan'));
   expect([store.get(languageAtom), mockRecords.writes]).toEqual([language, writes]);
+});
+
+test('a language that was chosen on this device stays, whatever another device tells the account', async () => {
+  const signIn = await start();
+  for (const language of ['de', 'es']) {
+    mockRecords.stored['users/fan'] = { added_data: { language } };
+    await signIn(account('fan'));
+    expect(store.get(languageAtom)).toBe(language);
+    await signIn(null);
+  }
+  store.set(languageAtom, 'fr');
+  await signIn(account('fan'));
+  expect(store.get(languageAtom)).toBe('fr');
 });
 
 test('no right of one account reaches another, not even late', async () => {

@@ -1,8 +1,7 @@
 import { useEffect } from 'react';
-import { isLanguage, languageAtom } from '@/core/shared/language';
+import { accountLanguageState, isLanguage } from '@/core/shared/language';
 import { userDefault, userSetSelect, userState, type UserAddedData } from '@/core/shared/userState';
 import { store } from '@/core/store';
-import { getLanguageChangeGeneration } from '@/i18n/applyLanguageChange';
 import { getDoc, setDoc, updateDoc, type DocumentReference } from '@/platform/documents';
 import { keepTrying } from '@/services/keepTrying';
 import { isUserPrivate } from '../userRecord';
@@ -12,13 +11,11 @@ import { useUserRef } from '../useUserRef';
 type Load = {
   ref: DocumentReference;
   getUserAddedData: () => Promise<UserAddedData | undefined>;
-  /** As it was when the account came. */
-  languageChange: number;
   /** Another account, or none, is signed in by now. */
   isOutdated: () => boolean;
 };
 
-async function loadPrivateRecord({ ref, getUserAddedData, languageChange, isOutdated }: Load): Promise<void> {
+async function loadPrivateRecord({ ref, getUserAddedData, isOutdated }: Load): Promise<void> {
   const snapshot = await getDoc(ref);
   const data: unknown = snapshot.data() ?? {};
   if (isOutdated() || !isUserPrivate(data)) return;
@@ -27,8 +24,7 @@ async function loadPrivateRecord({ ref, getUserAddedData, languageChange, isOutd
   if (stored) {
     store.set(userSetSelect, data);
     if (isLanguage(stored.language)) {
-      // Unless the user has chosen another one meanwhile.
-      if (languageChange === getLanguageChangeGeneration()) store.set(languageAtom, stored.language);
+      store.set(accountLanguageState, stored.language);
       return;
     }
     const language = (await getUserAddedData())?.language;
@@ -51,9 +47,8 @@ export function useUser(): void {
     let isOutdated = false;
     store.set(userState, userDefault);
     if (!userPrivateRef) return undefined;
-    const languageChange = getLanguageChangeGeneration();
     const stopTrying = keepTrying(() =>
-      loadPrivateRecord({ ref: userPrivateRef, getUserAddedData, languageChange, isOutdated: () => isOutdated }),
+      loadPrivateRecord({ ref: userPrivateRef, getUserAddedData, isOutdated: () => isOutdated }),
     );
     return () => {
       isOutdated = true;

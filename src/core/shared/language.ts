@@ -1,3 +1,5 @@
+import { atom } from 'jotai';
+import type { RESET } from 'jotai/utils';
 import { locale } from '@/platform/locale';
 import { createLocalStorageAtom, getsAsync, getString } from '../persisted';
 
@@ -16,10 +18,22 @@ export function getBestLng(): Language {
   return 'en';
 }
 
-export const languageAtom = createLocalStorageAtom<Language>('language', getBestLng(), [
-  getsAsync.createGetCustomEffect((key) => {
-    const stored = getString(key);
-    return isLanguage(stored) ? stored : getBestLng();
-  }),
-  getsAsync.setAsyncValue,
-]);
+const persistedLanguage = (key: string) =>
+  createLocalStorageAtom<Language | null>(key, null, [
+    getsAsync.createGetCustomEffect((place) => {
+      const stored = getString(place);
+      return isLanguage(stored) ? stored : null;
+    }),
+    getsAsync.setAsyncValue,
+  ]);
+
+const chosenLanguage = persistedLanguage('language');
+
+/** What the account of this device was told last, here or on another device. */
+export const accountLanguageState = persistedLanguage('accountLanguage');
+
+/** The language in force: what was chosen on this device, else the account's, else the device's. Setting it chooses. */
+export const languageAtom = atom(
+  (get): Language => get(chosenLanguage) ?? get(accountLanguageState) ?? getBestLng(),
+  (_get, set, language: Language | typeof RESET) => set(chosenLanguage, language),
+);

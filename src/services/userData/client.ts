@@ -44,7 +44,8 @@ export class UserDataApiError extends Error {
 }
 
 export const getStoredTheme = (): string | undefined => getString('theme') || undefined;
-export const getStoredLanguage = (): string | undefined => getString('language') || undefined;
+export const getStoredLanguage = (): string | undefined =>
+  getString('language') || getString('accountLanguage') || undefined;
 
 export function getIdentifiedUser(): AuthUser | null {
   const user = auth().currentUser;
