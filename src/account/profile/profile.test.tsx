@@ -2,7 +2,9 @@ import { act, fireEvent, render, renderHook, screen } from '@testing-library/rea
 import { userAuthSelect } from '@/core/shared/authState';
 import { userPublicSelect } from '@/core/shared/userState';
 import { store } from '@/core/store';
+import { minute } from '@/core/times';
 import type { AuthUser } from '@/platform/auth';
+import { setSession, type Session } from '@/platform/localServices/session';
 import { BodyText } from '@/theme/texts';
 import { readUserPublic } from '../userRecord';
 import { ShortList } from './ShortList';
@@ -10,7 +12,12 @@ import { useUploadPhoto } from './useUploadPhoto';
 import { useUserUpdateBio, useUserUpdateName, useUserUpdatePhoto } from './userUpdates';
 
 const mockWrites: unknown[] = [];
-const mockStorage = { deleted: [] as string[], error: undefined as { code: string } | undefined };
+const mockStorage = {
+  deleted: [] as string[],
+  error: undefined as { code: string } | undefined,
+  /** Ends the upload that is under way. */
+  cancel: () => {},
+};
 
 jest.mock('@/platform/documents', () => ({
   ...jest.requireActual('@/platform/documents'),
@@ -19,6 +26,13 @@ jest.mock('@/platform/documents', () => ({
 jest.mock('@/platform/storage', () => ({
   getStorage: () => ({}),
   ref: (_storage: unknown, path: string) => path,
+  getDownloadURL: async () => 'new',
+  putFile: () => {
+    const task = new Promise((_, reject) => {
+      mockStorage.cancel = () => reject(new Error('cancelled'));
+    });
+    return Object.assign(task, { cancel: () => mockStorage.cancel() });
+  },
   deleteObject: async (path: string) => {
     mockStorage.deleted.push(path);
     if (mockStorage.error) throw mockStorage.error;
@@ -56,6 +70,20 @@ test('a photo that is gone already counts as removed, one that can’t be reache
   mockStorage.error = { code: 'storage/unavailable' };
   await expect(onRemovePhoto('fan')).rejects.toBe(mockStorage.error);
   expect(mockStorage.deleted).toEqual(Array(3).fill('usersPublic/fan/fan'));
+});
+
+test('an upload that was given up counts if it arrived all the same', async () => {
+  setSession({ account, idToken: '', refreshToken: '', expiresAt: Infinity } as unknown as Session);
+  jest.useFakeTimers();
+  const { onUploadPhoto } = renderHook(() => useUploadPhoto()).result.current;
+  const abort = new AbortController();
+  const upload = onUploadPhoto('fan', 'picture', abort.signal);
+  await jest.advanceTimersByTimeAsync(0);
+  abort.abort();
+  await expect(upload).rejects.toThrow('cancelled');
+  await jest.advanceTimersByTimeAsync(minute);
+  expect(mockWrites).toEqual([{ photo: 'new' }]);
+  jest.useRealTimers();
 });
 
 test('a long list opens and closes', () => {

@@ -1,9 +1,18 @@
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { deleteObject, getDownloadURL, getStorage, putFile, ref } from '@/platform/storage';
+import { arrivedPhoto } from './arrivedPhoto';
 
 /** Each user's pictures lie in a folder of their own. */
-const ownFile = (fileName: string) => ref(getStorage(), `usersPublic/${store.get(userAuthDocIdSelect)}/${fileName}`);
+const ownPath = (fileName: string): string => `usersPublic/${store.get(userAuthDocIdSelect)}/${fileName}`;
+
+async function upload(path: string, localPath: string, signal: AbortSignal | undefined): Promise<string> {
+  const file = ref(getStorage(), path);
+  const task = putFile(file, localPath);
+  signal?.addEventListener('abort', () => void task.cancel());
+  await task;
+  return getDownloadURL(file);
+}
 
 const operations = {
   /** Puts a file of the device in the place of the earlier one, unless it is cancelled before. */
@@ -12,16 +21,20 @@ const operations = {
     localPath: string | undefined,
     signal?: AbortSignal,
   ): Promise<{ url: string | null }> {
-    if (!localPath || signal?.aborted) return { url: null };
-    const file = ownFile(fileName);
-    const upload = putFile(file, localPath);
-    signal?.addEventListener('abort', () => void upload.cancel());
-    await upload;
-    return { url: await getDownloadURL(file) };
+    const uid = store.get(userAuthDocIdSelect);
+    if (!uid || !localPath || signal?.aborted) return { url: null };
+    const path = ownPath(fileName);
+    const url = upload(path, localPath, signal);
+    const isLost = url.then(
+      () => Promise.reject(new Error('It is known to have arrived.')),
+      () => {},
+    );
+    void arrivedPhoto.keep({ uid, path }, isLost);
+    return { url: await url };
   },
   /** A file that isn't there is removed already. */
   async onRemovePhoto(fileName: string): Promise<void> {
-    await deleteObject(ownFile(fileName)).catch((error: { code?: string }) => {
+    await deleteObject(ref(getStorage(), ownPath(fileName))).catch((error: { code?: string }) => {
       if (error.code !== 'storage/object-not-found') throw error;
     });
   },

@@ -1,4 +1,5 @@
 // What an earlier run kept for the user-data service is sent by these, so they are there from the start on.
+import '../profile/arrivedPhoto';
 import '@/notifications/pushToken';
 import '@/notifications/subscribeToTopic';
 import '@/notifications/syncNotificationPreferences';
