@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, openAs, test, type Services } from '../services';
 
+declare const corvaneDevice: { openLink(link: string): void };
+
 const profileOf = (page: Page) => page.getByTestId('user_profile').last();
 const openMenu = (page: Page) => page.getByTestId('tab_bar_menu').click();
 
@@ -15,6 +17,13 @@ async function liveEvent({ url }: Services): Promise<{ id: number; title: string
   const live = data.find(({ start_at }) => Date.parse(start_at) < Date.now());
   if (!live) throw new Error('No live event');
   return live;
+}
+
+/** The link that signs in by e-mail. */
+async function linkTo({ url, control }: Services, email: string): Promise<string> {
+  await fetch(`${url}/live/api/v2/auth/magic-link/request`, { method: 'POST', body: JSON.stringify({ email }) });
+  const { mails } = (await control('userdata', { mails: true })) as { mails: { to: string; link: string }[] };
+  return mails.findLast(({ to }) => to === email)!.link;
 }
 
 test('a visitor who wants to chat signs in on the way', async ({ page, services }) => {
@@ -72,7 +81,11 @@ test('whoever leaves the profile keeps what they wrote, and waits for no upload'
   await page.getByTestId('user_profile_bio_edit').click();
   await page.getByTestId('user_profile_bio_input').fill('Southpaw since 1999');
 
-  await page.route('**/storage/files/**', () => {});
+  // It arrives, but nobody hears of that.
+  await page.route('**/storage/files/**', async (route) => {
+    if (route.request().method() === 'PUT') await route.fetch();
+    else await route.continue();
+  });
   await page.getByRole('button', { name: 'Upload new photo' }).click();
   const sheet = page.getByTestId('upload_image_actions');
   const chooser = page.waitForEvent('filechooser');
@@ -84,6 +97,9 @@ test('whoever leaves the profile keeps what they wrote, and waits for no upload'
   await page.clock.fastForward(10_000);
   await sheet.getByRole('button', { name: 'Cancel' }).click();
   await expect(sheet).toHaveCount(0);
+  // Others see the new photo by now.
+  await page.clock.fastForward(5000);
+  await expect(profileOf(page).locator('img[src*="/usersPublic/hiro/hiro"]').first()).toBeVisible();
 
   await profileOf(page).getByRole('button', { name: 'Back' }).first().click();
   await page.getByTestId('sign_in_username').click();
@@ -123,6 +139,25 @@ test('a link by e-mail signs in where it was asked for; a removed account is gon
   await stranger.context().close();
 });
 
+test('what somebody has open on the profile is theirs, also when another account takes the phone', async ({
+  page,
+  services,
+}) => {
+  await openAs(page, 'mia', '/user/mia?os=android&permissions=granted');
+  await page.getByTestId('user_profile_bio_edit').click();
+  await page.getByTestId('user_profile_bio_input').fill('Southpaw since 1999');
+  await page.evaluate((link) => corvaneDevice.openLink(link), await linkTo(services, 'dario@mail.example'));
+  await page.getByTestId('magic_link_complete').click();
+  await page.getByRole('button', { name: 'Complete sign-in' }).last().click();
+  await expect(page.getByTestId('magic_link_complete')).toHaveCount(0);
+  await expect(page.getByTestId('user_profile_bio_input')).toHaveCount(0);
+  await expect(profileOf(page)).toContainText('Southpaw since 1999');
+  await page.evaluate(() => corvaneDevice.openLink('/user/dario'));
+  await expect(page.getByTestId('user_profile_bio_edit')).toBeVisible();
+  await expect(profileOf(page)).toContainText('Dario');
+  await expect(profileOf(page)).not.toContainText('Southpaw since 1999');
+});
+
 test('a ban closes the own profile at once', async ({ page, services }) => {
   await openAs(page, 'tom', '/user/tom');
   await expect(profileOf(page)).toContainText('Tom');
@@ -143,14 +178,6 @@ test('a link that somebody else has sent signs nobody in by itself', async ({
 }) => {
   // Who leaves as soon as they came takes a phone along that the service may not know yet.
   expectFailedRequests();
-  const linkOf = async (email: string) => {
-    const body = JSON.stringify({ email });
-    await fetch(`${services.url}/live/api/v2/auth/magic-link/request`, { method: 'POST', body });
-    const { mails } = (await services.control('userdata', { mails: true })) as {
-      mails: { to: string; link: string }[];
-    };
-    return mails.findLast(({ to }) => to === email)!.link;
-  };
   const name = page.getByTestId('sign_in_username');
   await page.goto('/magic-link?os=android&permissions=granted');
   await page.getByTestId('magic_link_email').fill('mia@mail.example');
@@ -164,17 +191,17 @@ test('a link that somebody else has sent signs nobody in by itself', async ({
   await page.getByRole('button', { name: 'Sign Out' }).click();
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
 
-  await page.goto(await linkOf('dario@mail.example'));
+  await page.goto(await linkTo(services, 'dario@mail.example'));
   await expect(page.getByTestId('magic_link_complete')).toBeEnabled();
   await openAs(page, 'mia', '/bottom-navigation/menu');
   await expect(name).toContainText('Mia');
-  await page.goto(await linkOf('dario@mail.example'));
+  await page.goto(await linkTo(services, 'dario@mail.example'));
   await page.getByTestId('magic_link_complete').click();
   await expect(page.getByText('You are signed in as Mia Sandoverre.')).toBeVisible();
   await page.getByRole('button', { name: 'Cancel' }).click();
   await page.goto('/bottom-navigation/menu');
   await expect(name).toContainText('Mia');
-  await page.goto(await linkOf('dario@mail.example'));
+  await page.goto(await linkTo(services, 'dario@mail.example'));
   await page.getByTestId('magic_link_complete').click();
   await page.getByRole('button', { name: 'Complete sign-in' }).last().click();
   await openMenu(page);

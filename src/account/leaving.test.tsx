@@ -6,12 +6,19 @@ import { minute } from '@/core/times';
 import { Alert, type AlertButton } from '@/platform/alert';
 import { authService as mockService, type Fault } from '@/testing/authService';
 import { RemoveAccount } from './RemoveAccount';
+import { beforeLeaving } from './leavePhone';
 import { shouldDeferAnonymousSignIn } from './session/anonymousGuard';
+import { useMagicLink } from './signIn/useMagicLink';
 import { useAuth } from './useAuth';
 import { useSignOut } from './useSignOut';
 
 jest.mock('@/platform/auth', () => jest.requireActual('@/testing/authService').fakeAuth);
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useNavigation: () => ({ canGoBack: () => true, goBack: () => {}, isFocused: () => true }),
+}));
 jest.mock('@/services/userData', () => ({
+  consumeMagicLink: () => mockService.step('consume', () => ({ custom_token: 'friend' })),
   deviceRemoval: { keep: () => mockService.step('detach', () => null) },
   dropOutgoingOf: () => {},
   getIdentifiedUser: () => mockService.user,
@@ -19,7 +26,9 @@ jest.mock('@/services/userData', () => ({
   writeUserData: (_domain: string, { toMysql }: { toMysql: () => Promise<unknown> }) => toMysql(),
 }));
 jest.mock('@/notifications/pushToken', () => ({ pushTokenOwnerState: jest.requireActual('jotai').atom(null) }));
-jest.mock('@/notifications/removePersonalNotifications', () => ({ removePersonalNotifications: async () => {} }));
+jest.mock('@/notifications/removePersonalNotifications', () => ({
+  removePersonalNotifications: () => mockService.step('empty inbox', () => null),
+}));
 jest.mock('@/platform/googleSignIn', () => ({
   GoogleSignin: {
     revokeAccess: () => mockService.step('revoke', () => null),
@@ -87,7 +96,7 @@ async function remove(answer: string, faults: Record<string, Fault> = {}): Promi
 test.each<[answer: string, data: string, faults: Record<string, Fault>, end: object, messages: string[]]>([
   ['Delete', 'deleted user', {}, asGuest, []],
   ['Delete', 'deleted user', { remove: 'late', detach: 'late', anonymous: 'late' }, asGuest, []],
-  ['Delete', 'deleted user', { remove: 'answer lost' }, asGuest, ['remove was lost']],
+  ['Delete', 'deleted user', { remove: 'answer lost' }, asGuest, []],
   ['Delete', 'deleted user', { remove: 'fails' }, asFan, ['remove failed']],
   ['Delete', 'Open orders first', {}, asFan, ['Open orders first']],
   ['Cancel', 'deleted user', {}, asFan, []],
@@ -100,4 +109,28 @@ test.each<[answer: string, data: string, faults: Record<string, Fault>, end: obj
 test('a visitor has no account to remove', async () => {
   mockService.change(mockService.createAccount('guest', true));
   expect(await remove('Delete')).toEqual(['Sign in with your Corvane account to remove it.']);
+});
+
+test('a link to another account takes the phone from the first only once it has signed in', async () => {
+  const messages: unknown[] = [];
+  jest.spyOn(Alert, 'alert').mockImplementation((_title, message, buttons: AlertButton[] = []) => {
+    if (buttons.length) buttons.at(-1)!.onPress?.();
+    else messages.push(message);
+  });
+  const lastOf: unknown[] = [];
+  const stop = beforeLeaving(async () => lastOf.push(mockService.user?.uid));
+  mockService.reset({ 'link 1': 'fails' });
+  const { result } = renderHook(() => useMagicLink());
+  const open = async () => {
+    act(() => void result.current.completeSignIn('0123456789abcdef'));
+    await wait();
+  };
+  await open();
+  expect([standing(), messages]).toEqual([asFan, ['Could not complete magic-link sign-in.']]);
+  expect(mockService.runs).toEqual({ consume: 1, link: 1 });
+  // The service takes the link's token only once.
+  await open();
+  expect([standing(), lastOf]).toEqual([{ ...asFan, docId: 'friend' }, ['fan', 'fan']]);
+  expect(mockService.runs).toEqual({ consume: 1, link: 2, 'empty inbox': 1, detach: 1 });
+  stop();
 });

@@ -58,7 +58,10 @@ export const authService = {
 
 const { step, change, createAccount } = authService;
 
-/** In the place of `@/platform/auth`. Everybody who signs in is "fan", the new anonymous accounts are "guest1"… */
+/**
+ * In the place of `@/platform/auth`. Everybody who signs in is "fan", by a link whom its proof names, and the new
+ * anonymous accounts are "guest1"…
+ */
 export const fakeAuth = {
   AppleAuthProvider: { credential: () => ({}) },
   GoogleAuthProvider: { credential: () => ({}) },
@@ -71,7 +74,7 @@ export const fakeAuth = {
   signInAnonymously: () =>
     step('anonymous', () => change(createAccount(`guest${authService.runs.anonymous ?? 0}`, true))),
   signInWithCredential: () => step('signIn', () => change(createAccount('fan'))),
-  signInWithCustomToken: () => step('link', () => change(createAccount('fan'))),
+  signInWithCustomToken: (_auth: unknown, uid: string) => step('link', () => change(createAccount(uid))),
   reauthenticateWithCredential: () => step('reauthenticate', () => ({})),
   signOut: () => step('signOut', () => change(null)),
 };

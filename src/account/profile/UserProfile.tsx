@@ -46,7 +46,8 @@ export function UserProfile() {
         </H1>
       </TitleAutoResizing>
       {record && !isHidden ? (
-        <Profile userId={userId} isOwn={isOwn} record={record} />
+        // What its owner has open here ends with the account.
+        <Profile key={String(isOwn)} userId={userId} isOwn={isOwn} record={record} />
       ) : (
         <View style={styles.center}>
           {isHidden ? <BodyText>{t('userProfile.unavailable')}</BodyText> : <ActivityIndicator color={theme.color} />}

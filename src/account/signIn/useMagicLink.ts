@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
+import { errorText, logLine } from '@/core/crashLog';
 import { userAuthSelect } from '@/core/shared/authState';
 import { useTranslate, type TextKey } from '@/core/shared/text';
 import { userPublicSelect } from '@/core/shared/userState';
@@ -9,10 +10,10 @@ import { auth, signInWithCustomToken } from '@/platform/auth';
 import { LIVE_API } from '@/services/api/apiMode';
 import { consumeMagicLink, requestMagicLink } from '@/services/userData';
 import { isAnonymousUserAuth } from '../currentAccount';
+import { takePhone } from '../leavePhone';
 import { beginIdentifiedSignIn, endIdentifiedSignIn } from '../session/anonymousGuard';
 import { anonymousSignInSettled, ensureAnonymousUser } from '../session/ensureAnonymousUser';
 import { USER_DEFAULT_NAME } from '../userRecord';
-import { signOutOfAccount } from '../useSignOut';
 import { expectMagicLink } from './expectedLink';
 import { useCloseScreen } from './useCloseScreen';
 
@@ -22,6 +23,11 @@ const LEAST_TOKEN = 16;
 /** Whether a text can be a link's token. */
 export const isMagicLinkToken = (token = ''): boolean => token.trim().length >= LEAST_TOKEN;
 
+const logFailure = (error: unknown): void => logLine(`magic link failed: ${errorText(error)}`);
+
+/** What the service gave for the tokens of links that haven't signed in yet: it takes each token once. */
+const proofs = new Map<string, string>();
+
 /** The two steps of the sign-in by e-mail; each tells the person how it went. */
 export function useMagicLink() {
   const t = useTranslate();
@@ -29,8 +35,7 @@ export function useMagicLink() {
   const close = useCloseScreen();
   const [isBusy, setBusy] = useState(false);
 
-  const tell = (title: TextKey, body: TextKey, error?: unknown) =>
-    Alert.alert(t(title), error instanceof Error ? error.message : t(body));
+  const tell = (title: TextKey, body: TextKey) => Alert.alert(t(title), t(body));
 
   async function whileBusy<T>(work: () => Promise<T>): Promise<T> {
     setBusy(true);
@@ -43,12 +48,9 @@ export function useMagicLink() {
       tell('signIn.magicLink.emailRequiredTitle', 'signIn.magicLink.emailRequiredBody');
       return false;
     }
-    let failure: unknown;
-    const answer = await whileBusy(() => requestMagicLink(mode, email.trim(), CONTINUE_URL)).catch((error: unknown) => {
-      failure = error;
-    });
+    const answer = await whileBusy(() => requestMagicLink(mode, email.trim(), CONTINUE_URL)).catch(logFailure);
     if (!answer?.sent) {
-      tell('signIn.magicLink.sendFailedTitle', 'signIn.magicLink.sendFailedBody', failure);
+      tell('signIn.magicLink.sendFailedTitle', 'signIn.magicLink.sendFailedBody');
       return false;
     }
     expectMagicLink();
@@ -68,15 +70,20 @@ export function useMagicLink() {
     });
 
   async function signIn(token: string): Promise<void> {
-    const customToken = (await consumeMagicLink(mode, token.trim()))?.custom_token;
-    if (!customToken) return tell('signIn.magicLink.invalidTitle', 'signIn.magicLink.invalidBody');
+    const proof = proofs.get(token) ?? (await consumeMagicLink(mode, token))?.custom_token;
+    if (!proof) return tell('signIn.magicLink.invalidTitle', 'signIn.magicLink.invalidBody');
+    proofs.set(token, proof);
     // An anonymous account that comes later would take the person's place.
     beginIdentifiedSignIn();
     try {
       await anonymousSignInSettled();
-      if (!isAnonymousUserAuth()) await signOutOfAccount();
-      const { user } = await signInWithCustomToken(auth(), customToken);
+      const { user } = await takePhone(() => signInWithCustomToken(auth(), proof));
       store.set(userAuthSelect, user);
+      proofs.delete(token);
+    } catch (error) {
+      // It ends after an hour.
+      if (errorText(error).includes('custom-token')) proofs.delete(token);
+      throw error;
     } finally {
       endIdentifiedSignIn();
       void ensureAnonymousUser();
@@ -90,9 +97,10 @@ export function useMagicLink() {
       return tell('signIn.magicLink.tokenRequiredTitle', 'signIn.magicLink.tokenRequiredBody');
     }
     if (!(await mayLeave())) return;
-    await whileBusy(() => signIn(token)).catch((error: unknown) =>
-      tell('signIn.magicLink.failedTitle', 'signIn.magicLink.failedBody', error),
-    );
+    await whileBusy(() => signIn(token.trim())).catch((error: unknown) => {
+      logFailure(error);
+      tell('signIn.magicLink.failedTitle', 'signIn.magicLink.failedBody');
+    });
   }
 
   return { isBusy, sendLink, completeSignIn };

@@ -18,8 +18,9 @@ jest.mock('@react-navigation/native', () => ({
 jest.mock('@/platform/auth', () => jest.requireActual('@/testing/authService').fakeAuth);
 jest.mock('@/services/userData', () => ({
   mergeAppAccount: () => mockService.step('merge', () => null),
-  consumeMagicLink: async () => ({ custom_token: 'proof' }),
+  consumeMagicLink: async () => ({ custom_token: 'fan' }),
 }));
+jest.mock('../leavePhone', () => ({ takePhone: (signIn: () => unknown) => signIn() }));
 jest.mock('@/platform/googleSignIn', () => ({
   GoogleSignin: {
     configure: () => {},
