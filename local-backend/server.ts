@@ -1,6 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { createClock } from './clock.ts';
 import { createConfigFacility } from './config/index.ts';
 import { HttpError, parseSent, type Facility, type FacilityContext, type Host, type ServiceRequest } from './http.ts';
 import { createWebApp } from './webApp.ts';
@@ -75,9 +76,10 @@ export type RunningServer = { url: string; port: number; close(): Promise<void> 
 /** Starts the local services and the web app at one loopback address. */
 export async function startServer(options: ServerOptions): Promise<RunningServer> {
   mkdirSync(options.dataDir, { recursive: true });
-  const context: FacilityContext = { dataDir: options.dataDir, fresh: options.fresh ?? false, now: () => Date.now() };
+  const clock = createClock();
+  const context: FacilityContext = { dataDir: options.dataDir, fresh: options.fresh ?? false, now: clock.now };
   const creators = [createConfigFacility, ...(options.facilities ?? [])];
-  const facilities = creators.flatMap((create) => create(context));
+  const facilities = [clock, ...creators.flatMap((create) => create(context))];
   const webApp = createWebApp(options.webDir);
 
   async function answer(message: IncomingMessage, response: ServerResponse): Promise<void> {
@@ -85,6 +87,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     if (message.method === 'OPTIONS') return send(response, 204, {}, undefined);
     if (url.pathname === '/services/health') return send(response, 200, {}, { status: 'ok' });
     const request = toServiceRequest(message, url);
+    response.setHeader('Date', new Date(clock.now()).toUTCString());
     for (const facility of facilities) {
       const result = await facility.handle(request);
       if (result?.status === 599) return void response.destroy();

@@ -84,16 +84,19 @@ test('nothing moves under the reader while pictures, counts and newer posts arri
 
   // Some hours later there is a newer post, and one was corrected.
   const correction = { id: read.id, excerpt: 'Corrected since.' };
+  await services.control('content', { posts: [correction] });
   let newest: Post | undefined;
-  for (let hours = 1; !newest; hours += 1) {
-    await services.control('content', { now: Date.now() + hours * 3_600_000, posts: [correction] });
+  let now = Date.now();
+  while (!newest) {
+    now += 3_600_000;
+    await services.control('clock', { now });
     newest = (await postsOf(services)).find(
       ({ id, is_featured }) => !is_featured && posts.every((post) => post.id !== id),
     );
   }
   const refreshed = page.waitForResponse((response) => /\/posts\?.*posttype=all/.test(response.url()));
   await setAppState(page, 'background');
-  await page.clock.setSystemTime(Date.now() + 61_000);
+  await page.clock.setSystemTime(now);
   await setAppState(page, 'active');
   await refreshed;
   await expect(card).toContainText(correction.excerpt);

@@ -11,9 +11,12 @@ const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 
 let service: Facility;
-beforeEach(() => {
-  service = createContentFacility({ dataDir: '', fresh: true, now: () => START });
-});
+let now: number;
+function start(time: number) {
+  now = time;
+  service = createContentFacility({ dataDir: '', fresh: true, now: () => now });
+}
+beforeEach(() => start(START));
 
 async function send(
   path: string,
@@ -90,13 +93,12 @@ describe('lists of events', () => {
   });
 
   it('always has something live, soon, today and tomorrow, however long the server runs', async () => {
-    for (const now of [START, Date.UTC(2027, 4, 12, 23, 53)]) {
-      await control({ now });
+    for (const time of [START, Date.UTC(2027, 4, 12, 23, 53)]) {
+      start(time);
       const soon = times(await get('/events?upcoming=1&limit=1000'));
-      expect(soon.some((time) => time > now && time < now + 15 * 60_000)).toBe(true);
+      expect(soon.some((begin) => begin > now && begin < now + 15 * 60_000)).toBe(true);
     }
-    for (let now = START; now < START + 3 * DAY; now += 5.7 * HOUR) {
-      await control({ now });
+    for (now = START; now < START + 3 * DAY; now += 5.7 * HOUR) {
       const starts = times(await get('/events?upcoming=1&limit=1000'));
       expect(starts.filter((time) => time < now).length).toBeGreaterThanOrEqual(2);
       expect(starts.some((time) => time > now + DAY && time < now + 2 * DAY)).toBe(true);
@@ -145,8 +147,8 @@ it('writes bout after bout into the results while an event runs', async () => {
   const { data: event } = details.find(
     ({ data }) => Date.parse(data.start_at) > START && data.card?.sections.length > 1,
   );
-  const bouts = async (now: number) => {
-    await control({ now });
+  const bouts = async (time: number) => {
+    now = time;
     const { data } = await get(`/events/${event.id}`);
     const all = data.card.sections.flatMap((section: { bouts: unknown[] }) => section.bouts);
     return {

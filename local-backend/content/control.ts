@@ -5,14 +5,12 @@ export type Patch = Record<string, unknown>;
 
 /** What a test changed on its own server. */
 export type Control = {
-  clockShift: number;
   fail?: string;
   delay: number;
   patches: Record<RecordKind, Map<number, Patch>>;
 };
 
 export const createControl = (): Control => ({
-  clockShift: 0,
   delay: 0,
   patches: { events: new Map(), boxers: new Map(), posts: new Map() },
 });
@@ -21,12 +19,11 @@ const isRecord = (value: unknown): value is Patch =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /**
- * `{now, events: [{id, ...}], boxers, posts, fail: "status:500" | "network" | null, delay}`. Patched fields are laid over
+ * `{events: [{id, ...}], boxers, posts, fail: "status:500" | "network" | null, delay}`. Patched fields are laid over
  * the answers' own; a record with a new id joins the lists.
  */
-export function applyControl(control: Control, body: unknown, realNow: number): void {
+export function applyControl(control: Control, body: unknown): void {
   if (!isRecord(body)) throw new HttpError(400, 'BAD_BODY');
-  if (typeof body.now === 'number') control.clockShift = body.now - realNow;
   if (typeof body.delay === 'number') control.delay = body.delay;
   if ('fail' in body) control.fail = typeof body.fail === 'string' ? body.fail : undefined;
   for (const kind of ['events', 'boxers', 'posts'] as const) {

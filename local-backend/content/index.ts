@@ -9,12 +9,11 @@ import { textsOf } from './texts/index.ts';
 /** Events, boxers, posts, places and the shop of all three hosts, and the pictures in them. */
 export function createContentFacility(context: FacilityContext): Facility {
   const control = createControl();
-  const now = () => context.now() + control.clockShift;
-  let soonId = soonEventId(now());
+  const soonId = soonEventId(context.now());
 
   const viewOf = (request: ServiceRequest): View => ({
     season: request.host === 'stage' ? STAGE : LIVE,
-    now: now(),
+    now: context.now(),
     texts: textsOf(request.query.get('lang') ?? 'en'),
     origin: originOf(request),
     soonId,
@@ -23,8 +22,7 @@ export function createContentFacility(context: FacilityContext): Facility {
   return {
     async handle(request) {
       if (request.path === '/services/control/content' && request.method === 'POST') {
-        applyControl(control, await request.json(), context.now());
-        soonId = soonEventId(now());
+        applyControl(control, await request.json());
         return { body: { success: true } };
       }
       if (!request.host) return request.path.startsWith('/media/') ? answerMedia(request, viewOf(request)) : undefined;
