@@ -45,7 +45,8 @@ export function UnderlineTabs({ tabs, selectedId, onSelect, fadeEdges, style, co
     },
     [inset],
   );
-  useEffect(() => showSelected(true), [selectedId, showSelected]);
+  const order = tabs.map(({ id }) => id).join();
+  useEffect(() => showSelected(true), [selectedId, order, showSelected]);
 
   return (
     <View style={style}>
