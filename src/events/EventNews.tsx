@@ -7,6 +7,7 @@ import { analytics } from '@/core/analytics';
 import { useShowPerformanceComponent } from '@/core/hooks';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
+import { useEventsTime } from '@/services/lists';
 import type { FightEvent, NewsData } from '@/services/records';
 import { testID } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
@@ -15,6 +16,7 @@ import { EventNewsItem } from './EventNewsItem';
 import { SectionTitle } from '@/components/titles';
 
 const SHOWN = 5;
+const NO_EVENTS: FightEvent[] = [];
 
 type EventNewsProps = {
   /** Whose events and posts these are, for the logs. */
@@ -31,8 +33,7 @@ type Page =
   | { key: 'news'; title: string; posts: NewsData[] };
 
 /** Five are taken in the service's order and only then sorted. */
-function splitEvents(events: FightEvent[] = []): { upcoming: FightEvent[]; past: FightEvent[] } {
-  const now = Date.now();
+function splitEvents(events: FightEvent[], now: number): { upcoming: FightEvent[]; past: FightEvent[] } {
   const isOver = ({ finish_at }: FightEvent) => finish_at <= now;
   return {
     upcoming: events
@@ -47,13 +48,13 @@ function splitEvents(events: FightEvent[] = []): { upcoming: FightEvent[]; past:
 }
 
 /** Short lists of somebody's next and last events and of posts about them. */
-export function EventNews({ entityTitle, events, posts = [], ...titles }: EventNewsProps) {
+export function EventNews({ entityTitle, events = NO_EVENTS, posts = [], ...titles }: EventNewsProps) {
   const t = useTranslate();
   const width = useCardWidth();
   const { show } = useShowPerformanceComponent();
   const [chosen, setChosen] = useState<{ index: number; count: number }>();
 
-  const { upcoming, past } = splitEvents(events);
+  const { upcoming, past } = splitEvents(events, useEventsTime(events));
   const pages: Page[] = [
     { key: 'upcoming' as const, title: titles.upcomingTitle || t('eventNews.titles.upcoming'), events: upcoming },
     { key: 'past' as const, title: titles.pastTitle || t('eventNews.titles.past'), events: past },

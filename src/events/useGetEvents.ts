@@ -3,6 +3,7 @@ import { useAdminApiMode } from '@/core/admin/flags';
 import { useGetMessageErrorFromQueryList, useQueryList } from '@/core/hooks';
 import { latestOnly } from '@/core/utils';
 import { api } from '@/services/api';
+import { useEventBell } from '@/services/lists';
 import type { FightsType } from './state';
 
 const PAGE = 20;
@@ -26,7 +27,7 @@ export function eventsListKey({ type, name, networks }: EventsQuery): string {
 /** The events of one list, page after page, in the order of the service. */
 export function useGetEvents({ type, name, networks, focus }: EventsQuery & { focus: boolean }) {
   const { stage, vultr, local } = useAdminApiMode();
-  const { data, query, ...list } = useQueryList(
+  const { data, query, renew, ...list } = useQueryList(
     ['fights', eventsListKey({ type, name, networks }), stage, vultr, local],
     {
       enabled: focus,
@@ -37,6 +38,7 @@ export function useGetEvents({ type, name, networks, focus }: EventsQuery & { fo
         ),
     },
   );
+  useEventBell(renew, focus);
   const pages = data?.pages;
   const events = useMemo(
     () =>

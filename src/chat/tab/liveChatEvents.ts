@@ -1,11 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
-import { useMemo, useSyncExternalStore } from 'react';
+import { useMemo } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
-import { isFirstTry, patiently } from '@/core/hooks/patiently';
+import { useQueryItem } from '@/core/hooks';
+import { isFirstTry } from '@/core/hooks/patiently';
 import { useTranslate } from '@/core/shared/text';
 import { times } from '@/core/times';
 import { api } from '@/services/api';
-import { IsEventNow } from '@/services/lists';
+import { useEventBell, useLiveEvents } from '@/services/lists';
 import { GENERAL_CHAT_ID } from '@/services/paths';
 import type { FightEvent } from '@/services/records';
 import type { ChatRoom } from '@/services/userData';
@@ -23,43 +23,29 @@ export type LiveChatEvent = {
 
 const NO_EVENTS: FightEvent[] = [];
 
-function subscribe(check: () => void): () => void {
-  const timer = setInterval(check, 30 * times.second);
-  return () => clearInterval(timer);
-}
-
-const idsOfLive = (events: FightEvent[]): string =>
-  events
-    .filter(({ start_at, finish_at }) => IsEventNow(start_at, finish_at).isEventNow)
-    .map(({ id }) => id)
-    .join();
-
 /** The rooms of the events that are live now, by their start. */
 export function useLiveChatEvents(enabled: boolean): { live: LiveChatEvent[]; areKnown: boolean } {
   const mode = useAdminApiMode();
-  const query = useQuery({
-    queryKey: ['general-chat-live', mode.stage, mode.vultr, mode.local],
-    queryFn: patiently(async ({ signal }) => {
-      const options = { ...mode, abortController: { signal } };
+  const { data, query, renew } = useQueryItem(['general-chat-live', mode.stage, mode.vultr, mode.local], {
+    getFetch: async ({ signal, refreshing }) => {
+      const options = { ...mode, refreshing, abortController: { signal } };
       return (await api.events({ type: 'upcoming', offset: 0, limit: 50 }, options)).data.data;
-    }),
+    },
     enabled,
-    refetchInterval: times.minute,
   });
-  const { data: events = NO_EVENTS } = query;
-  // The list stays the same until an event begins or ends.
-  const liveIds = useSyncExternalStore(subscribe, () => idsOfLive(events));
-  const live = useMemo(() => {
-    const ids = liveIds.split(',');
-    return events
-      .filter(({ id }) => ids.includes(String(id)))
-      .sort((a, b) => a.start_at - b.start_at)
-      .map(({ id, uuid, title, finish_at }) => ({
-        roomId: uuid || String(id),
-        title,
-        hideInputTime: finish_at + times.hour,
-      }));
-  }, [events, liveIds]);
+  useEventBell(renew, enabled);
+  const events = useLiveEvents(data ?? NO_EVENTS);
+  const live = useMemo(
+    () =>
+      events
+        .toSorted((a, b) => a.start_at - b.start_at)
+        .map(({ id, uuid, title, finish_at }) => ({
+          roomId: uuid || String(id),
+          title,
+          hideInputTime: finish_at + times.hour,
+        })),
+    [events],
+  );
   return { live, areKnown: !isFirstTry(query) };
 }
 

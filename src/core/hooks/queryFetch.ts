@@ -1,5 +1,5 @@
 import { type Query, type QueryClient, useQueryClient } from '@tanstack/react-query';
-import { useCallback, useRef } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { answerPatience } from '../times';
 import { withTimeout } from '../utils/timeout';
 
@@ -28,16 +28,31 @@ export function retryFailed(queries: QueryClient): void {
   }
 }
 
-/** Marks the loads that a refresh starts; several refreshes may overlap. Who pulled waits for ten seconds at most. */
+/**
+ * Marks the loads that a refresh starts; several refreshes may overlap. Who pulled waits for ten seconds at most.
+ * `renew` is a refresh that nobody asked for, and that isn't to be seen.
+ */
 export function useRefreshing(refetch: () => Promise<unknown>) {
   const queries = useQueryClient();
   const running = useRef(0);
   const isRefreshing = useCallback(() => running.current > 0, []);
-  const onRefresh = useCallback(async (): Promise<void> => {
+  const load = useCallback(async (): Promise<void> => {
     running.current += 1;
-    const refreshed = refetch().finally(() => (running.current -= 1));
+    await withTimeout(
+      refetch().finally(() => (running.current -= 1)),
+      answerPatience,
+    );
+  }, [refetch]);
+  const onRefresh = useCallback((): Promise<void> => {
+    const refreshed = load();
     retryFailed(queries);
-    await withTimeout(refreshed, answerPatience);
-  }, [queries, refetch]);
-  return { isRefreshing, onRefresh };
+    return refreshed;
+  }, [queries, load]);
+  const [renewals, setRenewals] = useState(0);
+  const renew = useCallback(async (): Promise<void> => {
+    setRenewals((count) => count + 1);
+    await load();
+    setRenewals((count) => count - 1);
+  }, [load]);
+  return { isRefreshing, onRefresh, isRenewing: renewals > 0, renew };
 }

@@ -23,13 +23,14 @@ export function useQueryItem<T>(
     networkMode: 'always',
     refetchOnWindowFocus: false,
   });
-  const { isRefreshing, onRefresh } = useRefreshing(query.refetch);
+  const { isRefreshing, onRefresh, isRenewing, renew } = useRefreshing(query.refetch);
   return {
     query,
     data: query.data,
     /** True during a load, a refresh included. */
-    isLoading: isLoadSeen(query),
+    isLoading: isLoadSeen(query) && !isRenewing,
     isError: query.isError,
     onRefresh,
+    renew,
   };
 }

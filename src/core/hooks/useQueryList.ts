@@ -40,7 +40,7 @@ export function useQueryList<Page extends ListAnswer>(
     networkMode: 'always',
     refetchOnWindowFocus: false,
   });
-  const { isRefreshing, onRefresh } = useRefreshing(query.refetch);
+  const { isRefreshing, onRefresh, isRenewing, renew } = useRefreshing(query.refetch);
   const { fetchNextPage, isFetchingNextPage } = query;
   const lastPage = query.data?.pages.at(-1);
   const canLoadMore = enabled && query.hasNextPage;
@@ -67,10 +67,11 @@ export function useQueryList<Page extends ListAnswer>(
     isAnswered: query.data !== undefined,
     /** Before the first page has come another one may follow. */
     hasNextPage: query.data === undefined || query.hasNextPage,
-    isLoading: isLoadSeen(query) && !isFetchingNextPage,
+    isLoading: isLoadSeen(query) && !isFetchingNextPage && !isRenewing,
     isFetchingNextPage,
     isError: query.isError,
     onEndReached,
     onRefresh,
+    renew,
   };
 }

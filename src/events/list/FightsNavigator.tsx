@@ -2,7 +2,6 @@ import { SearchableLists } from '@/components/SearchableLists';
 import { analytics } from '@/core/analytics';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
-import { useFightsCheckTimerRun } from '@/services/lists';
 import { fightsTypeState, type FightsType } from '../state';
 import { Fights } from './Fights';
 import { useFightsFiltersCopy, useFightsFiltersSave } from './filter/hooks';
@@ -15,13 +14,12 @@ const LISTS = [
   { type: 'past', title: 'fights.title.past', route: 'PastFights', screen: PastFights },
 ] as const;
 
-/** The events tab. It keeps every live mark of the app on time. */
+/** The events tab. */
 export function FightsNavigator() {
   const { onFightsFiltersCopy } = useFightsFiltersCopy();
   const { onFightsFiltersReset } = useFightsFiltersSave();
   const { navigate } = useAppNavigation();
   const t = useTranslate();
-  useFightsCheckTimerRun();
 
   const onOpenFilters = (type: FightsType, y: number) => {
     analytics.log('filter_open', { type });

@@ -1,4 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs';
+import { serviceNow } from '@/core/serviceTime';
 import { t, type Translate } from '@/core/shared/text';
 import { getFirstDayOfWeekDate } from '@/core/utils';
 import type { FightsType, FilterDate, FilterDateId } from '../state';
@@ -110,7 +111,7 @@ export function areDatesLoaded(
   events: readonly FightEvent[],
   options: readonly FilterDate[],
   type: FightsType,
-  now = Date.now(),
+  now = serviceNow(),
 ): boolean {
   const last = events.at(-1)?.start.valueOf() ?? NaN;
   const spans: Partial<Record<FilterDateId, Span>> = createSpans(now);
@@ -124,23 +125,13 @@ export function areDatesLoaded(
   );
 }
 
-/** When the next event starts or ends, or the next day begins: until then every event stays in its section. */
-export function getNextChange(events: readonly FightEvent[], now: number): number {
-  let next = dayjs(now).add(1, 'day').startOf('day').valueOf();
-  for (const { start_at, finish_at } of events) {
-    if (start_at > now && start_at < next) next = start_at;
-    if (finish_at > now && finish_at < next) next = finish_at;
-  }
-  return next;
-}
-
 /** The date sections of a list; under a filter, events outside its options are left out, as is what is over from those to come. */
 export function filterFightsEventsByDates(
   events: readonly FightEvent[],
   options: readonly FilterDate[],
   translate: Translate = t,
   type: FightsType = 'upcoming',
-  now = Date.now(),
+  now = serviceNow(),
 ): FightsSectionData[] {
   const chosen = new Set(options.filter(({ checked }) => checked).map(({ id }) => id));
   const isOpen = options.length === 0 || chosen.has('all_time');

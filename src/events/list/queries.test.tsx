@@ -4,7 +4,6 @@ import dayjs from 'dayjs';
 import type { ReactNode } from 'react';
 import { store } from '@/core/store';
 import { api } from '@/services/api';
-import { useFightsCheckTimerRun } from '@/services/lists';
 import { fightsDatesFilterState, fightsTypeState } from '../state';
 import { sampleEvent } from '@/testing/sampleEvent';
 import { eventsListKey, useGetEvents } from '../useGetEvents';
@@ -54,10 +53,7 @@ test('events move to another section when they start and end, and at midnight', 
   };
   const tonight = [lasting(1, '20:00:00', '22:00:30'), lasting(2, '21:30:00', '23:30:00')];
   const fightsEvents = [...tonight, sampleEvent(3, 20)];
-  const { result } = renderHook(() => {
-    useFightsCheckTimerRun();
-    return useFightsEventsFilterDates({ type: 'upcoming', fightsEvents }).sectionData;
-  });
+  const { result } = renderHook(() => useFightsEventsFilterDates({ type: 'upcoming', fightsEvents }).sectionData);
   const sectionsAt = (moment: number) => {
     act(() => jest.advanceTimersByTime(moment - Date.now()));
     return result.current.map(({ id, data }) => `${id}: ${data.map((event) => event.id).join()}`);

@@ -27,6 +27,7 @@ import { FightYoutubeModal } from '../FightYoutubeModal';
 import { FullCardInformation } from './FullCardInformation';
 import { EventPagePlace, hasEventPagePlace } from '../eventPagePlaces';
 import { createFightParamsExtend } from '../fightParams';
+import { FollowedResults } from '../results/useFollowedResults';
 import { useControls } from '../useControls';
 import { useFight } from './useFight';
 import { getVotesVisible } from './votesVisible';
@@ -122,6 +123,7 @@ export function Fight() {
             isPastFinishEvent={isPastFinishEvent}
           />
         ) : null}
+        {loaded ? <FollowedResults event={loaded} /> : null}
         {loaded ? (
           <ButtonsCard
             fight={loaded}

@@ -1,12 +1,18 @@
-import { useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
-import { useQueryItem } from '@/core/hooks';
+import { useEventByAppActiveAfterDuration, useLatest, useQueryItem } from '@/core/hooks';
+import { minute } from '@/core/times';
 import { api } from '@/services/api';
 import { NotFoundError } from '@/services/api/NotFoundError';
+import { useEventBell } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
 import { useFightExtras } from './useFightExtras';
 
-/** The whole event behind what `createFightParamsExtend` gives; none until it has loaded. */
+/**
+ * The whole event behind what `createFightParamsExtend` gives; none until it has loaded. It is asked for anew when its
+ * screen comes to the front, after a minute away, and when an event begins or ends.
+ */
 export function useFight(asked: FightEvent) {
   const { stage, vultr, local } = useAdminApiMode();
   const loadExtras = useFightExtras();
@@ -16,6 +22,7 @@ export function useFight(asked: FightEvent) {
     query,
     isLoading,
     onRefresh,
+    renew,
   } = useQueryItem(['fight', key, stage, vultr, local], {
     enabled: Boolean(key),
     async getFetch({ signal, refreshing }) {
@@ -26,6 +33,13 @@ export function useFight(asked: FightEvent) {
       return event;
     },
   });
+  const latest = useLatest({ fight, renew });
+  const isSeen = useIsFocused();
+  useEffect(() => {
+    if (isSeen && latest.fight) void latest.renew();
+  }, [isSeen, latest]);
+  useEventByAppActiveAfterDuration({ duration: minute, onEvent: renew });
+  useEventBell(renew);
   const isMissing = !key || query.error instanceof NotFoundError;
   // The tries that follow a failed one go on unseen.
   const isFailing = query.failureCount > 0;

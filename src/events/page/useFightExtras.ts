@@ -5,6 +5,7 @@ import { chatCountQuery } from '@/chat/useChatCount';
 import { userIsSignInSelect } from '@/core/shared/authState';
 import { second } from '@/core/times';
 import { withTimeout } from '@/core/utils';
+import { IsEventNow } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
 import { linksQuery } from './useLinks';
 
@@ -15,9 +16,9 @@ export function useFightExtras() {
   const queries = useQueryClient();
   const isSignedIn = useAtomValue(userIsSignInSelect);
   return useCallback(
-    async ({ uuid, finish_at }: FightEvent): Promise<void> => {
+    async ({ uuid, start_at, finish_at }: FightEvent): Promise<void> => {
       const extras: Promise<unknown>[] = [queries.fetchQuery(linksQuery(uuid))];
-      if (finish_at < Date.now()) {
+      if (IsEventNow(start_at, finish_at).isPastFinishEvent) {
         extras.push(queries.fetchQuery(chatCountQuery({ collection: 'chat', idCollection: uuid }, isSignedIn)));
       }
       await withTimeout(Promise.allSettled(extras), PATIENCE);

@@ -1,3 +1,4 @@
+import { serviceNow } from '@/core/serviceTime';
 import { times } from '@/core/times';
 
 type Phase = { isEventNow: boolean; isPastEvent: boolean; isPastFinishEvent: boolean; isReminder: boolean };
@@ -9,7 +10,7 @@ export function getVotesVisible(
   { isEventNow, isPastEvent, isPastFinishEvent, isReminder }: Phase,
   startAt: number,
 ): string[] {
-  const isEarly = Date.now() <= startAt + VOTING_TIME;
+  const isEarly = serviceNow() <= startAt + VOTING_TIME;
   const flags = {
     now: isEventNow && isEarly,
     past: isPastEvent,

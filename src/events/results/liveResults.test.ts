@@ -1,7 +1,10 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react';
+import { createElement, type PropsWithChildren } from 'react';
 import { persistedStore } from '@/core/persisted';
 import { minute, second } from '@/core/times';
 import { emitAppState } from '@/platform/appState';
+import { localNotifications } from '@/platform/localNotifications';
 import { shownNotifications } from '@/platform/standIns/localNotifications';
 import { api } from '@/services/api';
 import { formatLivePollCountdown } from './FollowLiveResults';
@@ -12,14 +15,18 @@ const KEY = 'live_results_next_poll_at_7_p';
 
 let results: string | undefined;
 let poll: jest.SpyInstance;
-const onMarkdownChange = jest.fn();
+let shown: jest.SpyInstance;
+const client = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity } } });
+const wrapper = ({ children }: PropsWithChildren) => createElement(QueryClientProvider, { client }, children);
+const shownResults = () => client.getQueryData<{ event_results: string }>(['fight', '7'])?.event_results;
 
 beforeEach(() => {
   jest.useFakeTimers();
   persistedStore.clearAll();
-  onMarkdownChange.mockClear();
+  client.setQueryData(['fight', '7'], { id: 7 });
   results = 'Lee beats Moreno';
-  poll = jest.spyOn(api, 'eventsId').mockImplementation(async () => ({ event_results: results }) as never);
+  shown = jest.spyOn(localNotifications, 'displayNotification');
+  poll = jest.spyOn(api, 'eventsId').mockImplementation(async () => ({ id: 7, event_results: results }) as never);
 });
 afterEach(() => {
   jest.useRealTimers();
@@ -36,27 +43,25 @@ const open = (following = true) =>
         pollingActive: subscribed && isFocused,
         fightTitle: 'Lee vs. Moreno',
         currentMarkdown: 'Lee beats Moreno\n',
-        onMarkdownChange,
       }),
-    { initialProps: { isFocused: true, subscribed: following } },
+    { wrapper, initialProps: { isFocused: true, subscribed: following } },
   );
 
 test('polls after three seconds and then every five minutes; only new results are told', async () => {
   const { result } = open();
   expect(result.current.secondsUntilNextPoll).toBe(3);
   await pass(3 * second);
-  expect([poll.mock.calls.length, onMarkdownChange.mock.calls.length]).toEqual([1, 0]);
+  expect([poll.mock.calls.length, shown.mock.calls.length]).toEqual([1, 0]);
   expect(result.current.secondsUntilNextPoll).toBe(300);
 
   results = '## Main event\n**Smith** def. Jones - UD ';
   await pass(5 * minute);
-  expect(onMarkdownChange.mock.calls).toEqual([[results]]);
+  expect(shownResults()).toBe(results);
   expect(shownNotifications.current()).toMatchObject([
     { id: 'live_results_7', title: 'Lee vs. Moreno Live Update', body: 'Main event Smith def. Jones UD' },
   ]);
-  results = undefined;
   await pass(5 * minute);
-  expect([poll.mock.calls.length, onMarkdownChange.mock.calls.length]).toEqual([3, 1]);
+  expect([poll.mock.calls.length, shown.mock.calls.length]).toEqual([3, 1]);
 });
 
 test('whoever follows later isn’t told of the time before', () => {

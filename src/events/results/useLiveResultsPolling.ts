@@ -1,9 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { useLatest } from '@/core/hooks';
 import { persistedStore } from '@/core/persisted';
 import { second } from '@/core/times';
 import { api } from '@/services/api';
+import type { FightEvent } from '@/services/records';
 import { showLiveResultsUpdateNotification } from './liveResultsNotification';
 import { pollResults, pollStorageKey } from './pollResults';
 
@@ -11,11 +13,10 @@ type LiveResultsPolling = {
   eventId?: number;
   /** The person follows the results of this event, and it is live. */
   subscribed: boolean;
-  /** The results are in front, too. */
+  /** The event's page or its results are in front, too. */
   pollingActive: boolean;
   fightTitle: string;
-  currentMarkdown?: string;
-  onMarkdownChange: (results: string) => void;
+  currentMarkdown?: string | null;
 };
 
 const countTo = (at: number | null) => ({ at, now: Date.now() });
@@ -33,31 +34,32 @@ function useSecondsUntil(at: number | null): number | null {
   return at === null ? null : Math.max(0, Math.ceil((at - shown.now) / second));
 }
 
-/** Keeps the results of a live event fresh while they are in front, and tells of what is new in them. */
+/** Keeps a live event fresh for its page and its results while one is in front, and tells of new results. */
 export function useLiveResultsPolling({ eventId, subscribed, pollingActive, ...shown }: LiveResultsPolling): {
   secondsUntilNextPoll: number | null;
 } {
   const mode = useAdminApiMode();
+  const queries = useQueryClient();
   const latest = useLatest(shown);
-  const known = useRef<string>(undefined);
   const [nextPollAt, setNextPollAt] = useState<number | null>(null);
 
   useEffect(() => {
-    if (subscribed) return;
-    known.current = undefined;
-    if (eventId) persistedStore.delete(pollStorageKey(eventId, mode));
+    if (!subscribed && eventId) persistedStore.delete(pollStorageKey(eventId, mode));
   }, [subscribed, eventId, mode]);
 
   useEffect(() => {
     if (!pollingActive || !eventId) return undefined;
-    known.current ??= latest.currentMarkdown?.trim() ?? '';
+    let known = latest.currentMarkdown?.trim() ?? '';
     const abortController = new AbortController();
     const poll = async (isEnded: () => boolean) => {
-      const { event_results: results } = await api.eventsId(eventId, { ...mode, refreshing: true, abortController });
-      const text = results?.trim();
-      if (isEnded() || !results || !text || text === known.current) return;
-      known.current = text;
-      latest.onMarkdownChange(results);
+      const event = await api.eventsId(eventId, { ...mode, refreshing: true, abortController });
+      if (isEnded()) return;
+      queries.setQueriesData<FightEvent>({ queryKey: ['fight'] }, (shownEvent) =>
+        shownEvent?.id === eventId ? event : shownEvent,
+      );
+      const results = event.event_results?.trim();
+      if (!results || results === known) return;
+      known = results;
       showLiveResultsUpdateNotification(latest.fightTitle, results, eventId).catch(() => {});
     };
     const end = pollResults({ key: pollStorageKey(eventId, mode), poll, onArm: setNextPollAt });
@@ -66,7 +68,7 @@ export function useLiveResultsPolling({ eventId, subscribed, pollingActive, ...s
       abortController.abort();
       setNextPollAt(null);
     };
-  }, [pollingActive, eventId, mode, latest]);
+  }, [pollingActive, eventId, mode, latest, queries]);
 
   return { secondsUntilNextPoll: useSecondsUntil(nextPollAt) };
 }

@@ -51,11 +51,12 @@ export function Home() {
   const { level: dueLevel, isWaitingForVotes, isWaitingForProducts, ...on } = useReveal(home);
   const level = useStepByStep(dueLevel, isChosen);
   const scrolled = useEventEmitter();
+  const mayMove = !isChosen || home.isRefreshing;
   const turn = (step: number, isAwaited?: boolean) => ({
     isDue: level >= step,
     isPassed: level > step,
     isAwaited,
-    mayMove: !isChosen || home.isRefreshing,
+    mayMove,
     scrolled,
   });
   const tv = useTv(home.settings.data);
@@ -85,7 +86,8 @@ export function Home() {
             upcoming={upcoming.data ?? []}
             featured={featuredEvents.events}
             isFeaturedLoading={featuredEvents.isLoading}
-            liveTurn={turn(1, upcoming.isPending)}
+            // A fight that runs is worth a move to who rests at the top.
+            liveTurn={{ ...turn(1), mayMove: mayMove || isTopSeen }}
           />
         ) : null}
         {home.isRestDue ? (

@@ -1,12 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
-import { useEventByAppActiveAfterDuration, useShowPerformanceComponent } from '@/core/hooks';
+import { useEventByAppActiveAfterDuration, useQueryItem, useShowPerformanceComponent } from '@/core/hooks';
 import { isLoadSeen, patiently } from '@/core/hooks/patiently';
 import { useRefreshing } from '@/core/hooks/queryFetch';
 import { minute } from '@/core/times';
 import { useGetFeaturedNews } from '@/news/useGetFeaturedNews';
 import { api } from '@/services/api';
+import { useEventBell } from '@/services/lists';
 import type { ContentOptions } from '@/services/records';
 import { loadSoonBoxers, soonEventNames } from './boxers/loadSoonBoxers';
 import { useFeaturedEvents } from './events/useFeaturedEvents';
@@ -33,7 +34,15 @@ export function useHomeQueries() {
     ),
     refetchOnWindowFocus: false,
   });
-  const upcoming = useQuery(ask('home-upcoming', loadUpcoming));
+  const {
+    query: upcoming,
+    onRefresh: refreshUpcoming,
+    renew: renewUpcoming,
+  } = useQueryItem(['home-upcoming', stage, vultr, local], {
+    getFetch: ({ signal, refreshing }) =>
+      loadUpcoming({ stage, vultr, local, refreshing, abortController: { signal } }),
+  });
+  useEventBell(renewUpcoming);
   const featuredEvents = useFeaturedEvents('upcoming');
   const settings = useQuery(ask('home-settings', api.settings));
   const { show: isRestDue } = useShowPerformanceComponent({ interactions: HEAD_START });
@@ -54,7 +63,8 @@ export function useHomeQueries() {
 
   const { isRefreshing, onRefresh } = useRefreshing(() =>
     Promise.all([
-      ...[upcoming, settings, places, news, polls].map(({ refetch }) => refetch()),
+      refreshUpcoming(),
+      ...[settings, places, news, polls].map(({ refetch }) => refetch()),
       soonEvents.length > 0 && soonBoxers.refetch(),
       featuredEvents.refresh(),
       featuredNews.refreshFeaturedNews(),

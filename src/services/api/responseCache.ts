@@ -30,6 +30,13 @@ export const getCacheTurn = (): boolean => store.getBoolean(SWITCH_KEY) !== fals
 
 export const setCacheTurn = (isOn: boolean): void => store.set(SWITCH_KEY, isOn);
 
+let turn = 0;
+/** Tells what came first, also within one millisecond. */
+export const nextTurn = (): number => (turn += 1);
+
+/** The turns in which the answers of this run were stored. */
+const stored = new Map<string, number>();
+
 function readEntry(text: string): FetchCacheEntry | null {
   try {
     const entry: FetchCacheEntry | null = JSON.parse(text);
@@ -39,19 +46,18 @@ function readEntry(text: string): FetchCacheEntry | null {
   }
 }
 
+let freshFrom = 0;
+/** What is stored by now isn't fresh any more; it still stands in for an answer that doesn't come. */
+export const outdateCache = (): void => void (freshFrom = nextTurn());
+
 export function getCache({ skipLiveTime, ...cacheKey }: CacheKey & { skipLiveTime?: boolean }): FetchCacheEntry | null {
   if (!getCacheTurn()) return null;
   const text = store.getString(getCacheKey(cacheKey));
   const entry = text ? readEntry(text) : null;
-  return entry && (skipLiveTime || entry.liveTime > serviceNow()) ? entry : null;
+  if (!entry || skipLiveTime) return entry;
+  const isOutdated = (stored.get(getCacheKey(cacheKey)) ?? 0) < freshFrom;
+  return entry.liveTime > serviceNow() && !isOutdated ? entry : null;
 }
-
-let turn = 0;
-/** Tells what came first, also within one millisecond. */
-export const nextTurn = (): number => (turn += 1);
-
-/** The turns in which the answers of this run were stored. */
-const stored = new Map<string, number>();
 
 /** Stored while the switch is off as well, so that turning it on again finds something. */
 export function setCache({

@@ -1,12 +1,13 @@
 import { act, renderHook } from '@testing-library/react';
+import { learnServiceTime } from '@/core/serviceTime';
 import { minute, second } from '@/core/times';
 import { emitAppState } from '@/platform/appState';
-import { crashlytics } from '@/platform/crashlytics';
-import { useFightsCheckTimerRun } from './checkTimer';
-import { IsEventNow, useEventLive } from './eventLive';
+import { useEventBell } from './eventClock';
+import { IsEventNow, useEventLive, useLiveEvents } from './eventLive';
 
 const start = Date.UTC(2026, 0, 1, 20);
 const finish = start + 3 * 60 * minute;
+const event = { start_at: start, finish_at: finish };
 
 const at = (now: number) => jest.useFakeTimers({ now });
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
@@ -19,71 +20,68 @@ test.each([
   ['right after the start', start + 1, [true, true, false]],
   ['at the finish', finish, [false, true, false]],
   ['right after the finish', finish + 1, [false, true, true]],
+  ['without a finish', NaN, [false, false, false]],
 ])('%s', (_name, now, flags) => {
-  at(now);
-  const { isEventNow, isPastEvent, isPastFinishEvent } = IsEventNow(start, finish);
+  const { isEventNow, isPastEvent, isPastFinishEvent } = IsEventNow(start, finish, now);
   expect([isEventNow, isPastEvent, isPastFinishEvent]).toEqual(flags);
 });
 
-const follow = (times = { start_at: start, finish_at: finish }) =>
-  renderHook((props) => useEventLive(props), { initialProps: times });
+const follow = (times = event) => renderHook((props) => useEventLive(props), { initialProps: times });
 
-test('turns live right after the start and over right after the finish, without the ticker', () => {
-  at(start - 30 * second);
-  const { result } = follow();
-  expect(crashlytics.entries().at(-1)?.text).toBe('start through 30');
-  pass(30 * second);
+test('an event turns live right after its start and over right after its finish, and leaves no timer behind', () => {
+  at(start - 90 * minute);
+  const { result, unmount } = follow();
+  pass(90 * minute);
   expect(result.current.isEventNow).toBe(false);
   pass(1);
   expect(result.current.isEventNow).toBe(true);
-
-  at(finish - 10 * second);
-  const later = follow().result;
-  pass(10 * second + 1);
-  expect(later.current).toEqual({ isEventNow: false, isPastEvent: true, isPastFinishEvent: true });
-});
-
-test('the ticker wakes what is further away, also when the app returns', () => {
-  at(start - 90 * second);
-  renderHook(() => useFightsCheckTimerRun());
-  const { result } = follow();
-  pass(90 * second + 1);
-  expect(result.current.isEventNow).toBe(true);
-
-  jest.setSystemTime(finish + 1);
-  act(() => {
-    emitAppState('background');
-    emitAppState('active');
-  });
-  expect(result.current.isPastFinishEvent).toBe(true);
-});
-
-test('leaves no timer behind, and sets none for an event without a valid finish or one that is over', () => {
-  at(start - 20 * second);
-  const { unmount } = follow();
-  expect(jest.getTimerCount()).toBe(1);
+  pass(finish - start);
+  expect(result.current).toEqual({ isEventNow: false, isPastEvent: true, isPastFinishEvent: true });
   unmount();
+  pass(minute);
   expect(jest.getTimerCount()).toBe(0);
+});
 
-  at(finish + 1);
-  follow();
-  const endless = follow({ start_at: start, finish_at: NaN });
-  expect(jest.getTimerCount()).toBe(0);
-  expect(endless.result.current).toEqual({ isEventNow: false, isPastEvent: true, isPastFinishEvent: false });
+test('the services’ time counts, also when it becomes known only later', () => {
+  at(start - 10 * minute);
+  const { result } = follow();
+  const date = new Date(start + 5 * second).toUTCString();
+  learnServiceTime({ headers: new Headers({ date }) }, Date.now());
+  pass(minute);
+  expect(result.current.isEventNow).toBe(true);
+  learnServiceTime({ headers: new Headers({ date: new Date().toUTCString() }) }, Date.now());
+  pass(minute);
+  expect(result.current.isEventNow).toBe(false);
 });
 
 test('a recycled card answers for its new event at once', () => {
   at(start + minute);
-  const seen: boolean[] = [];
-  const { rerender } = renderHook(
-    (props) => {
-      const { isEventNow } = useEventLive(props);
-      seen.push(isEventNow);
-      return isEventNow;
-    },
-    { initialProps: { start_at: start, finish_at: finish } },
-  );
-  seen.length = 0;
+  const { result, rerender } = follow();
+  expect(result.current.isEventNow).toBe(true);
   rerender({ start_at: finish, finish_at: NaN });
-  expect(seen.at(-1)).toBe(false);
+  expect(result.current.isEventNow).toBe(false);
+});
+
+test('what has to be asked anew is told a little after a start or an end, and at once to who comes back', () => {
+  at(start - minute);
+  jest.spyOn(Math, 'random').mockReturnValue(0.5);
+  const events = [event, { start_at: start + minute, finish_at: finish }];
+  const onBell = jest.fn();
+  const { result } = renderHook(() => {
+    useEventBell(onBell);
+    useEventLive(event);
+    return useLiveEvents(events);
+  });
+  const seen = () => [result.current.length, onBell.mock.calls.length];
+  pass(minute + second);
+  expect(seen()).toEqual([1, 0]);
+  pass(10 * second);
+  expect(seen()).toEqual([1, 1]);
+
+  act(() => emitAppState('background'));
+  pass(finish - start);
+  expect(seen()).toEqual([1, 1]);
+  act(() => emitAppState('active'));
+  pass(0);
+  expect(seen()).toEqual([0, 2]);
 });

@@ -1,5 +1,5 @@
 export { useBarsMapValue, useBarsValue, useGetBars, useSetBars } from './bars';
-export { useFightsCheckTimerAddListener, useFightsCheckTimerRun } from './checkTimer';
 export { divisionsState, useDivisionValue, useGetDivisions, useSetDivision } from './divisions';
-export { IsEventNow, useEventLive } from './eventLive';
+export { useEventBell, useEventsTime } from './eventClock';
+export { IsEventNow, useEventLive, useLiveEvents } from './eventLive';
 export { networksState, useGetNetworks, useNetworkMapValue, useSetNetwork } from './networks';

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GrowingRail } from '@/components/GrowingRail';
@@ -5,11 +6,12 @@ import { ProcessingDots } from '@/components/processing';
 import { Section, useSectionInset } from '@/components/Section';
 import { analytics } from '@/core/analytics';
 import { useShowPerformanceComponent } from '@/core/hooks';
+import { useLastReady } from '@/core/hooks/useLastReady';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { FeaturedCard } from '@/events/FeaturedCard';
 import { LiveEventCard } from '@/events/LiveEventCard';
-import { IsEventNow } from '@/services/lists';
+import { useLiveEvents } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
 import { testID } from '@/theme';
 import { Reveal, useTurn, type Turn } from '../Reveal';
@@ -32,12 +34,17 @@ export function HomeEvents({ upcoming, featured, isFeaturedLoading, liveTurn }: 
   const { width } = useWindowDimensions();
   const inset = useSectionInset();
   const seeAll = useSeeAll('fights', 'FightsNavigator');
-  const live = useMemo(
-    () => upcoming.filter(({ start_at, finish_at }) => IsEventNow(start_at, finish_at).isEventNow),
-    [upcoming],
+  const isSeen = useIsFocused();
+  const live = useLiveEvents(upcoming);
+  // An event that begins comes like one that is late: it moves nobody who has scrolled on.
+  const liveReveal = useTurn({ ...liveTurn, isAwaited: live.length === 0 });
+  const { isShown: isLiveShown } = liveReveal;
+  const others = useMemo(
+    () => featured.filter(({ uuid }) => !isLiveShown || live.every((fight) => fight.uuid !== uuid)),
+    [featured, live, isLiveShown],
   );
-  const liveReveal = useTurn(liveTurn);
-  const major = featured.filter(({ uuid }) => !liveReveal.isShown || live.every((fight) => fight.uuid !== uuid));
+  // The last one may go live under its reader.
+  const major = useLastReady(others, others.length > 0 || !isSeen);
   const [first] = live;
   // One section at a time holds up no touch.
   const { show: isMajorDue } = useShowPerformanceComponent();

@@ -5,6 +5,7 @@ import { useRefreshing } from '@/core/hooks/queryFetch';
 import { times } from '@/core/times';
 import type { FightsType } from '@/events/state';
 import { api } from '@/services/api';
+import { useEventBell } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
 
 const LIMIT = 12;
@@ -26,6 +27,7 @@ export function useFeaturedEvents(type: FightsType) {
     staleTime: 2 * times.minute,
     refetchOnWindowFocus: false,
   });
-  const { isRefreshing, onRefresh } = useRefreshing(refetch);
+  const { isRefreshing, onRefresh, renew } = useRefreshing(refetch);
+  useEventBell(renew);
   return { events: data?.data.data ?? NONE, isLoading: isPending, refresh: onRefresh };
 }

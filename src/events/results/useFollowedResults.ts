@@ -1,0 +1,29 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useTopic } from '@/notifications/useTopic';
+import { useEventLive } from '@/services/lists';
+import type { FightEvent } from '@/services/records';
+import { useLiveResultsPolling } from './useLiveResultsPolling';
+
+export type FollowedEvent = Pick<FightEvent, 'id' | 'title' | 'start_at' | 'finish_at' | 'event_results'>;
+
+/** Who follows live results gets them on the screen in front. */
+export function useFollowedResults({ id, title, start_at, finish_at, event_results }: FollowedEvent) {
+  const { isEventNow } = useEventLive({ start_at, finish_at });
+  const [isFollowing, setFollowing] = useTopic('live_results');
+  const subscribed = isFollowing && Boolean(id) && isEventNow;
+  const pollingActive = useIsFocused() && subscribed;
+  const { secondsUntilNextPoll } = useLiveResultsPolling({
+    eventId: id,
+    subscribed,
+    pollingActive,
+    fightTitle: title,
+    currentMarkdown: event_results,
+  });
+  return { isEventNow, isFollowing, setFollowing, secondsUntilNextPoll };
+}
+
+/** For a screen that shows no more of it than the results; the countdown draws only this. */
+export function FollowedResults({ event }: { event: FollowedEvent }): null {
+  useFollowedResults(event);
+  return null;
+}

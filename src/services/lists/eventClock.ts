@@ -1,0 +1,92 @@
+import { useCallback, useEffect, useSyncExternalStore } from 'react';
+import { createEventEmitter } from '@/core/hooks/createEventEmitter';
+import { useLatest } from '@/core/hooks/useLatest';
+import { serviceNow } from '@/core/serviceTime';
+import { minute, second } from '@/core/times';
+import { appState } from '@/platform/appState';
+import { outdateCache } from '../api/responseCache';
+
+export type EventTimes = { start_at: number; finish_at: number };
+
+/** Everybody sees an event begin in the same moment. What the devices then ask for, they ask for within this time. */
+const SPREAD = 15 * second;
+
+/** When the next of these events begins or ends. At that very moment nothing has changed yet. */
+function getNextBell(events: readonly EventTimes[], now: number): number {
+  let next = Infinity;
+  for (const { start_at, finish_at } of events) {
+    if (start_at >= now && start_at < next) next = start_at;
+    if (finish_at >= now && finish_at < next) next = finish_at;
+  }
+  return next;
+}
+
+/** The same, or when the next day begins. */
+const getNextChange = (events: readonly EventTimes[], now: number): number =>
+  Math.min(getNextBell(events, now), new Date(now).setHours(24, 0, 0, 0));
+
+/** Events that are shown somewhere. */
+type Watch = { events: readonly EventTimes[]; look: () => void; lookedAt: number };
+
+const watches = new Set<Watch>();
+const bells = createEventEmitter();
+let timer: ReturnType<typeof setTimeout> | undefined;
+let due = Infinity;
+
+function rest(): void {
+  clearTimeout(timer);
+  due = Infinity;
+}
+
+function wakeAt(change: number): void {
+  if (change >= due || appState.current !== 'active') return;
+  due = change;
+  clearTimeout(timer);
+  // Either clock may be set right meanwhile.
+  timer = setTimeout(look, Math.min(change + 1 - serviceNow(), minute));
+}
+
+function look(spread = SPREAD): void {
+  rest();
+  const now = serviceNow();
+  const hasRung = [...watches].some(({ events, lookedAt }) => getNextBell(events, lookedAt) < now);
+  if (hasRung) {
+    outdateCache();
+    setTimeout(bells.emit, Math.random() * spread);
+  }
+  for (const watch of watches) {
+    watch.lookedAt = now;
+    wakeAt(getNextChange(watch.events, now));
+    watch.look();
+  }
+}
+
+// Nobody else comes back in the same moment.
+appState.subscribe((status) => (status === 'active' ? look(0) : rest()));
+
+/** A time at which these events stand as they do now. It stays the same until one begins or ends, or the day does. */
+export function useEventsTime(events: readonly EventTimes[]): number {
+  const watch = useCallback(
+    (onChange: () => void) => {
+      const one = { events, look: onChange, lookedAt: serviceNow() };
+      watches.add(one);
+      wakeAt(getNextChange(events, one.lookedAt));
+      return () => {
+        watches.delete(one);
+        if (watches.size === 0) rest();
+      };
+    },
+    [events],
+  );
+  return useSyncExternalStore(watch, () => getNextChange(events, serviceNow()) - 1);
+}
+
+/** For what has to be asked anew once an event has begun or ended: told a little later, on each device at another time. */
+export function useEventBell(onBell: () => unknown, enabled = true): void {
+  const latest = useLatest({ onBell });
+  useEffect(() => {
+    if (!enabled) return undefined;
+    const listener = bells.addListener(() => void latest.onBell());
+    return () => listener.remove();
+  }, [latest, enabled]);
+}
