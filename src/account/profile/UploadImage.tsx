@@ -7,10 +7,13 @@ import { ProcessingDots } from '@/components/processing';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { errorText, logLine } from '@/core/crashLog';
 import { useProcessingRun } from '@/core/processing';
+import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { useTranslate, type TextKey } from '@/core/shared/text';
+import { store } from '@/core/store';
 import { answerPatience } from '@/core/times';
 import { cameraPermissions, galleryPermissions } from '@/core/utils';
 import { compressPicture, pickPicture, type PictureSource } from '@/platform/pictures';
+import { isSignedIn } from '@/services/userData';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { opacify } from '@/theme/colour';
 import { useUploadPhoto } from './useUploadPhoto';
@@ -60,9 +63,11 @@ export function UploadImage({ visible, fileName, onPhoto, onPhotoRemove, onPress
   };
 
   async function upload(source: PictureSource) {
+    const uid = store.get(userAuthDocIdSelect);
     await (source === 'gallery' ? galleryPermissions : cameraPermissions).request();
     const picture = await pickPicture(source).catch(() => undefined);
-    if (!picture) return;
+    // The picker is another app's: a link from there may have signed somebody else in.
+    if (!picture || !isSignedIn(uid)) return;
     await whileBusy('uploadImage.upload', 'onUploadImage', async (signal) => {
       const { url } = await onUploadPhoto(fileName, await compressPicture(picture, MAX_SIZE), signal);
       if (url) await onPhoto(url);

@@ -1,6 +1,7 @@
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { deleteObject, getDownloadURL, getStorage, putFile, ref } from '@/platform/storage';
+import { isSignedIn } from '@/services/userData';
 import { arrivedPhoto } from './arrivedPhoto';
 
 /** Each user's pictures lie in a folder of their own. */
@@ -26,7 +27,10 @@ const operations = {
     const path = ownPath(fileName);
     const url = upload(path, localPath, signal);
     const isLost = url.then(
-      () => Promise.reject(new Error('It is known to have arrived.')),
+      () => {
+        // Who has left the account can't show it.
+        if (isSignedIn(uid)) throw new Error('It is known to have arrived.');
+      },
       () => {},
     );
     void arrivedPhoto.keep({ uid, path }, isLost);

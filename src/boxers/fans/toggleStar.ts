@@ -4,7 +4,7 @@ import { serviceNow } from '@/core/serviceTime';
 import { auth } from '@/platform/auth';
 import { getFirestore, runTransaction } from '@/platform/documents';
 import { getBoxerFanCountDoc, getUserPrivateDoc, getUserPublicDoc } from '@/services/paths';
-import { fanStar, writeUserData } from '@/services/userData';
+import { fanStar, isSignedIn, writeUserData } from '@/services/userData';
 import { changeStar, type BoxerVoteResult } from './changeStar';
 
 type ToggleOptions = {
@@ -50,7 +50,7 @@ export async function toggleStar(boxerId: string, { onlyGive = false }: ToggleOp
   try {
     const result = await writeStar(user.uid, boxerId, onlyGive);
     const id = Number(boxerId);
-    if (result.ok && result.voted && Number.isInteger(id) && id > 0) {
+    if (result.ok && result.voted && Number.isInteger(id) && id > 0 && isSignedIn(user.uid)) {
       void writeUserData('fan_stars', { toMysql: () => void fanStar.keep({ boxerId: id }) });
     }
     return result;

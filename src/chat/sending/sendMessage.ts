@@ -8,7 +8,7 @@ import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { serverTimestamp, setDoc } from '@/platform/documents';
 import { GENERAL_CHAT_ID, getMessageDoc, getSendMessageDoc } from '@/services/paths';
 import type { Message, MessageReply, MessageSource } from '@/services/records';
-import { type ChatMessageBody, chatPost, createRetryIds, writtenOrKept } from '@/services/userData';
+import { type ChatMessageBody, chatPost, createRetryIds, isSignedIn, writtenOrKept } from '@/services/userData';
 import { liveRoom, nextMessageTime } from '../room/liveRoom';
 import type { ChatRoomId } from '../state';
 import { shouldMirrorChatToGeneral } from './chatRooms';
@@ -58,6 +58,7 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
     // The writing waits until the message is drawn.
     await nextFrame();
     const isCopied = collection === 'chat' && (await shouldMirrorChatToGeneral(idCollection));
+    if (!isSignedIn(uid)) throw new Error('Somebody else is signed in.');
     const general = { collection: 'chat', idCollection: GENERAL_CHAT_ID };
     const copy = isCopied ? getSendMessageDoc(general) : undefined;
     const links = copy && { generalMessageId: copy.id };

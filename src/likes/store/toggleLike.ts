@@ -5,6 +5,7 @@ import { getCommentDoc } from '@/services/paths';
 import type { LikeApiTarget } from '@/services/talk/likeTargets';
 import {
   isAccountSignedIn,
+  isSignedIn,
   type LikeStatus,
   tellLike,
   writeLike,
@@ -52,6 +53,10 @@ export async function toggleLike(own: OwnLike): Promise<boolean> {
     const shown = { count: Math.max(0, before.count + (like ? 1 : -1)), like };
     store.set(likeAtom, shown);
     await nextFrame();
+    if (!isSignedIn(userId)) {
+      store.set(likeAtom, before);
+      return !like;
+    }
 
     const inNodes = isInNodes ? writtenOrKept(writeLike({ ...item, userId }, like)) : undefined;
     const service: { status?: LikeStatus | null } = {};

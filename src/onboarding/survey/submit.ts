@@ -6,7 +6,14 @@ import { store } from '@/core/store';
 import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
 import { setDoc } from '@/platform/documents';
 import { getSurveyDoc } from '@/services/paths';
-import { createRetryIds, surveyAnswers, writeUserData, writtenOrKept, type SurveyAnswer } from '@/services/userData';
+import {
+  createRetryIds,
+  isSignedIn,
+  surveyAnswers,
+  writeUserData,
+  writtenOrKept,
+  type SurveyAnswer,
+} from '@/services/userData';
 import {
   activeSurveySessionState,
   advicesState,
@@ -55,7 +62,9 @@ export async function submitAnswers(getUserAddedData: () => Promise<UserAddedDat
   const texts = Object.fromEntries(advices.map(({ id, text }) => [id, text]));
   const key = JSON.stringify([docId, survey?.id, stars, texts]);
   const created_at = retryKeys.take(key, () => new Date(serviceNow()).toISOString());
+  // The phone may ask about tracking first.
   const added_data = await getUserAddedData();
+  if (!isSignedIn(docId)) throw new Error('SURVEY_SUBMIT_FAILED');
   const record = {
     stars,
     texts,

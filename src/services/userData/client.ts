@@ -52,6 +52,9 @@ export function getIdentifiedUser(): AuthUser | null {
   return user && !user.isAnonymous ? user : null;
 }
 
+/** Whether it is still the same person: what somebody began is never said by the next. */
+export const isSignedIn = (uid: string | null): boolean => (auth().currentUser?.uid ?? null) === uid;
+
 export const isAccountSignedIn = (): boolean => getIdentifiedUser() !== null;
 
 /** "?a=1&b=2", or nothing when every value is absent or empty. */

@@ -20,6 +20,7 @@ export {
   getStoredLanguage,
   getStoredTheme,
   isAccountSignedIn,
+  isSignedIn,
   toQuery,
   userApiFetch,
   userApiFetchList,

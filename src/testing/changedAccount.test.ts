@@ -1,0 +1,44 @@
+/**
+ * @jest-environment node
+ * @jest-environment-options {"customExportConditions": ["node", "require"]}
+ */
+import { timeout } from '@/core/utils/timeout';
+import { startDevices } from './devices';
+import { FLOWS, loadApp, type FlowName, type Phone } from './flows';
+
+let services: Awaited<ReturnType<typeof startDevices>>;
+
+beforeAll(async () => {
+  services = await startDevices();
+});
+
+afterAll(() => services.close());
+
+async function signIn(phone: Phone, person: string): Promise<void> {
+  const { user } = await phone.signInAs(person);
+  phone.app.store.set(phone.app.auth.userAuthSelect, user);
+}
+
+test.each<[FlowName, string]>([
+  ['a chat message', '/live/api/v2/me/chat-messages'],
+  ['a like of a post', '/live/api/v2/likes'],
+])('%s never comes from somebody else, who signs in while it is on its way', async (name, path) => {
+  const phone = services.createDevice(loadApp);
+  await phone.app.config.remoteConfig.setDefaults({ mysql_write_chat: 'mysql', mysql_write_comments: 'mysql' });
+  await signIn(phone, 'mia');
+  const asked: string[] = [];
+  let goOn = () => {};
+  const hasLeft = new Promise<void>((resolve) => (goOn = resolve));
+  phone.intercept = async (address, send) => {
+    if (!address.includes('/auth/')) await hasLeft;
+    asked.push(address);
+    return send();
+  };
+  const press = FLOWS[name].press(phone, { name: 'left', id: 17, comment: '' });
+  const over = Promise.allSettled([press]);
+  await signIn(phone, 'june');
+  goOn();
+  await over;
+  await timeout(100);
+  expect(asked).not.toContain(path);
+});
