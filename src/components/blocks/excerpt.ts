@@ -1,4 +1,4 @@
-import { cutText } from '@/core/utils/cutText';
+import { cutMarkdown, cutText } from '@/core/utils/cutText';
 import { descriptionMin } from '@/core/utils/descriptionMin';
 
 export const DESCRIPTION_LENGTH = 320;
@@ -14,4 +14,8 @@ export function shortenDescription(description: string, isPlain = false): string
 
 /** What a tablet block shows of a long description. */
 export const getTabletExcerpt = (description: string, isPlain = false): string =>
-  withDots(cutText(isPlain ? description : descriptionMin(description), TABLET_DESCRIPTION_LENGTH));
+  withDots(
+    isPlain
+      ? cutText(description, TABLET_DESCRIPTION_LENGTH)
+      : cutMarkdown(descriptionMin(description), TABLET_DESCRIPTION_LENGTH),
+  );

@@ -14,6 +14,12 @@ test('runs in a heading take its size, and a link its weight too', () => {
   expect(style('more')).toMatchObject({ fontSize: '15px', color: 'rgb(18, 52, 86)' });
 });
 
+test('a list written in HTML is a list, and a section below a line of text keeps its title', () => {
+  draw('The card:\n<accordion title="Bouts">\n\n<ol><li>One</li><li>Two</li></ol>\n\n</accordion>');
+  expect(screen.getByRole('button', { name: 'Bouts' })).toBeTruthy();
+  expect(screen.getAllByRole('listitem').map((item) => item.textContent)).toEqual(['1.One', '2.Two']);
+});
+
 test('what may not be followed stays text, and raw tags go', () => {
   const { container } = draw('[nowhere](javascript:alert(1)) <b onclick="x()">bold</b> Tom &amp; Jerry');
   expect(container.textContent).toBe('nowhere bold Tom & Jerry');

@@ -86,6 +86,8 @@ export abstract class MarkdownRenderer {
   }
 
   private list({ ordered, start, items }: Tokens.List, styles: MarkdownStyles): ReactElement {
+    // A paragraph's own space would push the first line away from its mark.
+    const inItem = { ...styles, paragraph: undefined };
     return (
       <View role="list" style={styles.list}>
         {items.map((item, index) => {
@@ -93,7 +95,7 @@ export abstract class MarkdownRenderer {
           return (
             <View key={index} role="listitem" style={plain.item}>
               <Text style={[styles.li, plain.mark]}>{item.task ? (item.checked ? '☑' : '☐') : mark}</Text>
-              <View style={plain.itemBody}>{this.render(item.tokens, styles, styles.li)}</View>
+              <View style={plain.itemBody}>{this.render(item.tokens, inItem, styles.li)}</View>
             </View>
           );
         })}
@@ -213,7 +215,7 @@ const plain = StyleSheet.create({
   code: { fontSize: 14, backgroundColor: 'transparent' },
   item: { flexDirection: 'row' },
   mark: { minWidth: 20, paddingRight: 6 },
-  itemBody: { flex: 1 },
+  itemBody: { flex: 1, rowGap: 6 },
   lastRow: { borderBottomWidth: 0 },
   image: { width: '100%' },
 });

@@ -35,6 +35,10 @@ const accordion: TokenizerExtensionFunction = (source) => {
   return token;
 };
 
+/** Below a line of text a section would otherwise belong to that, as far as its first empty line. */
+const findAccordion = (source: string): number | undefined =>
+  source.includes('</accordion>') ? /\n<accordion title=["'].*?["']>(?!<\/accordion>)/.exec(source)?.index : undefined;
+
 /** A link to a video, written as a markdown link, becomes the video. */
 const videoLink: TokenizerExtensionFunction = function (source) {
   if (!source.startsWith('[')) return undefined;
@@ -58,6 +62,11 @@ export const lexMarkdown = createMarkdownLexer({
   gfm: true,
   extensions: levels.flatMap((level) =>
     // The lexer tries the last one first.
-    Extensions[level].toReversed().map((tokenizer) => ({ name: 'custom', level, tokenizer })),
+    Extensions[level].toReversed().map((tokenizer) => ({
+      name: 'custom',
+      level,
+      tokenizer,
+      ...(level === 'block' && tokenizer === accordion && { start: findAccordion }),
+    })),
   ),
 });

@@ -1,4 +1,5 @@
 import { Marked, Tokenizer, type MarkedExtension, type Token, type Tokens } from 'marked';
+import { listsToMarkdown } from './listsToMarkdown';
 
 /** Deeper than anybody writes. Views that lie in each other by the hundred end the app on a phone. */
 const MOST_LEVELS = 30;
@@ -34,7 +35,7 @@ export function createMarkdownLexer(extension: MarkedExtension = {}): (text: str
   return (text) => {
     looseMarks = 0;
     try {
-      const tokens = DEEP_LINE.test(text) ? [] : marked.lexer(text);
+      const tokens = DEEP_LINE.test(text) ? [] : marked.lexer(listsToMarkdown(text));
       if (tokens.length && isShallow(tokens)) return tokens;
     } catch {
       // Too much for the lexer, in a way that nobody has thought of.

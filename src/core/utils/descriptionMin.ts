@@ -1,4 +1,4 @@
-import { cutText } from './cutText';
+import { cutMarkdown, cutText } from './cutText';
 import { markdownToText } from './markdownToText';
 
 const LINE_END = '\r\n';
@@ -19,5 +19,5 @@ export function descriptionMin(text: string, limit = 320): string {
     const cut = wordEnd < 0 ? fit - 1 : fit + wordEnd;
     return `${[...lines.slice(0, index), cutText(markdownToText(line), cut)].join(LINE_END)}...`;
   }
-  return cutText(text, limit);
+  return cutMarkdown(text, limit);
 }

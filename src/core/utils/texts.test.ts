@@ -14,6 +14,7 @@ it.each([
   ['Tom &amp; Jerry &#8211; caf&eacute; &unknown;', 'Tom & Jerry – café &unknown;'],
   ['one<br>two  \nthree\n\n---\n\n> quoted', 'onetwo\nthree\n\n\nquoted'],
   ['<accordion title="Bio">\nBorn in **Leeds**.\n</accordion>\n\nend', 'Born in Leeds.\n\nend'],
+  ['Card:<ol><li>One<ul><li>a</li></ul></li>\n<li><p>Two</p></li></ol>end', 'Card:\n\nOne\na\nTwo\n\nend'],
   ['<script>\nalert(1)\n</script>\n\nseen', 'seen'],
   ['', ''],
   // What nobody can read, or draw, is a text like any other.
@@ -41,6 +42,12 @@ describe('descriptionMin', () => {
     const lines = [...Array<string>(5).fill('short'), 'z'.repeat(400)].join('\r\n');
     expect(descriptionMin(lines)).toBe(lines.slice(0, 320));
     expect(descriptionMin('short')).toBe('short');
+  });
+
+  it('ends in no half link', () => {
+    const lines = ['a', 'b', 'c', 'd', '[the card](/events/12) is'].join('\r\n');
+    for (const limit of [15, 32]) expect(descriptionMin(`${lines}\r\nlast`, limit)).not.toMatch(/\[|events/);
+    expect(descriptionMin(`${lines}\r\nlast`, 40)).toContain('[the card](/events/12)');
   });
 });
 

@@ -1,0 +1,37 @@
+const TAG = /<(\/?)(ul|ol|li)\b[^>]*>/gi;
+const PARAGRAPH = /<\/?p\b[^>]*>/gi;
+/** Deep enough for what lies in a list with numbers of two digits. */
+const INDENT = '    ';
+
+/** Writes lists that stand in a text as HTML in markdown. */
+export function listsToMarkdown(text: string): string {
+  if (!/<li\b/i.test(text)) return text;
+  const lists: Array<{ isOrdered: boolean; items: number }> = [];
+  let written = '';
+  let place = 0;
+  const writeUntil = (end?: number) => {
+    const between = text.slice(place, end);
+    written += lists.length
+      ? between
+          .replace(PARAGRAPH, ' ')
+          .trim()
+          .replace(/\s*\n\s*/g, ' ')
+      : between;
+  };
+  for (const { 0: tag, 1: isEnd, 2: name = '', index } of text.matchAll(TAG)) {
+    writeUntil(index);
+    place = index + tag.length;
+    if (name.toLowerCase() === 'li') {
+      const list = lists.at(-1);
+      if (isEnd || !list) continue;
+      list.items += 1;
+      written += `\n${INDENT.repeat(lists.length - 1)}${list.isOrdered ? `${list.items}.` : '-'} `;
+    } else {
+      if (isEnd) lists.pop();
+      else lists.push({ isOrdered: name.toLowerCase() === 'ol', items: 0 });
+      if (lists.length === (isEnd ? 0 : 1)) written += '\n\n';
+    }
+  }
+  writeUntil();
+  return written;
+}
