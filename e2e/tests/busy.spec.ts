@@ -1,34 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, openAs, test, writeStores, type Services } from '../services';
+import { expect, openAs, test, writeStores } from '../services';
+import { speak } from '../speak';
 
-/** What a person does goes on while others write, post and leave. */
-
-type Event = { id: number; uuid: string; title: string; start_at: string; finish_at: string };
-
-async function ask<Data>(services: Services, path: string): Promise<Data> {
-  const answer = await fetch(`${services.url}/live/api/v2/${path}`);
-  return ((await answer.json()) as { data: Data }).data;
-}
-
-const eventsOf = (services: Services) => ask<Event[]>(services, 'mobile/events?lang=en&upcoming=1');
-
-/** What somebody says through the services, without a browser. */
-async function speak(services: Services, person: string) {
-  const { session } = (await services.control('userdata', { person })) as { session: { idToken: string } };
-  const ask = async <Data>(path: string, body?: object) => {
-    const answer = await fetch(`${services.url}/live/api/v2/${path}`, {
-      method: body && 'POST',
-      headers: { Authorization: `Bearer ${session.idToken}` },
-      body: JSON.stringify(body),
-    });
-    return ((await answer.json()) as { data: Data }).data;
-  };
-  return {
-    ask,
-    say: (room: string, text: string) =>
-      ask('me/chat-messages', { firestore_id: text.replaceAll(/\W/g, '-'), chat_id: room, body: text, payload: {} }),
-  };
-}
+type Event = { id: number; uuid: string; title: string; start_at: string };
 
 async function enter(page: Page, person: string, address: string) {
   await openAs(page, person, address);
@@ -40,15 +14,20 @@ async function enter(page: Page, person: string, address: string) {
 const textOf = (page: Page, text: string): Locator =>
   page.getByTestId('chat_text').and(page.getByText(text, { exact: true }));
 
+/** A list that still moves ends the long press. */
+const openSheet = (page: Page, text: string) =>
+  expect(async () => {
+    await textOf(page, text).click({ delay: 700 });
+    await expect(page.getByTestId('chat_message_action')).toBeVisible({ timeout: 500 });
+  }).toPass();
+
 for (const person of ['mia', 'nora']) {
   test(`the sheet of a chat message stays while others write, as ${person}`, async ({ page, services }) => {
     const { say, ask } = await speak(services, 'hiro');
     await say('general', 'Who wins?');
     await enter(page, person, '/bottom-navigation/chat?permissions=granted');
-    const openSheet = (text: string) => textOf(page, text).click({ delay: 700 });
-    await openSheet('Who wins?');
     const sheet = page.getByTestId('chat_message_action');
-    await expect(sheet).toBeVisible();
+    await openSheet(page, 'Who wins?');
     for (let line = 1; line <= 40; line += 1) await say('general', `Line ${line}`);
     await expect(textOf(page, 'Line 40')).toBeInViewport();
     await expect(sheet).toContainText('Who wins?');
@@ -68,7 +47,7 @@ for (const person of ['mia', 'nora']) {
     await expect(field).toBeFocused();
     // Once more, also after a look at the others.
     for (const _time of [1, 2]) {
-      await openSheet('Line 40');
+      await openSheet(page, 'Line 40');
       await sheet.getByRole('button', { name: 'Reply' }).click();
       await expect(bar).toContainText('Line 40');
       await expect(field).toBeFocused();
@@ -81,8 +60,9 @@ const room = (page: Page) => page.locator('[role=button][aria-selected=true]').f
 
 for (const way of ['a reply from the general room', 'a push message']) {
   test(`who came by ${way} writes on when the event ends`, async ({ page, services }) => {
-    const event = (await eventsOf(services)).find(({ start_at }) => Date.parse(start_at) < Date.now())!;
-    const { say } = await speak(services, 'hiro');
+    const { ask, say } = await speak(services, 'hiro');
+    const events = await ask<Event[]>('mobile/events?lang=en&upcoming=1');
+    const event = events.find(({ start_at }) => Date.parse(start_at) < Date.now())!;
     await say(event.uuid, 'What a round!');
     await page.clock.install();
     await enter(page, 'mia', '/bottom-navigation/chat?permissions=granted&os=android');
@@ -94,7 +74,7 @@ for (const way of ['a reply from the general room', 'a push message']) {
       await page.getByTestId('shown_notification').click();
     } else {
       await field.fill('Two to one');
-      await textOf(page, 'What a round!').click({ delay: 700 });
+      await openSheet(page, 'What a round!');
       await page.getByRole('button', { name: 'Reply' }).click();
     }
     await expect(room(page)).toHaveText(event.title);

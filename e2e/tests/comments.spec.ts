@@ -142,6 +142,7 @@ test('two people talk below an event, and a moderator ends it', async ({ page: m
   await mia.getByRole('button', { name: 'Write a comment...' }).press('Enter');
   await say(mia, 'Tonight it ends early.');
   // Only what somebody can see is kept up to date.
+  await said(mia, 'Tonight it ends early.').scrollIntoViewIfNeeded();
   await hiro!.getByTestId('comments_header').scrollIntoViewIfNeeded();
   // What nobody has liked yet may not be among the most popular few.
   await sortByTime(hiro!);

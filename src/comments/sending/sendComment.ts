@@ -1,6 +1,6 @@
 import { getSendLock, stampSendLock } from '@/account/useSendLock';
 import { USER_DEFAULT_NAME } from '@/account/userRecord';
-import { NOT_SIGNED_IN } from '@/components/InputFixed/emitter';
+import { NOT_SIGNED_IN } from '@/components/InputFixed/state';
 import { adminKeySelector } from '@/core/admin/flags';
 import { nextServiceTime } from '@/core/serviceTime';
 import { userAuthDocIdSelect } from '@/core/shared/authState';

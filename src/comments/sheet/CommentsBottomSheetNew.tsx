@@ -1,15 +1,15 @@
 import { BottomSheetBackdrop, BottomSheetModal, type BottomSheetBackdropProps } from '@gorhom/bottom-sheet';
-import { useAtomValue } from 'jotai';
-import { useCallback, useEffect, useRef } from 'react';
+import { atom, useAtomValue } from 'jotai';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useBackHandler } from '@/core/hooks';
 import { safeAreaState } from '@/core/shared/layout';
+import { store } from '@/core/store';
 import { keyboard } from '@/platform/keyboard';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { CommentsSheet } from './CommentsSheet';
 
 type Props = {
-  visible: boolean;
   onClose: () => void;
   /** Of the post. */
   uuid: string;
@@ -21,7 +21,7 @@ const Backdrop = (props: BottomSheetBackdropProps) => (
 );
 
 /** The comments on a post, over the screen that shows it. */
-export function CommentsBottomSheetNew({ visible, onClose, uuid, title }: Props) {
+export function CommentsBottomSheetNew({ onClose, uuid, title }: Props) {
   const styles = useThemeStyles(themeStyles);
   const { top } = useAtomValue(safeAreaState);
   const { height } = useWindowDimensions();
@@ -29,8 +29,9 @@ export function CommentsBottomSheetNew({ visible, onClose, uuid, title }: Props)
   const isWriting = useRef(false);
   const highest = height - top - 12;
 
+  /** The sheet still slides out when nobody holds it any more. */
+  const [openState] = useState(() => atom(true));
   useEffect(() => {
-    if (!visible) return undefined;
     const current = sheet.current;
     current?.present();
     // Whoever writes gets the whole screen, until the keyboard goes.
@@ -40,23 +41,19 @@ export function CommentsBottomSheetNew({ visible, onClose, uuid, title }: Props)
     });
     return () => {
       subscription.remove();
-      current?.dismiss();
+      store.set(openState, false);
     };
-  }, [visible]);
+  }, [openState]);
 
   useBackHandler(() => {
-    if (visible) onClose();
-    return visible;
+    onClose();
+    return true;
   });
 
   const onWrite = useCallback(() => {
     isWriting.current = true;
     requestAnimationFrame(() => sheet.current?.snapToIndex(1));
   }, []);
-  const onDismiss = () => {
-    isWriting.current = false;
-    onClose();
-  };
 
   return (
     <BottomSheetModal
@@ -70,9 +67,9 @@ export function CommentsBottomSheetNew({ visible, onClose, uuid, title }: Props)
       backdropComponent={Backdrop}
       backgroundStyle={styles.background}
       handleIndicatorStyle={styles.handle}
-      onDismiss={onDismiss}
+      onDismiss={onClose}
     >
-      <CommentsSheet uuid={uuid} title={title} highest={highest} isOpen={visible} onWrite={onWrite} />
+      <CommentsSheet uuid={uuid} title={title} highest={highest} openState={openState} onWrite={onWrite} />
     </BottomSheetModal>
   );
 }

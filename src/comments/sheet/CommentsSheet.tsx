@@ -1,10 +1,11 @@
 import { useBottomSheet } from '@gorhom/bottom-sheet';
-import { useAtomValue } from 'jotai';
+import { useAtomValue, type Atom } from 'jotai';
 import { useContext, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useDerivedValue, type SharedValue } from 'react-native-reanimated';
 import { InputFixedContainer, useInputFixedScroll, useKeyboardRise } from '@/components/InputFixed';
 import type { ListRef } from '@/components/List';
+import { SheetHost } from '@/components/screens/SheetHost';
 import { SectionTitle } from '@/components/titles';
 import { safeAreaState } from '@/core/shared/layout';
 import { useTranslate } from '@/core/shared/text';
@@ -15,9 +16,8 @@ import { CommentsListProvider } from '../sort/CommentsListProvider';
 import { COMMENTS_PARENTS } from '../CommentsCard';
 import { CommentsInputFixedProvider } from '../input/CommentsInputFixedProvider';
 import { CommentsLock } from '../input/CommentsLock';
-import { CommentsRootSend } from '../input/CommentsRootSend';
-import { getRootInputId } from '../input/useInputFixedSendComment';
 import { CommentsFlatList } from '../screens/CommentsFlatList';
+import { sendComment } from '../sending/sendComment';
 import { CommentsSortPicker } from '../sort/CommentsSortPicker';
 import { CommentsShowMore } from '../thread/CommentsShowMore';
 import { useComments } from '../thread/useComments';
@@ -30,31 +30,38 @@ type Props = {
   title: string;
   /** The height of the sheet when it is fully open. */
   highest: number;
-  isOpen: boolean;
+  openState: Atom<boolean>;
   /** Somebody begins to write. */
   onWrite: () => void;
 };
 
-export function CommentsSheet({ isOpen, ...props }: Props) {
-  const { uuid, title } = props;
+export function CommentsSheet({ openState, ...props }: Props) {
+  const isOpen = useAtomValue(openState);
   return (
-    <CommentsInputFixedProvider name="Sheet" uuid={uuid} commentsCollection="newsComments" forceFocused={isOpen}>
-      <CommentsRootSend uuid={uuid} title={title} />
-      <CommentsListProvider>
-        <Content {...props} />
-      </CommentsListProvider>
-    </CommentsInputFixedProvider>
+    <SheetHost subject={props.uuid}>
+      <CommentsInputFixedProvider
+        name="Sheet"
+        uuid={props.uuid}
+        commentsCollection="newsComments"
+        forceFocused={isOpen}
+      >
+        <CommentsListProvider>
+          <Content {...props} />
+        </CommentsListProvider>
+      </CommentsInputFixedProvider>
+    </SheetHost>
   );
 }
 
-function Content({ uuid, title, highest, onWrite }: Omit<Props, 'isOpen'>) {
+function Content({ uuid, title, highest, onWrite }: Omit<Props, 'openState'>) {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const { isCommentsLock } = useCommentsDisabled();
   const sort = useContext(CommentsListContext);
   const { bottom } = useAtomValue(safeAreaState);
   const list = { collection: 'newsComments', idCollection: uuid } as const;
-  const data = useComments({ ...list, parents: COMMENTS_PARENTS, source: 'news', sliceComments: PAGE });
+  const target = { ...list, parents: COMMENTS_PARENTS, source: 'news' };
+  const data = useComments({ ...target, sliceComments: PAGE });
   const { scrollRef, onScroll, ScrollTop, ScrollBottom, onScrollOffset } = useInputFixedScroll<ListRef<Comment>>();
   const [dockHeight, setDockHeight] = useState(0);
 
@@ -104,7 +111,7 @@ function Content({ uuid, title, highest, onWrite }: Omit<Props, 'isOpen'>) {
       ) : (
         <InputFixedContainer
           isModal
-          rootSendId={getRootInputId(list)}
+          onSendRoot={(text) => sendComment({ ...target, title, text })}
           sheetOffset={hanging}
           onScrollOffset={onScrollOffset}
           onDockHeight={setDockHeight}

@@ -1,3 +1,5 @@
+import { atom, useAtomValue } from 'jotai';
+import { useMemo } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { usersPublicSelect } from '@/account/usersPublicSelect';
 import { useUserModeration } from '@/account/useUserModeration';
@@ -5,19 +7,29 @@ import { ButtonTitle } from '@/components/buttons';
 import { Modal } from '@/components/Modal';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { useLoadableValue } from '@/core/hooks';
-import type { Comment } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { H3, SmallText } from '@/theme/texts';
-import { moderateComment, type CommentPlace } from '../sending/moderateComment';
+import { moderateComment } from '../sending/moderateComment';
+import type { CommentItemProps } from './commentProps';
+import { liveCommentsOf } from './liveComments';
 
-type Props = CommentPlace & Pick<Comment, 'uid' | 'comment' | 'visible'> & { onClose: () => void };
+type Props = { comment: CommentItemProps; onClose: () => void };
 
 /** What administrators can do about a comment and its author. */
 export function CommentAction(props: Props) {
   return useAdminKeySelector('isAdmin') ? <Actions {...props} /> : null;
 }
 
-function Actions({ uid, comment, visible, onClose, ...place }: Props) {
+/** It as its lists have it by now: somebody may have hidden it. */
+const listedState = (comment: CommentItemProps) =>
+  atom((get) => {
+    const lists = liveCommentsOf(comment).map(({ state }) => get(state).items);
+    return lists.flat().find(({ id }) => id === comment.id) ?? comment;
+  });
+
+function Actions({ comment, onClose }: Props) {
+  const { visible } = useAtomValue(useMemo(() => listedState(comment), [comment]));
+  const { uid } = comment;
   const styles = useThemeStyles(themeStyles);
   const { height } = useWindowDimensions();
   const { contents: author } = useLoadableValue(usersPublicSelect(uid), null);
@@ -29,10 +41,10 @@ function Actions({ uid, comment, visible, onClose, ...place }: Props) {
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.column}>
           {visible ? <H3 style={styles.visible}>{visible}</H3> : null}
           <SmallText selectable style={styles.text}>{`User id: ${uid}\nUser name: ${author?.name ?? ''}\n`}</SmallText>
-          <SmallText style={styles.text}>{`Comment Text:\n${comment}`}</SmallText>
+          <SmallText style={styles.text}>{`Comment Text:\n${comment.comment}`}</SmallText>
           <H3 style={styles.text}>Admin actions:</H3>
-          <ButtonTitle alt title="Delete" onPress={() => moderateComment(place, 'delete')} />
-          <ButtonTitle alt title="Hide" onPress={() => moderateComment(place, 'hide')} />
+          <ButtonTitle alt title="Delete" onPress={() => moderateComment(comment, 'delete')} />
+          <ButtonTitle alt title="Hide" onPress={() => moderateComment(comment, 'hide')} />
           <ButtonTitle alt title={isMuted ? 'User Unmute' : 'User Mute'} onPress={toggleMute} />
           <ButtonTitle alt title={isBanned ? 'User Unbanned' : 'User ban'} onPress={toggleBan} />
           <ButtonTitle alt title="Close" onPress={onClose} />

@@ -1,9 +1,11 @@
-import { useRef, useState, type ComponentRef } from 'react';
+import { useRef, type ComponentRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useOpenSignIn } from '@/account/useOpenSignIn';
 import { BrandPhotoRound } from '@/chat/BrandPhotoRound';
 import { useTimePassed } from '@/components/blocks';
+import { useInputFixedId } from '@/components/InputFixed';
 import { PhotoRound } from '@/components/PhotoRound';
+import { useOpenSheet } from '@/components/screens/SheetHost';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
@@ -12,7 +14,7 @@ import { LikeCount } from '@/likes/LikeCount';
 import { getCommentsPath } from '@/services/paths';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { H3, H4, SmallText } from '@/theme/texts';
-import { useInputFixedSendComment } from '../input/useInputFixedSendComment';
+import { sendComment } from '../sending/sendComment';
 import { isVisibleComment } from './order';
 import { useCommentsDisabled } from './useCommentsDisabled';
 import { CommentAction } from './CommentAction';
@@ -41,16 +43,14 @@ function Item({ author, ...props }: CommentItemProps & { author: Author }) {
   const { isCommentsLock } = useCommentsDisabled();
   const openSignIn = useOpenSignIn();
   const clamp = useClamp(comment);
-  const [isActing, setIsActing] = useState(false);
+  const openSheet = useOpenSheet();
   const ref = useRef<ComponentRef<typeof View>>(null);
-  const { onSetInputFixedId, invisibleInputFixedId, clearInputFixed } = useInputFixedSendComment({
-    id: getCommentsPath({ collection: collectionReply, idCollection: id }),
-    collection: collectionReply,
-    idCollection: id,
+  const replies = { collection: collectionReply, idCollection: id, parents, source };
+  const { onSetInputFixedId, invisibleInputFixedId } = useInputFixedId({
+    id: getCommentsPath(replies),
     title: author.name,
     comment,
-    parents,
-    source,
+    onSend: (text) => sendComment({ ...replies, title: author.name, text }),
     ref,
   });
   const like = { collection, id: idCollection, idLike: id, onPressOverride: isCommentsLock ? openSignIn : undefined };
@@ -64,14 +64,15 @@ function Item({ author, ...props }: CommentItemProps & { author: Author }) {
       tabIndex={-1}
       style={({ pressed }) => [styles.item, pressed && styles.pressed, invisibleInputFixedId && styles.dimmed]}
       onPress={clamp.toggle}
-      onLongPress={canAct ? () => setIsActing(true) : undefined}
+      onLongPress={
+        canAct ? () => openSheet((onClose) => <CommentAction comment={props} onClose={onClose} />) : undefined
+      }
     >
       <View style={styles.box}>
-        <AuthorRow {...props} author={author} onLeave={clearInputFixed} />
+        <AuthorRow {...props} author={author} />
         <CommentText text={comment} {...clamp} />
         {isAdmin && !isVisibleComment(props) ? <H3>{visible}</H3> : null}
       </View>
-      {isActing ? <CommentAction {...props} onClose={() => setIsActing(false)} /> : null}
       <View style={styles.buttons}>
         <Like {...testID('comment_like', t('chat.action.like'))} {...like}>
           <H4 style={styles.button}>{t('chat.action.like')}</H4>
@@ -93,17 +94,13 @@ function Item({ author, ...props }: CommentItemProps & { author: Author }) {
   );
 }
 
-function AuthorRow(props: CommentItemProps & { author: Author; onLeave: () => void }) {
-  const { author, uid, as_brand, updated_at, created_at, onLeave } = props;
+function AuthorRow(props: CommentItemProps & { author: Author }) {
+  const { author, uid, as_brand, updated_at, created_at } = props;
   const styles = useThemeStyles(themeStyles);
   const t = useTranslate();
   const navigation = useAppNavigation();
   const isAdmin = useAdminKeySelector('isAdmin');
   const time = useTimePassed(updated_at || created_at);
-  const openProfile = () => {
-    onLeave();
-    navigation.navigate('UserProfile', { userId: uid });
-  };
   return (
     <View style={styles.head}>
       <Pressable
@@ -111,7 +108,7 @@ function AuthorRow(props: CommentItemProps & { author: Author; onLeave: () => vo
         aria-label={author.name}
         disabled={!author.hasProfile}
         style={({ pressed }) => [styles.author, pressed && styles.authorPressed]}
-        onPress={openProfile}
+        onPress={() => navigation.navigate('UserProfile', { userId: uid })}
       >
         <View {...testID('comment_photo')}>
           {as_brand ? (

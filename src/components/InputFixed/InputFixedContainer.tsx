@@ -42,7 +42,7 @@ export function InputFixedContainer({
   inputFixedShowTop,
   inputFixedAreaBottom,
   isModal = false,
-  rootSendId,
+  onSendRoot,
   onDockHeight,
   sheetOffset,
   placeholder,
@@ -59,7 +59,7 @@ export function InputFixedContainer({
     onFocus,
     lockSend,
     isModal,
-    rootSendId,
+    onSendRoot,
     async onReveal(ref, { onlyTop, isReply }) {
       // The end of the content has to make room for dock and keyboard first.
       if (isOpening()) await timeout(OPENING.duration);

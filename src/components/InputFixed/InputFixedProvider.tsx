@@ -1,8 +1,7 @@
-import { useLayoutEffect, useMemo, useState, type ReactNode } from 'react';
+import { useLayoutEffect, useMemo, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { InputFixedContext, type InputFixedContextValue } from './context';
-import { createInputFixedEmitter } from './emitter';
 
 type Props = Pick<
   InputFixedContextValue,
@@ -27,7 +26,6 @@ export function InputFixedProvider({
   containerStyle,
   disabled = false,
 }: Props) {
-  const [emitter] = useState(createInputFixedEmitter);
   const inputHeight = useSharedValue(0);
   useLayoutEffect(() => {
     if (!disabled) inputHeight.set(0);
@@ -35,7 +33,6 @@ export function InputFixedProvider({
 
   const value = useMemo(
     () => ({
-      ...emitter,
       identifier,
       defaultInputId,
       focused: focused && !disabled,
@@ -44,7 +41,7 @@ export function InputFixedProvider({
       inputHeight,
       disabled,
     }),
-    [emitter, identifier, defaultInputId, focused, lockSend, LockSendElement, inputHeight, disabled],
+    [identifier, defaultInputId, focused, lockSend, LockSendElement, inputHeight, disabled],
   );
   return (
     <InputFixedContext.Provider value={value}>

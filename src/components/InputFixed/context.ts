@@ -1,12 +1,11 @@
 import { createContext, type ComponentType } from 'react';
 import type { SharedValue } from 'react-native-reanimated';
 import { absurdCreate, absurdSharedValue } from '@/core/utils/placeholders';
-import type { InputFixedEmitter } from './emitter';
 
-export type InputFixedContextValue = InputFixedEmitter & {
-  /** Names the provider's target in `inputFixedState`. */
+export type InputFixedContextValue = {
+  /** Names what is written here: its target in `inputFixedState`, and its text in `inputFixedDraft`. */
   identifier: string;
-  /** Who gets a text that answers nothing in particular. */
+  /** The target that answers nothing in particular. */
   defaultInputId: string;
   /** The screen is in front, and the input isn't switched off. */
   focused: boolean;
@@ -18,18 +17,12 @@ export type InputFixedContextValue = InputFixedEmitter & {
   disabled: boolean;
 };
 
-const MISSING = 'InputFixedProvider is missing';
-
 export const InputFixedContext = createContext<InputFixedContextValue>({
   identifier: '',
   defaultInputId: '',
   focused: false,
-  inputFixedEmit: absurdCreate(MISSING),
-  inputFixedEmitSend: absurdCreate(MISSING),
-  inputFixedSubscription: absurdCreate(MISSING),
-  inputFixedSendSubscription: absurdCreate(MISSING),
   lockSend: false,
-  LockSendElement: absurdCreate(MISSING),
+  LockSendElement: absurdCreate('InputFixedProvider is missing'),
   inputHeight: absurdSharedValue,
   disabled: false,
 });

@@ -1,14 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useRef, type ReactNode } from 'react';
+import { TextInput } from 'react-native';
 import { systemUi } from '@/platform/standIns/systemUi';
 import { emitKeyboard, keyboard } from '@/platform/keyboard';
-import { InputFixedContainer, InputFixedProvider, NOT_SIGNED_IN, useInputFixedId, useInputFixedSend } from '.';
+import { InputFixedContainer, InputFixedProvider, NOT_SIGNED_IN, useInputFixedId } from '.';
 
 type Send = (text: string) => Promise<void>;
 
 function Target({ id, title, onSend }: { id: string; title?: string; onSend: Send }) {
-  const { onSetInputFixedId, invisibleInputFixedId } = useInputFixedId({ id, title, ref: useRef(null) });
-  useInputFixedSend({ id, onSend });
+  const { onSetInputFixedId, invisibleInputFixedId } = useInputFixedId({ id, title, onSend, ref: useRef(null) });
   return <button onClick={onSetInputFixedId}>{`${id}${invisibleInputFixedId ? ' dimmed' : ''}`}</button>;
 }
 
@@ -27,7 +27,7 @@ function show({ isModal = false, onSend }: { isModal?: boolean; onSend: Send }) 
     <InputFixedProvider {...{ identifier, focused, lockSend }} defaultInputId="root" LockSendElement={Lock}>
       <Target id="root" onSend={onSend} />
       <Target id="reply" title="Mia" onSend={onSend} />
-      <InputFixedContainer onScrollOffset={noScroll} isModal={isModal} rootSendId={isModal ? 'root' : undefined} />
+      <InputFixedContainer onScrollOffset={noScroll} isModal={isModal} onSendRoot={onSend} />
       {more}
     </InputFixedProvider>
   );
@@ -84,29 +84,62 @@ test.each([
   expect(screen.getByText('root dimmed')).toBeTruthy();
 });
 
-test('what was typed is dropped with the screen that is left', async () => {
+test('what was typed waits with its target while another screen is open, and takes no keyboard', async () => {
   const redraw = show({ onSend: async () => {} });
+  await press('reply');
+  redraw({ focused: false });
+  redraw();
+  expect(screen.getByText('root')).toBeTruthy();
   await press('reply');
   type('Well said!');
   redraw({ focused: false });
-  expect(field().value).toBe('');
+  redraw();
+  expect([field().value, document.activeElement === field()]).toEqual(['Well said!', false]);
+  expect(screen.getByText('root dimmed')).toBeTruthy();
+});
+
+test('what can’t be sent goes back to whom it was for, though somebody else was chosen meanwhile', async () => {
+  let refuse = (_error: Error) => {};
+  const onSend = jest.fn<Promise<void>, [string]>(() => new Promise((_, reject) => (refuse = reject)));
+  show({ onSend });
+  await press('reply');
+  type('Well said!');
+  await send();
+  await press('root dimmed');
+  await act(async () => refuse(new Error('offline')));
+  await pressAlert();
+  expect(field().value).toBe('Well said!');
+  expect(screen.getByText('root dimmed')).toBeTruthy();
+});
+
+test('what is sent at last leaves the keyboard to the screen that is open by then', async () => {
+  let settle = () => {};
+  const redraw = show({ onSend: () => new Promise((resolve) => (settle = resolve)) });
+  await press('reply');
+  type('Well said!');
+  await send();
+  redraw({ focused: false, more: <TextInput aria-label="elsewhere" /> });
+  act(() => screen.getByLabelText('elsewhere').focus());
+  await act(async () => settle());
+  expect(screen.queryByDisplayValue('Well said!')).toBeNull();
+  expect(document.activeElement).toBe(screen.getByLabelText('elsewhere'));
 });
 
 describe('in a sheet', () => {
-  test('the first touch is for the root, and a keyboard that goes drops what isn’t to be sent', async () => {
+  test('the first touch is for the root, until a keyboard goes from an empty field', async () => {
     const onSend = jest.fn(async () => {});
     show({ isModal: true, onSend });
     act(() => field().focus());
     playKeyboard(300);
     expect(field().placeholder).toBe('Write a comment...');
-    type('Never mind');
     playKeyboard(0);
-    expect([field().value, document.activeElement === field()]).toEqual(['', false]);
+    expect(document.activeElement).not.toBe(field());
+    expect(screen.getByText('reply')).toBeTruthy();
     await press('reply');
     expect(field().placeholder).toBe('Write a reply...');
   });
 
-  test('a keyboard that goes drops nothing that is being sent, was refused or waits for a lock to end', async () => {
+  test('a keyboard that goes drops nothing that was typed, is being sent or was refused', async () => {
     let refuse = (_error: Error) => {};
     const redraw = show({ isModal: true, onSend: () => new Promise((_, reject) => (refuse = reject)) });
     const kept = () => [field().value, screen.queryByText('root dimmed') !== null];

@@ -1,21 +1,46 @@
 import { atom } from 'jotai';
+import type { RefObject } from 'react';
 import { keyedFamily } from '@/core/keyedFamily';
 
-/** What the text of a docked input answers. */
+/** The failure of a send that needs an account. */
+export const NOT_SIGNED_IN = 'NOT_SIGNED_IN';
+
+/** What the text of a docked input answers, wherever that is by now. */
 export type InputFixedTarget = {
   id: string | null;
+  /** Takes the text. */
+  onSend: (text: string) => unknown;
+  /** Holds the element that stays in sight meanwhile. */
+  ref?: RefObject<unknown>;
   /** The name in the header above the field; without one there is no header. */
   title: string | null;
   /** What is being answered. */
   comment: string | null;
 };
 
-export const NO_TARGET: InputFixedTarget = { id: null, title: null, comment: null };
+export const NO_TARGET: InputFixedTarget = {
+  id: null,
+  title: null,
+  comment: null,
+  onSend() {
+    throw new Error('Nothing is answered.');
+  },
+};
 
 /** The target of each provider, by its identifier. */
 export const inputFixedState = keyedFamily(
   (identifier: string) => identifier,
   () => atom(NO_TARGET),
+);
+
+export type InputFixedDraft = { text: string; isSending: boolean };
+
+export const NO_DRAFT: InputFixedDraft = { text: '', isSending: false };
+
+/** What was typed for it. It waits there for its author, also while another screen is open. */
+export const inputFixedDraft = keyedFamily(
+  (identifier: string) => identifier,
+  () => atom(NO_DRAFT),
 );
 
 export type InputFixedChoice = {

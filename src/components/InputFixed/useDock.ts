@@ -1,36 +1,37 @@
 import { useAtom } from 'jotai';
-import {
-  useCallback,
-  useContext,
-  useEffect,
-  useLayoutEffect,
-  useRef,
-  useState,
-  type ComponentRef,
-  type RefObject,
-} from 'react';
+import { useCallback, useContext, useEffect, useLayoutEffect, useRef, type ComponentRef, type RefObject } from 'react';
 import type { FocusEvent, TextInput } from 'react-native';
 import { useLatest } from '@/core/hooks/useLatest';
 import { t } from '@/core/shared/text';
+import { store } from '@/core/store';
 import { validationText } from '@/core/utils/userText';
 import { Alert } from '@/platform/alert';
 import { focusInPlace } from '@/platform/focusInPlace';
 import { keyboard } from '@/platform/keyboard';
 import { useHeldInPlace } from '@/platform/useHeldInPlace';
 import { InputFixedContext } from './context';
-import { NO_COMMENT_HANDLER, NOT_SIGNED_IN } from './emitter';
-import { inputFixedState, NO_TARGET } from './state';
-import { useInputCommentRef } from './targets';
-
-const REASONS = {
-  [NOT_SIGNED_IN]: 'comments.sendNotSignedIn',
-  [NO_COMMENT_HANDLER]: 'comments.sendCouldNotDeliver',
-} as const;
+import { inputFixedDraft, inputFixedState, NO_DRAFT, NO_TARGET, NOT_SIGNED_IN, type InputFixedTarget } from './state';
 
 function tellFailure(error: unknown): void {
-  const { message } = error as Error;
-  const reason = message in REASONS ? REASONS[message as keyof typeof REASONS] : 'comments.sendFailed';
-  Alert.alert(t('comments.sendErrorTitle'), t(reason));
+  const isSignedOut = error instanceof Error && error.message === NOT_SIGNED_IN;
+  Alert.alert(t('comments.sendErrorTitle'), t(isSignedOut ? 'comments.sendNotSignedIn' : 'comments.sendFailed'));
+}
+
+/** Hands a text to its target. What fails goes back to where it was written, with whom it was for. */
+async function send(identifier: string, target: InputFixedTarget, text: string): Promise<void> {
+  const targetState = inputFixedState(identifier);
+  const draftState = inputFixedDraft(identifier);
+  store.set(draftState, { text, isSending: true });
+  try {
+    await target.onSend(text.trim());
+    store.set(draftState, NO_DRAFT);
+    // Somebody else may be answered by now.
+    if (store.get(targetState) === target) store.set(targetState, NO_TARGET);
+  } catch (error) {
+    store.set(draftState, { text, isSending: false });
+    store.set(targetState, target);
+    throw error;
+  }
 }
 
 export type DockOptions = {
@@ -38,90 +39,77 @@ export type DockOptions = {
   onFocus?: (event: FocusEvent) => void;
   lockSend?: boolean;
   isModal?: boolean;
-  /** In a sheet: who gets what is typed without picking a target. */
-  rootSendId?: string;
+  /** In a sheet: takes what is typed without picking a target. */
+  onSendRoot?: InputFixedTarget['onSend'];
   /** Brings what is being answered into view; `onlyTop` when the keyboard has just come. */
   onReveal: (ref: RefObject<unknown>, options: { onlyTop: boolean; isReply: boolean }) => void;
 };
 
 /** What a dock holds and does, however it looks. */
 export function useDock(options: DockOptions) {
-  const { onValidationText = validationText, onFocus, lockSend = false, isModal = false, rootSendId } = options;
-  const { identifier, defaultInputId, focused, inputFixedEmitSend, ...context } = useContext(InputFixedContext);
+  const {
+    onValidationText = validationText,
+    onFocus,
+    lockSend = false,
+    isModal = false,
+    onSendRoot = NO_TARGET.onSend,
+  } = options;
+  const { identifier, defaultInputId, focused, ...context } = useContext(InputFixedContext);
   const [target, setTarget] = useAtom(inputFixedState(identifier));
-  const { inputCommentRef } = useInputCommentRef();
+  const [{ text, isSending }, setDraft] = useAtom(inputFixedDraft(identifier));
   const fieldRef = useRef<ComponentRef<typeof TextInput>>(null);
   useHeldInPlace(fieldRef);
-  const [text, setText] = useState('');
-  const [isSending, setIsSending] = useState(false);
-  const isInFlight = useRef(false);
-  /** The text was refused: it stays until it gets through or its author drops it. */
-  const isRefused = useRef(false);
   const hasTarget = target.id !== null;
   const isOpen = focused && hasTarget;
   const isLocked = lockSend || context.lockSend;
-  const isReply = hasTarget && target.id !== rootSendId && target.id !== defaultInputId;
-  const latest = useLatest({ text, target, isReply, isLocked, onReveal: options.onReveal });
+  const isReply = hasTarget && target.id !== defaultInputId;
+  const latest = useLatest({ target, isReply, isLocked, onReveal: options.onReveal });
 
-  const [hadTarget, setHadTarget] = useState(hasTarget);
-  if (hadTarget !== hasTarget) {
-    setHadTarget(hasTarget);
-    if (!hasTarget) setText('');
-  }
-
-  const reset = useCallback(() => {
-    // The keyboard may be somebody else's by now.
-    if (latest.target.id === null) return;
-    keyboard.dismiss();
-    setTarget(NO_TARGET);
-  }, [latest, setTarget]);
-  useEffect(() => reset, [reset]);
-
+  // Its keyboard goes with it; another one is none of its business.
   useLayoutEffect(() => {
-    if (hasTarget) return;
-    fieldRef.current?.blur();
-    inputCommentRef.current = null;
-    isRefused.current = false;
-  }, [hasTarget, inputCommentRef]);
+    if (!hasTarget) fieldRef.current?.blur();
+  }, [hasTarget]);
 
   const reveal = useCallback(
     (onlyTop: boolean) => {
-      if (fieldRef.current?.isFocused()) latest.onReveal(inputCommentRef, { onlyTop, isReply: latest.isReply });
+      const { ref } = latest.target;
+      if (ref && fieldRef.current?.isFocused()) latest.onReveal(ref, { onlyTop, isReply: latest.isReply });
     },
-    [latest, inputCommentRef],
+    [latest],
   );
 
+  /** What was begun before the screen was left waits there without the keyboard. */
+  const begun = useRef(target);
   useEffect(() => {
-    if (!isOpen) return;
+    if (!isOpen || begun.current === target) return;
+    begun.current = target;
     const hadKeyboard = keyboard.isVisible();
     focusInPlace(fieldRef.current);
     // A keyboard that comes reveals the target itself. Where none does, the dock may still cover who is being answered.
     if (hadKeyboard || (latest.isReply && !keyboard.isVisible())) reveal(false);
-    // Also when the same target is picked once more.
   }, [target, isOpen, latest, reveal]);
 
   useEffect(() => {
     if (!focused) return undefined;
-    /** What is on its way, or couldn't be sent, isn't dropped. */
-    const leave = () => {
-      if (isInFlight.current || isRefused.current || (latest.isLocked && latest.text)) keyboard.dismiss();
-      else reset();
+    const rest = () => {
+      fieldRef.current?.blur();
+      if (!store.get(inputFixedDraft(identifier)).text) store.set(inputFixedState(identifier), NO_TARGET);
     };
     const subscription = keyboard.addListener('keyboardDidHide', () => {
-      fieldRef.current?.blur();
-      if (isModal) leave();
+      if (isModal) rest();
+      else fieldRef.current?.blur();
     });
     return () => {
       subscription.remove();
-      leave();
+      rest();
     };
-  }, [focused, isModal, latest, reset]);
+  }, [focused, identifier, isModal]);
 
   const arrival = useRef<{ remove(): void }>(undefined);
   useEffect(() => () => arrival.current?.remove(), []);
 
   const onFieldFocus = (event: FocusEvent) => {
-    if (isModal && !hasTarget && rootSendId) setTarget({ ...NO_TARGET, id: rootSendId });
+    if (isModal && !hasTarget) setTarget({ ...NO_TARGET, id: defaultInputId, onSend: onSendRoot });
     arrival.current?.remove();
     if (!keyboard.isVisible()) {
       arrival.current = keyboard.addListener('keyboardDidShow', () => {
@@ -132,27 +120,6 @@ export function useDock(options: DockOptions) {
     onFocus?.(event);
   };
 
-  const onSend = async () => {
-    const trimmed = latest.text.trim();
-    if (!trimmed || isInFlight.current) return;
-    const sent = latest.target;
-    isInFlight.current = true;
-    setIsSending(true);
-    try {
-      await inputFixedEmitSend({ type: 'send', id: sent.id ?? rootSendId ?? defaultInputId, text: trimmed });
-      isRefused.current = false;
-      setText('');
-      // Somebody else may be answered by now.
-      if (latest.target === sent) reset();
-    } catch (error) {
-      isRefused.current = true;
-      // The lock says it itself.
-      if (!latest.isLocked) tellFailure(error);
-    }
-    isInFlight.current = false;
-    setIsSending(false);
-  };
-
   return {
     ...context,
     focused,
@@ -160,15 +127,22 @@ export function useDock(options: DockOptions) {
     isOpen,
     isReply,
     isLocked,
-    reset,
+    reset() {
+      setDraft((draft) => ({ ...draft, text: '' }));
+      setTarget(NO_TARGET);
+    },
     field: {
       ref: fieldRef,
       value: text,
       sending: isSending,
       disabledSend: isLocked || isSending,
-      onChangeText: (next: string) => setText(onValidationText(next)),
+      onChangeText: (next: string) => setDraft((draft) => ({ ...draft, text: onValidationText(next) })),
       onFocus: onFieldFocus,
-      onSend,
+      onSend() {
+        if (!text.trim() || store.get(inputFixedDraft(identifier)).isSending) return;
+        // The lock says it itself.
+        send(identifier, target, text).catch((error: unknown) => latest.isLocked || tellFailure(error));
+      },
     },
   };
 }

@@ -8,7 +8,6 @@ import {
   InputFixedProvider,
   useInputFixedId,
   useInputFixedScroll,
-  useInputFixedSend,
   useInputFixedShow,
 } from '@/components/InputFixed';
 import { ButtonTitle } from '@/components/buttons';
@@ -24,8 +23,13 @@ type Say = (text: string) => Promise<void>;
 
 function Line({ id, onSay }: { id: string; onSay: Say }) {
   const ref = useRef<ComponentRef<typeof View>>(null);
-  const { onSetInputFixedId, invisibleInputFixedId } = useInputFixedId({ id, title: id, comment: 'Some text', ref });
-  useInputFixedSend({ id, onSend: useCallback((text: string) => onSay(`${id}: ${text}`), [id, onSay]) });
+  const { onSetInputFixedId, invisibleInputFixedId } = useInputFixedId({
+    id,
+    title: id,
+    comment: 'Some text',
+    onSend: (text) => onSay(`${id}: ${text}`),
+    ref,
+  });
   return (
     <View ref={ref} style={[styles.line, invisibleInputFixedId && styles.dimmed]}>
       <BodyText>{id}</BodyText>
@@ -36,8 +40,7 @@ function Line({ id, onSay }: { id: string; onSay: Say }) {
 
 function Root({ onSay }: { onSay: Say }) {
   const ref = useRef<ComponentRef<typeof View>>(null);
-  const { onSetInputFixedId } = useInputFixedId({ id: 'root', ref });
-  useInputFixedSend({ id: 'root', onSend: onSay });
+  const { onSetInputFixedId } = useInputFixedId({ id: 'root', onSend: onSay, ref });
   return <InputFixedPlaceholder ref={ref} placeholder="Write a comment..." onPress={onSetInputFixedId} />;
 }
 

@@ -101,7 +101,6 @@ export const ar: TranslationTable<'zero' | 'two' | 'few' | 'many'> = {
   'comments.lockDescription': 'إذا أردت ترك تعليقات، فعليك تسجيل الدخول.',
   'comments.modal.empty': 'لا توجد تعليقات بعد. كن الأول.',
   'comments.readAll': 'قراءة جميع التعليقات',
-  'comments.sendCouldNotDeliver': 'تعذّر ربط رسالتك بخانة التعليق. انقر على الخانة مرة أخرى ثم أرسل.',
   'comments.sendErrorTitle': 'لم يُرسل التعليق',
   'comments.sendFailed': 'حدث خطأ أثناء النشر. تحقق من اتصالك وحاول مرة أخرى.',
   'comments.sendLock': 'الإرسال مقفل {{time}}',

@@ -105,8 +105,6 @@ export const de: TranslationTable = {
   'comments.lockDescription': 'Wenn Sie Kommentare schreiben möchten, müssen Sie sich anmelden.',
   'comments.modal.empty': 'Noch keine Kommentare. Schreib den ersten!',
   'comments.readAll': 'Alle Kommentare lesen',
-  'comments.sendCouldNotDeliver':
-    'Wir konnten deine Nachricht dem Kommentarfeld nicht zuordnen. Tippe noch einmal auf das Feld und sende dann.',
   'comments.sendErrorTitle': 'Kommentar nicht gesendet',
   'comments.sendFailed': 'Beim Senden ist etwas schiefgegangen. Prüfe deine Verbindung und versuche es noch einmal.',
   'comments.sendLock': 'Sendesperre {{time}}',

@@ -100,8 +100,6 @@ export const en = {
   'comments.lockDescription': 'If you want to leave comments, you need to sign in.',
   'comments.modal.empty': 'No comments yet. Be the first.',
   'comments.readAll': 'Read all comments',
-  'comments.sendCouldNotDeliver':
-    "We couldn't connect your message to the comment box. Try tapping the comment field again, then send.",
   'comments.sendErrorTitle': 'Comment not sent',
   'comments.sendFailed': 'Something went wrong while posting. Check your connection and try again.',
   'comments.sendLock': 'Send Lock {{time}}',

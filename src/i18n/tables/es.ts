@@ -103,8 +103,6 @@ export const es: TranslationTable<'many'> = {
   'comments.lockDescription': 'Para dejar comentarios tienes que iniciar sesión.',
   'comments.modal.empty': 'Aún no hay comentarios. Sé el primero.',
   'comments.readAll': 'Leer todos los comentarios',
-  'comments.sendCouldNotDeliver':
-    'No hemos podido vincular tu mensaje con la caja de comentarios. Vuelve a tocar el campo y envíalo.',
   'comments.sendErrorTitle': 'Comentario no enviado',
   'comments.sendFailed': 'Algo ha fallado al publicar. Comprueba tu conexión e inténtalo de nuevo.',
   'comments.sendLock': 'Envío bloqueado {{time}}',

@@ -103,8 +103,6 @@ export const fr: TranslationTable<'many'> = {
   'comments.lockDescription': 'Pour laisser des commentaires, vous devez vous connecter.',
   'comments.modal.empty': 'Aucun commentaire pour l’instant. Lancez-vous !',
   'comments.readAll': 'Lire tous les commentaires',
-  'comments.sendCouldNotDeliver':
-    'Nous n’avons pas pu relier votre message au champ de commentaire. Touchez à nouveau le champ, puis envoyez.',
   'comments.sendErrorTitle': 'Commentaire non envoyé',
   'comments.sendFailed': 'Un problème est survenu lors de la publication. Vérifiez votre connexion et réessayez.',
   'comments.sendLock': 'Envoi bloqué {{time}}',

@@ -102,8 +102,6 @@ export const it: TranslationTable<'many'> = {
   'comments.lockDescription': 'Per lasciare commenti devi accedere.',
   'comments.modal.empty': 'Ancora nessun commento. Scrivi il primo.',
   'comments.readAll': 'Leggi tutti i commenti',
-  'comments.sendCouldNotDeliver':
-    'Non siamo riusciti a collegare il messaggio al riquadro dei commenti. Tocca di nuovo il campo e poi invia.',
   'comments.sendErrorTitle': 'Commento non inviato',
   'comments.sendFailed': 'Qualcosa è andato storto durante la pubblicazione. Controlla la connessione e riprova.',
   'comments.sendLock': 'Invio bloccato {{time}}',

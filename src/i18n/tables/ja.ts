@@ -101,8 +101,6 @@ export const ja: TranslationTable = {
   'comments.lockDescription': 'コメントするにはサインインしてください。',
   'comments.modal.empty': 'コメントはまだありません。最初のコメントをどうぞ。',
   'comments.readAll': 'すべてのコメントを読む',
-  'comments.sendCouldNotDeliver':
-    'メッセージをコメント欄につなげられませんでした。コメント欄をもう一度タップしてから送信してください。',
   'comments.sendErrorTitle': 'コメントを送信できませんでした',
   'comments.sendFailed': '投稿中に問題が発生しました。接続を確認して、もう一度お試しください。',
   'comments.sendLock': '送信ロック {{time}}',

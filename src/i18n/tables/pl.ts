@@ -103,8 +103,6 @@ export const pl: TranslationTable<'few' | 'many'> = {
   'comments.lockDescription': 'Aby dodawać komentarze, musisz się zalogować.',
   'comments.modal.empty': 'Nie ma jeszcze komentarzy. Napisz pierwszy.',
   'comments.readAll': 'Czytaj wszystkie komentarze',
-  'comments.sendCouldNotDeliver':
-    'Nie udało się połączyć wiadomości z polem komentarza. Dotknij pola jeszcze raz i wyślij.',
   'comments.sendErrorTitle': 'Nie wysłano komentarza',
   'comments.sendFailed': 'Coś poszło nie tak przy publikowaniu. Sprawdź połączenie i spróbuj ponownie.',
   'comments.sendLock': 'Blokada wysyłania {{time}}',

@@ -102,8 +102,6 @@ export const ru: TranslationTable<'few' | 'many'> = {
   'comments.lockDescription': 'Чтобы оставлять комментарии, нужно войти.',
   'comments.modal.empty': 'Комментариев пока нет. Будьте первым.',
   'comments.readAll': 'Читать все комментарии',
-  'comments.sendCouldNotDeliver':
-    'Не удалось связать сообщение с полем комментария. Нажмите на поле ещё раз и отправьте.',
   'comments.sendErrorTitle': 'Комментарий не отправлен',
   'comments.sendFailed': 'При публикации что-то пошло не так. Проверьте соединение и попробуйте ещё раз.',
   'comments.sendLock': 'Отправка закрыта {{time}}',

@@ -101,8 +101,6 @@ export const uk: TranslationTable<'few' | 'many'> = {
   'comments.lockDescription': 'Щоб залишати коментарі, потрібно увійти.',
   'comments.modal.empty': 'Коментарів ще немає. Будьте першим.',
   'comments.readAll': 'Читати всі коментарі',
-  'comments.sendCouldNotDeliver':
-    'Не вдалося пов’язати повідомлення з полем коментаря. Торкніться поля ще раз і надішліть.',
   'comments.sendErrorTitle': 'Коментар не надіслано',
   'comments.sendFailed': 'Під час публікації щось пішло не так. Перевірте з’єднання та спробуйте ще раз.',
   'comments.sendLock': 'Надсилання закрито {{time}}',

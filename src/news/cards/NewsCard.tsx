@@ -4,7 +4,7 @@ import { BlockWrapper } from '@/components/blocks';
 import type { NewsAttributes } from '@/services/records';
 import { NewsFeedAdminViewCount } from '../feed/NewsFeedAdminViewCount';
 import { NewsLikeWithCommentsCount } from '../social/NewsLikeWithCommentsCount';
-import { useCommentsSheet } from '../social/useCommentsSheet';
+import { useOpenComments } from '../social/useOpenComments';
 
 type NewsCardProps = Omit<ComponentProps<typeof BlockWrapper>, 'children'> & {
   attributes: NewsAttributes;
@@ -16,22 +16,19 @@ type NewsCardProps = Omit<ComponentProps<typeof BlockWrapper>, 'children'> & {
 /** What the cards of posts have in common; their comments open over the screen. */
 export function NewsCard({ attributes, socialStyle, children, ...card }: NewsCardProps) {
   const { uuid, post_at } = attributes;
-  const { onPressComments, commentsSheet } = useCommentsSheet(attributes);
+  const onPressComments = useOpenComments(attributes);
   return (
-    <>
-      <BlockWrapper {...card}>
-        {children(
-          <NewsLikeWithCommentsCount
-            uuid={uuid}
-            receivingTime={post_at}
-            onPressComments={onPressComments}
-            style={socialStyle}
-          >
-            <NewsFeedAdminViewCount uuid={uuid} />
-          </NewsLikeWithCommentsCount>,
-        )}
-      </BlockWrapper>
-      {commentsSheet}
-    </>
+    <BlockWrapper {...card}>
+      {children(
+        <NewsLikeWithCommentsCount
+          uuid={uuid}
+          receivingTime={post_at}
+          onPressComments={onPressComments}
+          style={socialStyle}
+        >
+          <NewsFeedAdminViewCount uuid={uuid} />
+        </NewsLikeWithCommentsCount>,
+      )}
+    </BlockWrapper>
   );
 }

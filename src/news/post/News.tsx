@@ -23,7 +23,7 @@ import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { BodyText, H1 } from '@/theme/texts';
 import { NewsLikeWithCommentsCount } from '../social/NewsLikeWithCommentsCount';
 import { useNewsLikesActive } from '../social/NewsLikesProvider';
-import { useCommentsSheet } from '../social/useCommentsSheet';
+import { useOpenComments } from '../social/useOpenComments';
 import { Voted } from '../Voted';
 import { AboutThisNews } from './AboutThisNews';
 import { BlockCategories } from './BlockCategories';
@@ -47,7 +47,7 @@ export function News() {
   const styles = useThemeStyles(themeStyles);
   const scrollRef = useRef<ComponentRef<typeof ScrollView>>(null);
   const isComments = useAdminKeySelector('isComments');
-  const { onPressComments, commentsSheet } = useCommentsSheet(attributes);
+  const onPressComments = useOpenComments(attributes);
   const { relatedNews } = useRelatedNews({
     tags: relations.tags,
     excludeId: id || uuid,
@@ -123,7 +123,6 @@ export function News() {
         ) : null}
         <OtherPosts posts={relatedNews} />
       </CommentsScrollView>
-      {commentsSheet}
     </View>
   );
 }

@@ -1,0 +1,19 @@
+import type { Services } from './services';
+
+/** What somebody does through the services, without a browser. */
+export async function speak(services: Services, person: string) {
+  const { session } = (await services.control('userdata', { person })) as { session: { idToken: string } };
+  const ask = async <Data>(path: string, body?: object): Promise<Data> => {
+    const answer = await fetch(`${services.url}/live/api/v2/${path}`, {
+      method: body && 'POST',
+      headers: { Authorization: `Bearer ${session.idToken}` },
+      body: JSON.stringify(body),
+    });
+    return ((await answer.json()) as { data: Data }).data;
+  };
+  return {
+    ask,
+    say: (room: string, text: string) =>
+      ask('me/chat-messages', { firestore_id: text.replaceAll(/\W/g, '-'), chat_id: room, body: text, payload: {} }),
+  };
+}

@@ -1,0 +1,151 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, openAs, test, writeStores, type Services } from '../services';
+import { speak } from '../speak';
+
+type Subject = { id: number; uuid: string; title: string; is_featured?: number };
+type Said = { id: string; body: string };
+type Device = { corvaneDevice: { setAppState(status: string): void } };
+
+const postsOf = async (services: Services) =>
+  (await speak(services, 'hiro')).ask<Subject[]>('mobile/posts?lang=en&limit=40&posttype=all');
+
+const setAppState = (page: Page, status: string) =>
+  page.evaluate((next) => (globalThis as unknown as Device).corvaneDevice.setAppState(next), status);
+
+/** What was said about a post or an event, or in answer to a comment on it. */
+const saidOn = async (services: Services, target: object) => {
+  const { ask } = await speak(services, 'hiro');
+  return ask<Said[]>(`comments?${new URLSearchParams({ limit: '50', ...target })}`);
+};
+
+const say = (page: Page, text: string) =>
+  page
+    .getByRole('textbox')
+    .last()
+    .fill(text)
+    .then(() => page.getByRole('button', { name: 'Send', exact: true }).click());
+const edgeOf = async (element: Locator) => (await element.boundingBox())!.y;
+const commentOf = (page: Page, text: string): Locator => page.getByTestId('comment').filter({ hasText: text }).last();
+
+test('an answer reaches whom it was begun for, though others have pushed the comment away', async ({
+  page,
+  services,
+}) => {
+  const { ask } = await speak(services, 'hiro');
+  const [event] = await ask<Subject[]>('mobile/events?lang=en&upcoming=1');
+  const target = { target_type: 'event', target_id: event!.uuid };
+  const parent = await ask<Said>('comments', { ...target, body: 'Who wins?' });
+  await openAs(page, 'mia', `/events/${event!.id}?permissions=denied&os=android&keyboard=on`);
+  await page.getByTestId('comments_header').scrollIntoViewIfNeeded();
+  await commentOf(page, 'Who wins?').getByRole('button', { name: 'Reply' }).click();
+  for (let line = 1; line <= 5; line += 1) await ask('comments', { ...target, body: `Line ${line}` });
+  await expect(commentOf(page, 'Line 5')).toBeVisible();
+  await expect(commentOf(page, 'Who wins?')).toHaveCount(0);
+  await say(page, 'She does.');
+  await expect
+    .poll(async () => (await saidOn(services, { ...target, parent_id: parent.id })).map(({ body }) => body))
+    .toEqual(['She does.']);
+  await expect(page.getByRole('textbox')).toHaveValue('');
+});
+
+test('the window of a comment stays its own while others write, and acts on that one', async ({ page, services }) => {
+  const { ask } = await speak(services, 'hiro');
+  const post = (await postsOf(services)).find(({ is_featured }) => is_featured)!;
+  const target = { target_type: 'post', target_id: post.uuid };
+  for (let line = 1; line <= 12; line += 1) await ask('comments', { ...target, body: `Line ${line}` });
+  await openAs(page, 'nora', '/?permissions=denied&ads=none');
+  await writeStores(page, [{ store: 'settings', key: 'admin_local', value: 'true' }]);
+  await page.reload();
+  await page.getByTestId('tab_bar_news').click();
+  await page.getByTestId('news_item_featured').filter({ hasText: post.title }).getByTestId('news_comments').click();
+  await page.getByRole('combobox', { name: 'Most popular' }).selectOption('Most recent');
+  await commentOf(page, 'Line 11').getByTestId('comment_text').click({ delay: 700 });
+  const actions = page.getByTestId('comment_modal_action');
+  await expect(actions).toContainText('Line 11');
+  const isTold = page.waitForResponse(async (response) => {
+    return /comments\?/.test(response.url()) && (await response.text()).includes('Line 40');
+  });
+  for (let line = 13; line <= 40; line += 1) await ask('comments', { ...target, body: `Line ${line}` });
+  await isTold;
+  await expect(actions).toContainText('Line 11');
+  await actions.getByRole('button', { name: 'Delete' }).click();
+  await expect
+    .poll(async () => (await saidOn(services, target)).filter(({ body }) => /^Line 1\d$/.test(body)).length)
+    .toBe(9);
+  expect((await saidOn(services, target)).map(({ body }) => body)).not.toContain('Line 11');
+});
+
+for (const [device, kind] of [
+  ['phone', 'news_item_featured'],
+  ['tablet', 'news_item'],
+] as const) {
+  test(`a comment goes to the post it was begun for, whatever comes in above, on a ${device}`, async ({
+    page,
+    services,
+  }) => {
+    if (device === 'tablet') await page.setViewportSize({ width: 1024, height: 1800 });
+    const posts = await postsOf(services);
+    const post = posts.find(({ is_featured }) => Boolean(is_featured) === (kind === 'news_item_featured'))!;
+    await openAs(page, 'mia', `/?permissions=denied&device=${device}&frame=off&ads=none`);
+    await page.getByTestId('tab_bar_news').click();
+    const card = page.getByTestId(kind).filter({ hasText: post.title });
+    await card.getByTestId('news_comments').click();
+    const field = page.getByPlaceholder('Write a comment...');
+    await field.fill('I was there.');
+
+    // A breaking story, and others.
+    const post_at = new Date().toISOString();
+    const news = posts
+      .slice(-12)
+      .map(({ id }, index) => ({ id, post_at, title: `Breaking ${index}`, is_featured: Number(index === 0) }));
+    await services.control('content', { posts: news });
+    await setAppState(page, 'background');
+    await page.clock.setSystemTime(Date.now() + 61_000);
+    await setAppState(page, 'active');
+    const feed = page.getByTestId('news_list');
+    for (const title of ['Breaking 0', 'Breaking 1'])
+      await expect(feed.getByText(title, { exact: true })).toHaveCount(1);
+
+    await expect(field).toHaveValue('I was there.');
+    await page.getByRole('button', { name: 'Send', exact: true }).click();
+    const target = { target_type: 'post', target_id: post.uuid };
+    await expect.poll(async () => (await saidOn(services, target)).map(({ body }) => body)).toContain('I was there.');
+  });
+}
+
+for (const from of ['the feed', 'its page']) {
+  test(`a pushed post opens in front of another one's comments, and what was typed there waits: from ${from}`, async ({
+    page,
+    services,
+  }) => {
+    const [post, other] = (await postsOf(services)).filter(({ is_featured }) => is_featured);
+    await openAs(page, 'mia', '/?permissions=granted&os=android&keyboard=on&ads=none');
+    await page.getByTestId('tab_bar_news').click();
+    const card = page.getByTestId('news_item_featured').filter({ hasText: post!.title });
+    const shown = page.getByTestId('news_screen');
+    const openComments = async () => {
+      if (from === 'its page') await card.getByText(post!.title).click();
+      await (from === 'its page' ? shown : card).getByTestId('news_comments').click();
+    };
+    await openComments();
+    const field = page.locator('textarea:not([inert] *)');
+    await field.fill('Half a thought');
+    await services.push({ message: { notification: { title: 'Just in' }, data: { newsUUID: other!.uuid } } });
+    await page.getByTestId('shown_notification').click();
+    await expect(shown).toHaveAttribute('aria-label', other!.title);
+    await expect(page.getByTestId('keyboard')).toHaveCount(0);
+    // Nothing lies over it.
+    await shown.getByTestId('news_title').click();
+
+    await shown.getByTestId('back_button').click();
+    await openComments();
+    await expect(field).toHaveValue('Half a thought');
+    await field.press('End');
+    await page.keyboard.type(', and the rest');
+    await expect
+      .poll(async () => (await edgeOf(page.getByTestId('keyboard'))) - (await edgeOf(field)))
+      .toBeLessThan(60);
+    await page.getByRole('button', { name: 'Send', exact: true }).click();
+    await expect(commentOf(page, 'Half a thought, and the rest')).toBeVisible();
+  });
+}
