@@ -1,11 +1,12 @@
-import { onlineManager, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { useAtomValue } from 'jotai';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { logError } from '@/core/crashLog';
 import { languageAtom } from '@/core/shared/language';
 import { getActiveLanguage, i18n } from '@/core/shared/text';
-import { second, startPatience } from '@/core/times';
+import { startPatience } from '@/core/times';
 import { clearFetchCache } from '@/services/api/responseCache';
+import { keepTrying } from '@/services/keepTrying';
 import { loadTexts } from './setup';
 
 /** Applies the chosen language to texts, dates and content. The newest choice wins. */
@@ -20,19 +21,16 @@ export function useLocalesChange(): { isChangeLoading: boolean } {
     const generation = ++state.generation;
     const isOutdated = () => state.generation !== generation;
 
-    /** A browser may lack the texts without a connection, and tries again until it has them. */
+    let stopTrying = () => {};
+    /** A browser may lack the texts without a connection. */
     const fetchTexts = () =>
-      queryClient.fetchQuery({
-        queryKey: ['texts', language, generation],
-        queryFn: () => loadTexts(language).then(() => true),
-        retry: () => {
-          openAsItIs();
-          return !isOutdated();
-        },
-        // Offline the next try waits for the connection alone.
-        retryDelay: () => (onlineManager.isOnline() ? 10 * second : 0),
-        networkMode: 'offlineFirst',
-        gcTime: 0,
+      new Promise<void>((resolve) => {
+        stopTrying = keepTrying(() =>
+          loadTexts(language).then(resolve, (error: unknown) => {
+            openAsItIs();
+            throw error;
+          }),
+        );
       });
 
     const apply = async () => {
@@ -66,6 +64,7 @@ export function useLocalesChange(): { isChangeLoading: boolean } {
         openAsItIs();
       })
       .finally(() => clearTimeout(patience));
+    return () => stopTrying();
   }, [language, queryClient]);
 
   return { isChangeLoading: !isApplied };
