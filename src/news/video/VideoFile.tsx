@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useFailedPicture } from '@/components/images/useFailedPicture';
 import { useTranslate } from '@/core/shared/text';
 import { os } from '@/platform/os';
 import { VideoPlayer, type VideoPlayerHandle } from '@/platform/VideoPlayer';
@@ -24,6 +25,8 @@ export function VideoFile({ uri, borderRadius }: VideoFileProps) {
   const [muted, setMuted] = useState(true);
   const [ratio, setRatio] = useState<number>();
   const [isRestarting, setRestarting] = useState(false);
+  // Its host has pictures, too.
+  const { turn, onFailed } = useFailedPicture(uri);
   const [shownUri, setShownUri] = useState(uri);
   if (shownUri !== uri) {
     setShownUri(uri);
@@ -55,12 +58,16 @@ export function VideoFile({ uri, borderRadius }: VideoFileProps) {
   return (
     <View {...testID('block_video')} style={[styles.frame, { aspectRatio: ratio ?? WIDE, borderRadius }]}>
       <VideoPlayer
+        key={turn}
         ref={player}
         uri={uri}
         paused={isPaused || !isFocused}
         muted={muted}
         onLoad={takeSize}
-        onError={(error) => __DEV__ && console.warn('VIDEO_ERROR', error)}
+        onError={(error) => {
+          if (__DEV__) console.warn('VIDEO_ERROR', error);
+          onFailed();
+        }}
         style={StyleSheet.absoluteFill}
       />
       <Pressable
