@@ -66,7 +66,7 @@ test('an anonymous user has no record; a new user gets one', async () => {
   expect([store.get(userState), mockRecords.writes]).toEqual([userDefault, []]);
 
   await signIn(account('new'));
-  const added = { name: 'Anonymous', email: null, os: 'android', registration_date: null, language: 'en' };
+  const added = { name: 'Ann', email: null, os: 'android', registration_date: null, language: 'en' };
   expect(mockRecords.writes).toEqual([['users/new', { added_data: expect.objectContaining(added) }]]);
   expect(store.get(userState)).toEqual({ ...userDefault, added_data: expect.objectContaining(added) });
 });

@@ -5,7 +5,7 @@ import { USER_DEFAULT_NAME } from '@/account/userRecord';
 import { EmailInput, LineInput } from '@/components/LineInput';
 import { errorText } from '@/core/crashLog';
 import { userAuthSelect } from '@/core/shared/authState';
-import { userState } from '@/core/shared/userState';
+import { userPublicSelect, userState } from '@/core/shared/userState';
 import { Alert } from '@/platform/alert';
 import { H2 } from '@/theme/texts';
 import { CardColumn } from '../cards/CardColumn';
@@ -15,7 +15,8 @@ const alwaysGoOn = async () => false;
 
 /** Signs in to accounts that no provider knows, and creates them. */
 export function EmailAndPasswordSignInCard(props: Omit<CardWithCollapsedProps, 'title' | 'children'>) {
-  const { public: person, added_data: added } = useAtomValue(userState);
+  const person = useAtomValue(userPublicSelect);
+  const { added_data: added } = useAtomValue(userState);
   const setUser = useSetAtom(userAuthSelect);
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');

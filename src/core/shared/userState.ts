@@ -58,18 +58,19 @@ export const userSetSelect = atom(
 
 /** The signed-in user's own public record, with the name and photo of the account where it has none. */
 export const userPublicSelect = atom(
-  (get) => get(userState).public,
+  (get): UserPublic => {
+    const own = get(userState).public;
+    const account = get(authState);
+    return { ...own, name: own.name ?? account.name, photo: own.photo ?? account.photo };
+  },
   (get, set, change: Partial<UserPublic> | typeof RESET) => {
     if (change === RESET) return;
     const user = get(userState);
-    const account = get(authState);
     set(userState, {
       ...user,
       public: {
         ...user.public,
         ...change,
-        name: change.name ?? account.name,
-        photo: change.photo ?? account.photo,
         fanStarsAvailable: change.fanStarsAvailable ?? user.public.fanStarsAvailable ?? DEFAULT_FAN_STARS,
       },
     });
