@@ -51,8 +51,10 @@ it('counts an age in years of 365 days', () => {
 
 it('says what it knows and "-" for the rest', () => {
   expect(say('fights', { won: 30, lost: 2 })).toBe('30 - 2 - 0');
-  expect(say('kos', { won: 30, won_ko: 25 })).toBe('25 (83%)');
-  expect(say('kos', { won: 0, won_ko: 0 })).toBe('0 (0%)');
+  // In the language of the machine.
+  const [most, none] = [0.83, 0].map((part) => part.toLocaleString(undefined, { style: 'percent' }));
+  expect(say('kos', { won: 30, won_ko: 25 })).toBe(`25 (${most})`);
+  expect(say('kos', { won: 0, won_ko: 0 })).toBe(`0 (${none})`);
   expect(say('stance', { stance: 'southpaw' })).toBe('Southpaw');
   const empty = { nickname: null, division: undefined, stance: '', nationality: '', hometown: '' };
   expect(['alias', 'division', 'stance', 'nationality', 'hometown'].map((row) => say(row, empty))).toEqual(
