@@ -13,6 +13,7 @@ if (!Number.isInteger(port) || port < 0 || port > 65_535) {
 try {
   const server = await startServer({
     port,
+    host: process.env.SERVICES_HOST || undefined,
     dataDir: resolve(process.env.DATA_DIR || '.data'),
     webDir: resolve(process.env.WEB_DIR || 'dist'),
     fresh: process.argv.includes('--fresh'),

@@ -65,6 +65,8 @@ function send(response: ServerResponse, status: number, headers: Record<string, 
 
 type ServerOptions = {
   port: number;
+  /** Who may ask: only this machine, unless it is told otherwise. */
+  host?: string;
   dataDir: string;
   webDir: string;
   fresh?: boolean;
@@ -73,7 +75,7 @@ type ServerOptions = {
 
 export type RunningServer = { url: string; port: number; close(): Promise<void> };
 
-/** Starts the local services and the web app at one loopback address. */
+/** Starts the local services and the web app at one address. */
 export async function startServer(options: ServerOptions): Promise<RunningServer> {
   mkdirSync(options.dataDir, { recursive: true });
   const clock = createClock();
@@ -118,7 +120,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
 
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
-    server.listen(options.port, '127.0.0.1', resolve);
+    server.listen(options.port, options.host ?? '127.0.0.1', resolve);
   });
   const { port } = server.address() as AddressInfo;
   return {

@@ -40,11 +40,20 @@ const message = {
 };
 
 const url = `http://127.0.0.1:${process.env.PORT || 3001}/services/control/userdata`;
+const tell = async (orders) => (await fetch(url, { method: 'POST', body: JSON.stringify(orders) })).json();
 try {
-  const order = { push: { message, topic, person, arrival } };
-  const response = await fetch(url, { method: 'POST', body: JSON.stringify(order) });
-  const { received } = await response.json();
-  console.log(`Devices that got it: ${received}`);
+  const { received } = await tell({ push: { message, topic, person, arrival } });
+  if (received) {
+    console.log(`Devices that got it: ${received}`);
+  } else if ((await tell({ openApps: true })).openApps) {
+    const wanted = [
+      topic && `has subscribed to "${topic}"`,
+      person && `is signed in as "${person}" with notifications on`,
+    ];
+    console.log(`Nobody got it: no open app ${wanted.filter(Boolean).join(' and ')}.`);
+  } else {
+    console.log(`Nobody got it: the app is open nowhere. Load ${new URL(url).origin} first.`);
+  }
 } catch {
   console.error(`No local services at ${url}; start them with "npm start", or name their PORT.`);
   process.exit(1);

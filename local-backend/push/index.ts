@@ -18,6 +18,8 @@ export type PushOrder = {
 
 export type PushService = Facility & {
   send(order: PushOrder): number;
+  /** How many apps listen at the moment. */
+  countOpen(): number;
   /** Gives the devices new tokens and tells them. */
   renewTokens(): void;
   isFailing: boolean;
@@ -37,6 +39,14 @@ export function createPushFacility(core: Core, hub: SocketHub): PushService {
       };
       const messageId = `0:${core.now()}%${randomUUID().slice(0, 8)}`;
       return hub.push({ message: { messageId, ...message }, arrival }, isWanted);
+    },
+    countOpen() {
+      let count = 0;
+      hub.push({}, () => {
+        count += 1;
+        return false;
+      });
+      return count;
     },
     renewTokens() {
       for (const [id, device] of [...devices.entries()]) {

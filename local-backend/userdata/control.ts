@@ -5,6 +5,8 @@ import type { Mail } from './rest/account.ts';
 
 type Orders = {
   push?: PushOrder;
+  /** Answers how many apps could get one. */
+  openApps?: boolean;
   /** The push service gives no tokens and takes no topics. */
   failTokens?: boolean;
   renewTokens?: boolean;
@@ -25,6 +27,7 @@ export function createControl(core: Core, push: PushService, outbox: Mail[]): Fa
       if (orders.failTokens !== undefined) push.isFailing = orders.failTokens;
       if (orders.renewTokens) push.renewTokens();
       if (orders.push) answer.received = push.send(orders.push);
+      if (orders.openApps) answer.openApps = push.countOpen();
       if (orders.disable) core.accounts.disable(orders.disable.person, orders.disable.isDisabled);
       if (orders.mails) answer.mails = outbox;
       const person = core.accounts.people.find(({ id }) => id === orders.person);
