@@ -1,18 +1,43 @@
 import { existsSync, readFileSync } from 'node:fs';
 
-/** A release takes nothing from here but what its settings say. */
-const isRelease = process.env.PHONE_RELEASE === '1';
-const missing: string[] = [];
+const { env, argv } = process;
+const atRoot = (path: string) => new URL(`../${path}`, import.meta.url);
 
-function setting(name: string, standIn = ''): string {
-  const value = process.env[name];
-  if (!value && isRelease) missing.push(name);
+/** Whom the command is for, as in "run:ios" or "--platform ios"; without it, for both. */
+const platform = (['android', 'ios'] as const).find((name) =>
+  argv.some((word) => ['', 'run:', '--platform='].some((start) => word === start + name)),
+);
+
+/** Xcode and Gradle bundle by the latter, and know nothing of what the project was generated with. */
+const isBundled = env.NODE_ENV === 'production' && argv.some((word) => /^(run:\w+|export:embed)$/.test(word));
+
+/** A release takes nothing from here but what its settings say. */
+const isRelease = env.PHONE_RELEASE === '1' || isBundled;
+const faults: string[] = [];
+
+const FORMS: [names: RegExp, form: RegExp, hint: string][] = [
+  [/_ORIGIN$/, /^https:\/\/\S*[^/\s]$/, 'begins with https:// and ends without a slash'],
+  [/^PHONE_BUILD_NUMBER$/, /^[1-9]\d{0,8}$/, 'is a whole number'],
+  [/^PHONE_CHANNEL$/, /^direct$/, 'is "direct", or not set for Google\'s store'],
+];
+
+/** The settings that only the other platform takes. */
+const ofOthers = { android: /_IOS_|_PLIST$/, ios: /ANDROID|_PLAY_|_JSON$/ }[platform!];
+const isConcerned = (name: string) => !ofOthers?.test(name);
+
+function setting(name: string, standIn = '', isOptional = false): string {
+  const value = env[name];
+  if (isRelease && isConcerned(name)) {
+    const form = FORMS.find(([names]) => names.test(name));
+    if (!value && !isOptional) faults.push(`${name} is missing`);
+    if (value && form && !form[1].test(value)) faults.push(`${name} ${form[2]}; it says "${value}"`);
+  }
   return value || standIn;
 }
 
-function file(name: string, standIn: string): string {
+function file(name: string, standIn = ''): string {
   const path = setting(name, standIn);
-  if (!existsSync(path)) throw new Error(`${name} names "${path}", which isn't there.`);
+  if (path && isConcerned(name) && !existsSync(path)) faults.push(`${name} names "${path}", which isn't there`);
   return path;
 }
 
@@ -29,28 +54,26 @@ const OPTIONAL = [
   'EXPO_PUBLIC_STAGE_ORIGIN',
 ];
 
-if (isRelease) {
-  const settings = readFileSync(new URL('../src/platform/settings.ts', import.meta.url), 'utf8');
-  const names = new Set(settings.match(/EXPO_PUBLIC_\w+/g));
-  for (const name of names) if (!OPTIONAL.includes(name)) setting(name);
-}
+for (const name of new Set(readFileSync(atRoot('src/platform/settings.ts'), 'utf8').match(/EXPO_PUBLIC_\w+/g)))
+  setting(name, '', OPTIONAL.includes(name));
 
 // Read by Gradle, in native/withAndroidBuild.ts.
-if (setting('ANDROID_KEYSTORE')) file('ANDROID_KEYSTORE', '');
+file('ANDROID_KEYSTORE');
 for (const name of ['ANDROID_KEYSTORE_PASSWORD', 'ANDROID_KEY_ALIAS', 'ANDROID_KEY_PASSWORD']) setting(name);
 
-const webOrigin = process.env.EXPO_PUBLIC_WEB_ORIGIN;
-const isDirect = process.env.PHONE_CHANNEL === 'direct';
+if (env.PHONE_RELEASE && env.PHONE_RELEASE !== '1')
+  faults.push(`PHONE_RELEASE is 1, or not set; it says "${env.PHONE_RELEASE}"`);
 
 /** What sets one build for phones apart from another. Without settings it runs, but reaches no outside service. */
 export const build = {
   isRelease,
-  number: process.env.PHONE_BUILD_NUMBER || '1',
-  webHost: webOrigin && new URL(webOrigin).host,
+  number: setting('PHONE_BUILD_NUMBER', '1'),
+  webHost: URL.parse(env.EXPO_PUBLIC_WEB_ORIGIN ?? '')?.host,
   /** The two channels of Android, Google's store and the own web site, have an app each. */
-  androidPackage: isDirect
-    ? process.env.EXPO_PUBLIC_DIRECT_APPLICATION_ID || 'app.corvane.direct'
-    : process.env.EXPO_PUBLIC_PLAY_APPLICATION_ID || 'app.corvane',
+  androidPackage:
+    setting('PHONE_CHANNEL', '', true) === 'direct'
+      ? env.EXPO_PUBLIC_DIRECT_APPLICATION_ID || 'app.corvane.direct'
+      : env.EXPO_PUBLIC_PLAY_APPLICATION_ID || 'app.corvane',
   androidServices: file('GOOGLE_SERVICES_JSON', './native/google-services.json'),
   iosServices: file('GOOGLE_SERVICES_PLIST', './native/GoogleService-Info.plist'),
   androidMapsKey: setting('GOOGLE_MAPS_ANDROID_KEY', 'none'),
@@ -62,4 +85,12 @@ export const build = {
   facebookToken: setting('FACEBOOK_CLIENT_TOKEN', 'none'),
 };
 
-if (missing.length) throw new Error(`A release for phones lacks these settings:\n  ${missing.join('\n  ')}`);
+/** A generated project keeps it, as its settings may change before it is bundled. */
+export const generatedWith = JSON.stringify({ ...build, isRelease: undefined });
+export const GENERATED_WITH = 'settings.json';
+
+const generated = atRoot(`${platform}/${GENERATED_WITH}`);
+if (!faults.length && isBundled && existsSync(generated) && readFileSync(generated, 'utf8') !== generatedWith)
+  faults.push(`the folder "${platform}" was generated with others; "npx expo prebuild --clean" makes it anew`);
+
+if (faults.length) throw new Error(`The settings of this build for phones aren't right:\n  ${faults.join('\n  ')}`);

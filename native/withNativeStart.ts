@@ -2,6 +2,7 @@ import type { ExpoConfig } from 'expo/config';
 import { AndroidConfig, withAndroidManifest, withAppDelegate, withPlugins } from 'expo/config-plugins';
 import { withAndroidBuild } from './withAndroidBuild.ts';
 import { withoutBackup } from './withoutBackup.ts';
+import { withSettingsKept } from './withSettingsKept.ts';
 
 const START = '    return super.application(application, didFinishLaunchingWithOptions: launchOptions)\n  }\n';
 
@@ -53,4 +54,4 @@ const withPushIcon = (config: ExpoConfig): ExpoConfig =>
 
 /** What the generated projects need and no SDK's plugin puts there. */
 export const withNativeStart = (config: ExpoConfig): ExpoConfig =>
-  withPlugins(config, [withServicesStarted, withPushIcon, withAndroidBuild, withoutBackup]);
+  withPlugins(config, [withServicesStarted, withPushIcon, withAndroidBuild, withoutBackup, withSettingsKept]);

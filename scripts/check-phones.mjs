@@ -1,12 +1,21 @@
 // Starts the app as phones do, then generates both native projects and looks for what the SDKs need in them: their
 // plugins may leave it out in silence.
+import { spawnSync } from 'node:child_process';
 import { cpSync, mkdirSync, openSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { fail, install, node, run, runTool } from './setup.mjs';
 
 // Of its own, so that the projects somebody works in stay as they are.
 const folder = '.cache/native';
-const sources = ['app.json', 'app.config.ts', 'package.json', 'firebase.json', 'native', 'assets'];
+const sources = [
+  'app.json',
+  'app.config.ts',
+  'package.json',
+  'firebase.json',
+  'native',
+  'assets',
+  'src/platform/settings.ts',
+];
 
 /** What the template and the SDKs would ask for, and the app leaves out. */
 const blocked = [
@@ -107,8 +116,31 @@ install();
 if (runTool('jest', ['--config', 'jest.phones.config.cjs', '--ci', '--silent']) !== 0)
   fail("The app doesn't start as it does on phones.");
 
-const release = run(node(), ['native/build.ts'], { env: { PHONE_RELEASE: '1' }, stdio: 'ignore' });
-if (release === 0) fail("A release without its settings doesn't stop.");
+/** What a command says of its settings in an environment that has no others. */
+function faultsOf(command, settings = {}) {
+  const env = { PATH: process.env.PATH, HOME: process.env.HOME, EXPO_NO_DOTENV: '1', EXPO_OFFLINE: '1', ...settings };
+  return spawnSync(node(), command, { env, encoding: 'utf8' }).stderr;
+}
+
+// Xcode's and Gradle's command for a release's bundle.
+const embed = ['export:embed', '--dev', 'false', '--entry-file', 'index.ts', '--bundle-output', `${folder}/bundle`];
+const wrong = {
+  PHONE_RELEASE: 'true',
+  PHONE_BUILD_NUMBER: '1.2',
+  PHONE_CHANNEL: 'store',
+  EXPO_PUBLIC_API_ORIGIN: 'http://api.example',
+  EXPO_PUBLIC_WEB_ORIGIN: 'https://web.example/',
+};
+const releases = [
+  [faultsOf(['node_modules/expo/bin/cli', ...embed, '--platform', 'ios']), ['API_ORIGIN', 'MAPS_IOS_KEY'], 'ANDROID'],
+  [faultsOf(['native/build.ts', 'run:android'], { NODE_ENV: 'production' }), ['ANDROID_KEYSTORE'], '_IOS_'],
+  [faultsOf(['native/build.ts', 'export:embed'], { NODE_ENV: 'production', ...wrong }), Object.values(wrong)],
+];
+for (const [faults, named, other] of releases) {
+  const unnamed = named.filter((text) => !faults.includes(text));
+  if (unnamed.length) fail(`A release doesn't stop for ${unnamed.join(', ')}:\n${faults}`);
+  if (other && faults.includes(other)) fail(`A release asks for the other platform's settings:\n${faults}`);
+}
 
 clear();
 mkdirSync(folder, { recursive: true });

@@ -11,7 +11,8 @@ const cacheDir = join(root, '.cache');
 process.chdir(root);
 process.env.EXPO_NO_TELEMETRY ??= '1';
 process.env.EXPO_OFFLINE ??= '1';
-process.env.EXPO_NO_TYPESCRIPT_SETUP ??= '1';
+// What stands in .env files is for phones: tests would call the live services.
+process.env.EXPO_NO_DOTENV = '1';
 
 const bin = (name) => join(root, 'node_modules', '.bin', name);
 
