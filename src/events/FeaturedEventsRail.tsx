@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SplitWithTitle } from '@/components/dividers';
+import { SnappingRow } from '@/components/SnappingRow';
 import { analytics } from '@/core/analytics';
 import { isTabletState } from '@/core/shared/layout';
 import { useAppNavigation } from '@/core/shared/navigation';
@@ -33,20 +34,11 @@ export function FeaturedEventsRail({ type }: { type: FightsType }) {
   return (
     <View style={styles.rail}>
       <SplitWithTitle variant="plain" title={t('fights.classic')} style={styles.title} />
-      <ScrollView
-        horizontal
-        nestedScrollEnabled
-        showsHorizontalScrollIndicator={false}
-        decelerationRate="fast"
-        snapToAlignment="start"
-        snapToInterval={width + GAP}
-        disableIntervalMomentum
-        contentContainerStyle={styles.cards}
-      >
+      <SnappingRow interval={width + GAP} count={events.length} contentContainerStyle={styles.cards}>
         {events.map((fight) => (
           <ClassicEventCard key={`${fight.uuid}_${fight.id}`} fight={fight} onPress={open} style={{ width }} />
         ))}
-      </ScrollView>
+      </SnappingRow>
     </View>
   );
 }

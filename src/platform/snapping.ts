@@ -7,3 +7,11 @@ export const useSnapping = (_getNode: () => unknown, offsets: number[]): Snappin
   snapToOffsets: offsets,
   decelerationRate: 'fast',
 });
+
+/** Lets a row of cards rest on each of them, the next one after every slide. */
+export const useIntervalSnapping = (_getNode: () => unknown, interval: number, _count: number): ScrollViewProps => ({
+  snapToInterval: interval,
+  snapToAlignment: 'start',
+  disableIntervalMomentum: true,
+  decelerationRate: 'fast',
+});

@@ -60,3 +60,9 @@ export function useSnapping(getNode: () => unknown, offsets: number[]): Snapping
   }, []);
   return {};
 }
+
+export const useIntervalSnapping = (getNode: () => unknown, interval: number, count: number): SnappingProps =>
+  useSnapping(
+    getNode,
+    Array.from({ length: count }, (_, index) => index * interval),
+  );

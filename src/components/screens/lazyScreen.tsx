@@ -1,8 +1,9 @@
-import { lazy, Suspense, useState, type ComponentType, type ReactNode } from 'react';
+import { lazy, Suspense, useEffect, useState, type ComponentType, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { second } from '@/core/times';
 import { timeout } from '@/core/utils/timeout';
 import { createThemeStyles, useThemeStyles } from '@/theme/styles';
+import { Title } from '../titles/Title';
 
 const waiting: Array<() => Promise<unknown>> = [];
 
@@ -34,9 +35,15 @@ function createLate<Props extends object>(load: Load<Props>, waitingFor: ReactNo
   };
 }
 
+/** Who waits longer than a moment is shown a way back. */
 function Blank() {
   const styles = useThemeStyles(stylesTable);
-  return <View style={styles.blank} />;
+  const [isLong, setLong] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLong(true), second);
+    return () => clearTimeout(timer);
+  }, []);
+  return <View style={styles.blank}>{isLong ? <Title /> : null}</View>;
 }
 
 /** A screen that the start doesn't wait for: its code comes right after it, or when somebody opens it sooner. */

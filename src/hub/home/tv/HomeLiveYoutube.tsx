@@ -1,9 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useMemo, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useMemo, useRef, useState, type ComponentRef } from 'react';
+import { Pressable, StyleSheet, View, type ScrollView } from 'react-native';
 import { useCardWidth } from '@/components/Card';
 import { Image } from '@/components/images';
 import { Section, useSectionInset } from '@/components/Section';
+import { SnappingRow } from '@/components/SnappingRow';
 import { analytics } from '@/core/analytics';
 import { logError } from '@/core/crashLog';
 import { useTranslate } from '@/core/shared/text';
@@ -71,7 +72,7 @@ export function HomeLiveYoutube({ urls, autoplay }: HomeLiveYoutubeProps) {
   const inset = useSectionInset();
   const fullWidth = Math.max(0, useCardWidth());
   const { background } = useTheme().theme.fights.live;
-  const scroll = useRef<React.ComponentRef<typeof ScrollView>>(null);
+  const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const videos = useMemo(() => toVideos(urls), [urls]);
   const ids = videos.map(({ id }) => id).join('|');
   useBackToStart(scroll, ids);
@@ -90,15 +91,10 @@ export function HomeLiveYoutube({ urls, autoplay }: HomeLiveYoutubeProps) {
           <VideoCard {...first} width={fullWidth} autoplay={autoplay && isFocused} />
         </View>
       ) : (
-        <ScrollView
+        <SnappingRow
           ref={scroll}
-          horizontal
-          nestedScrollEnabled
-          showsHorizontalScrollIndicator={false}
-          decelerationRate="fast"
-          disableIntervalMomentum
-          snapToAlignment="start"
-          snapToInterval={width + GAP}
+          interval={width + GAP}
+          count={videos.length}
           contentContainerStyle={{ gap: GAP, paddingHorizontal: inset }}
         >
           {videos.map((video, index) => (
@@ -109,7 +105,7 @@ export function HomeLiveYoutube({ urls, autoplay }: HomeLiveYoutubeProps) {
               autoplay={autoplay && isFocused && index === 0}
             />
           ))}
-        </ScrollView>
+        </SnappingRow>
       )}
     </Section>
   );
