@@ -6,6 +6,14 @@ import { timeout } from '@/core/utils/timeout';
 import { startDevices, until } from './devices';
 import { type Flow, type FlowName, FLOWS, loadApp, type Phone, type Place, scorecardOf, uidOf } from './flows';
 
+/** Half of the real ones. */
+jest.mock('@/core/times', () => ({
+  ...jest.requireActual('@/core/times'),
+  answerPatience: 5000,
+  longestPatience: 30_000,
+}));
+const SLOW = 6000;
+
 let services: Awaited<ReturnType<typeof startDevices>>;
 
 beforeAll(async () => {
@@ -56,6 +64,27 @@ async function prepare({ app }: Phone, name: string, mode: string, id: number): 
 
 let places = 0;
 
+const LOGIN_PAGE = '<!doctype html><p>Log in to the hotel network';
+
+/** What becomes of the user-data service's answers. */
+const TROUBLES: Record<string, Phone['intercept']> = {
+  async slow(_path, send) {
+    const answer = await send();
+    await timeout(SLOW);
+    return answer;
+  },
+  async during(_path, send) {
+    await send();
+    throw new TypeError('Failed to fetch');
+  },
+  async broken(_path, send) {
+    const answer = await send();
+    const text = await answer.clone().text();
+    return text ? new Response(text.slice(0, text.length / 2), answer) : answer;
+  },
+  login: async () => new Response(LOGIN_PAGE),
+};
+
 /**
  * Does everything on a phone whose connection breaks; what the person is told to have failed once more, with a
  * connection. Then the app is closed, and opened again. Gives how often each store has what, in the end.
@@ -69,14 +98,9 @@ async function play(mode: string, cut: string): Promise<Record<string, string>> 
   await Promise.all(flows.map(([, { open }]) => open?.(phone, place)));
 
   if (cut === 'before') phone.setOffline(true);
-  if (cut === 'during') {
-    phone.loseAnswers();
-    phone.intercept = async (path, send) => {
-      const answer = await send();
-      if (path.includes('/v2/')) throw new TypeError('Failed to fetch');
-      return answer;
-    };
-  }
+  if (cut === 'during') phone.loseAnswers();
+  const trouble = TROUBLES[cut];
+  if (trouble) phone.intercept = (path, send) => (path.includes('/v2/') ? trouble(path, send) : send());
   const names = flows.map(([name]) => name);
   const told = await press(phone, place, names, cut === 'before');
   if (told.length) {
@@ -94,7 +118,7 @@ async function play(mode: string, cut: string): Promise<Record<string, string>> 
   return Object.fromEntries(await Promise.all(table));
 }
 
-const TOLD = ', told before during';
+const TOLD = ', told before during broken login';
 
 /**
  * How often it is in the documents and at the service, in the write modes "firebase", "mysql" and "both", and with
@@ -118,9 +142,9 @@ const EXPECTED: Record<FlowName, [string, string, string]> = {
   'a star': ['1 -, told before', '1 -, told before', '1 -, told before'],
 };
 
-test('whatever is shown as done arrives once, whenever the connection breaks and the app is closed', async () => {
+test('whatever is shown as done arrives once, whatever becomes of the connection and its answers', async () => {
   const games = ['firebase', 'mysql', 'both'].flatMap((mode, column) =>
-    ['before', 'during', 'after'].map(async (cut) => {
+    ['before', 'after', ...Object.keys(TROUBLES)].map(async (cut) => {
       const expected = flows.map(([name]) => {
         const [counts, toldWith] = EXPECTED[name][column]!.split(', told ');
         return [name, `${counts}${toldWith?.includes(cut) ? ', told' : ''}`];

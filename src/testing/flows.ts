@@ -14,6 +14,7 @@ export function loadApp() {
     userData: require('@/services/userData') as typeof import('@/services/userData'),
     chat: require('@/chat/sending/sendMessage') as typeof import('@/chat/sending/sendMessage'),
     comments: require('@/comments/sending/sendComment') as typeof import('@/comments/sending/sendComment'),
+    ...(require('@/likes/state') as typeof import('@/likes/state')),
     ...(require('@/likes/store/loadLike') as typeof import('@/likes/store/loadLike')),
     ...(require('@/likes/store/toggleLike') as typeof import('@/likes/store/toggleLike')),
     ...(require('@/boxers/fans/toggleStar') as typeof import('@/boxers/fans/toggleStar')),
@@ -71,6 +72,13 @@ const commentsOf = async ({ app }: Phone, { name }: Place, parent_id?: string) =
 const postLike = ({ name }: Place) => ({ collection: 'news', id: '_', idLike: name });
 const commentLike = ({ name, comment }: Place) => ({ collection: 'comments', id: name, idLike: comment });
 
+/** Whose heart is filled by now doesn't press again. */
+async function like(phone: Phone, item: ReturnType<typeof postLike>): Promise<void> {
+  const { app } = phone;
+  const own = { ...item, userId: uidOf(phone) };
+  if (!app.store.get(app.getLikeAtom(own))?.like) await mustSucceed(app.toggleLike(own), true);
+}
+
 /** With so many rounds scored. */
 export function scorecardOf(event_id: number, rounds = 1) {
   const round_score = Object.fromEntries(Array.from({ length: rounds }, (_, round) => [`round_${round + 1}`, 10]));
@@ -122,14 +130,14 @@ export const FLOWS = {
   },
   'a like of a post': {
     open: (phone, place) => phone.app.loadLike({ ...postLike(place), userId: uidOf(phone) }),
-    press: (phone, place) => mustSucceed(phone.app.toggleLike({ ...postLike(place), userId: uidOf(phone) }), true),
+    press: (phone, place) => like(phone, postLike(place)),
     documents: (phone, { name }) => readNode(phone, `likes/news/_/${name}`),
     service: async ({ app }, { name }) =>
       (await app.userData.getLikeStatus({ target_type: 'post', target_id: name }))?.like_count ?? -1,
   },
   'a like of a comment': {
     open: (phone, place) => phone.app.loadLike({ ...commentLike(place), userId: uidOf(phone) }),
-    press: (phone, place) => mustSucceed(phone.app.toggleLike({ ...commentLike(place), userId: uidOf(phone) }), true),
+    press: (phone, place) => like(phone, commentLike(place)),
     documents: (phone, { name, comment }) => readNode(phone, `likes/comments/${name}/${comment}`),
     service: async ({ app }, { comment }) => {
       const isMissing = (error: { status?: number }) => (error.status === 404 ? { like_count: 0 } : null);

@@ -43,7 +43,13 @@ export function AppleRelayEmail() {
   }
 
   return (
-    <FormScreen id="apple_relay_email" title={t('signIn.title')} heading="Link your account" text={TEXT}>
+    <FormScreen
+      id="apple_relay_email"
+      title={t('signIn.title')}
+      heading="Link your account"
+      text={TEXT}
+      isBusy={isBusy}
+    >
       <EmailInput
         {...testID('apple_relay_email_input', 'Email')}
         editable={!isBusy}

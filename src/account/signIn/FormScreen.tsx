@@ -1,16 +1,25 @@
-import type { PropsWithChildren } from 'react';
+import { type PropsWithChildren, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { Title } from '@/components/titles';
 import { useGoBack, useInputScrollHandler } from '@/core/hooks';
+import { useTranslate } from '@/core/shared/text';
+import { answerPatience } from '@/core/times';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
-import { BodyText, H2 } from '@/theme/texts';
+import { BodyText, H2, SmallText } from '@/theme/texts';
 
-type FormScreenProps = PropsWithChildren<{ id: string; title: string; heading: string; text: string }>;
+type FormScreenProps = PropsWithChildren<{
+  id: string;
+  title: string;
+  heading: string;
+  text: string;
+  /** What was pressed is on its way. */
+  isBusy: boolean;
+}>;
 
 /** A short form with what it is for. */
-export function FormScreen({ id, title, heading, text, children }: FormScreenProps) {
+export function FormScreen({ id, title, heading, text, isBusy, children }: FormScreenProps) {
   const styles = useThemeStyles(themeStyles);
   const { scrollHandler } = useInputScrollHandler();
   useGoBack();
@@ -22,11 +31,23 @@ export function FormScreen({ id, title, heading, text, children }: FormScreenPro
           <H2>{heading}</H2>
           <BodyText style={styles.text}>{text}</BodyText>
           {children}
+          {isBusy ? <SlowNotice /> : null}
         </Card>
         <SafeAreaBottomInset />
       </ScrollView>
     </View>
   );
+}
+
+/** Tells those who have waited for ten seconds that nothing is lost yet. */
+function SlowNotice() {
+  const t = useTranslate();
+  const [isSlow, setSlow] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setSlow(true), answerPatience);
+    return () => clearTimeout(timer);
+  }, []);
+  return isSlow ? <SmallText role="status">{t('section.errors.wait10')}</SmallText> : null;
 }
 
 const themeStyles = createThemeStyles(({ background, space }) =>

@@ -43,6 +43,7 @@ export function MagicLinkSignIn() {
       title={t('signIn.magicLink.title')}
       heading={t('signIn.magicLink.heading')}
       text={t('signIn.magicLink.subtitle')}
+      isBusy={isBusy}
     >
       {isWaiting ? (
         <>

@@ -17,8 +17,9 @@ export function useBoxerFanCounts(boxers: readonly BoxersData[], enabled = true)
   const { data: counts, onRefresh } = useQueryItem(['boxer-fan-counts', ids, isFromService, stage, vultr, local], {
     enabled: enabled && ids.length > 0,
     keepPrevious: true,
-    getFetch: async () =>
-      (isFromService ? await fetchMysqlBoxerFanCountsBatch(mode, ids) : null) ?? getBoxerFanCountsBatch(ids),
+    getFetch: async ({ signal }) =>
+      (isFromService && !signal.aborted ? await fetchMysqlBoxerFanCountsBatch(mode, ids) : null) ??
+      getBoxerFanCountsBatch(ids),
   });
   const getCount = useCallback((id: string) => counts?.[id] ?? 0, [counts]);
   const refetch = useCallback(async () => {

@@ -79,21 +79,22 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
     stampSendLock('lockSendChat');
     const written = isDocument
       ? writtenOrKept(setDoc(document, { ...fields, ...links, ...arrival }))
-      : chatPost.tryNow(posted);
+      : chatPost.tryOrKeep(posted);
     const storeOwn = () => live.storeOwn(id);
     // All of it is kept before anything is waited for: the app may be closed meanwhile.
+    let copying: Promise<unknown> | undefined;
     if (mode === 'both') chatPost.keep({ ...posted, document: document.path }, written).then(storeOwn, storeOwn);
     if (copy) {
       const source = sourceOf(idCollection, id, mirror);
       const payload = { collection: 'chat', ...shared, source };
       const copied = { ...posted, firestore_id: copy.id, chat_id: GENERAL_CHAT_ID, payload };
       if (mode === 'both') void chatPost.keep({ ...copied, document: copy.path }, written);
-      // The service alone may never get the message, which the device doesn't keep then.
-      else if (!isDocument) void written.then(() => chatPost.keep(copied)).catch(() => {});
+      // The service alone may never get the message, which the device doesn't keep before ten seconds.
+      else if (!isDocument) copying = writtenOrKept(written).then(() => void chatPost.keep(copied));
       // Without its copy the message is still said.
       if (isDocument) setDoc(copy, { ...fields, source, ...arrival }).catch(() => {});
     }
-    await written;
+    await Promise.all([written, copying]);
     if (mode !== 'both') storeOwn();
   } catch (error) {
     live.change(id, () => undefined);

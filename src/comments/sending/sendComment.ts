@@ -80,11 +80,11 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
     ...(target.parent_id && { parent_id: target.parent_id }),
   };
   stampSendLock('lockSendComment');
-  const written = isDocument ? writtenOrKept(setDoc(document, fields)) : commentPost.tryNow(posted!);
+  const alone = isDocument ? undefined : commentPost.tryOrKeep(posted!);
+  const written = writtenOrKept(alone ?? setDoc(document, fields));
   const answered = target?.parent_id && { answered: answeredDoc(place).path };
   // Kept before anything is waited for: the app may be closed meanwhile.
-  const isPosted =
-    isDocument && posted ? commentPost.keep({ ...posted, document: document.path, ...answered }, written) : undefined;
+  const isPosted = alone ?? (posted && commentPost.keep({ ...posted, document: document.path, ...answered }, written));
   try {
     await written;
   } catch (error) {

@@ -1,11 +1,11 @@
 import { store } from '@/core/store';
-import { minute } from '@/core/times';
-import { getWriteMode, shouldReadMysql } from '@/core/writeMode';
+import { answerPatience, minute } from '@/core/times';
+import { getWriteMode, shouldReadMysql, type WriteMode } from '@/core/writeMode';
 import { getCountFromServer } from '@/platform/documents';
 import { getCommentsBelowDocs, getCommentsPath } from '@/services/paths';
 import type { CommentCollection } from '@/services/records';
 import { commentsApiTarget } from '@/services/talk/comments';
-import { countComments, recordFailureThrottled } from '@/services/userData';
+import { answerBeside, countComments, recordFailureThrottled } from '@/services/userData';
 import { getCommentsCountAtom } from '../state';
 import { gather } from './gather';
 
@@ -20,11 +20,11 @@ const isDenied = (error: unknown): boolean => {
 };
 
 /** Nothing when the service can't tell. */
-async function countInService({ collection, idCollection }: CommentsList): Promise<number | null> {
+async function countInService({ collection, idCollection }: CommentsList, mode: WriteMode): Promise<number | null> {
   const target = commentsApiTarget({ collection, idCollection, parents: [] });
   if (!target) return null;
   try {
-    return await countComments(target.target_type, target.target_id);
+    return await answerBeside(mode, countComments(target.target_type, target.target_id));
   } catch (error) {
     recordFailureThrottled('comments:count', error);
     return null;
@@ -40,7 +40,7 @@ export function createCommentsCounter(onLoading: (isLoading: boolean) => void) {
   async function ask(list: CommentsList): Promise<number | null> {
     const mode = getWriteMode('comments');
     if (shouldReadMysql(mode)) {
-      const count = await countInService(list);
+      const count = await countInService(list, mode);
       // The service may lack comments that the documents have.
       if (count || mode === 'mysql') return count;
     }
@@ -65,7 +65,9 @@ export function createCommentsCounter(onLoading: (isLoading: boolean) => void) {
     isRunning = true;
     onLoading(true);
     await gather();
+    const timer = setTimeout(onLoading, answerPatience, false);
     const found = await ask(list).catch(() => null);
+    clearTimeout(timer);
     isRunning = false;
     onLoading(false);
     if (found === null) {

@@ -2,13 +2,19 @@ import DataLoader from 'dataloader';
 import { keyedFamily } from '@/core/keyedFamily';
 import { store } from '@/core/store';
 import { answerPatience } from '@/core/times';
-import { withTimeout } from '@/core/utils/timeout';
+import { answerWithin } from '@/core/utils/timeout';
 import { getWriteMode, shouldReadMysql } from '@/core/writeMode';
 import { auth } from '@/platform/auth';
 import { get } from '@/platform/realtime';
 import { getLikeRef, getLikesRef, getUserLikeRef, getUserLikesRef } from '@/services/paths';
 import { likeApiTarget } from '@/services/talk/likeTargets';
-import { getLikeStatus, isAccountSignedIn, type LikeStatus, recordFailureThrottled } from '@/services/userData';
+import {
+  answerBeside,
+  getLikeStatus,
+  isAccountSignedIn,
+  type LikeStatus,
+  recordFailureThrottled,
+} from '@/services/userData';
 import { getLikeAtom, type LikeState, type OwnLike } from '../state';
 import { gather } from './gather';
 import { isAwaited } from './likeSides';
@@ -52,7 +58,7 @@ async function ask(like: OwnLike): Promise<LikeState | null> {
   const api = likeApiTarget(like);
   const mode = api && getWriteMode(api.domain);
   if (api && mode && shouldReadMysql(mode) && !isAwaited(like) && isAccountSignedIn()) {
-    const status = await getLikeStatus(api.target).catch((error: unknown) => {
+    const status = await answerBeside(mode, getLikeStatus(api.target)).catch((error: unknown) => {
       recordFailureThrottled('likes:status', error);
       return null;
     });
@@ -67,9 +73,11 @@ export async function loadLike(like: OwnLike, isWanted = () => true): Promise<vo
   const likeAtom = getLikeAtom(like);
   await gather();
   if (!isWanted()) return;
+  const filled = ask(like).then((found) => {
+    if (!found) throw new Error('No likes');
+    // What listeners brought meanwhile is newer.
+    if (store.get(likeAtom)?.like === undefined) store.set(likeAtom, found);
+  });
   // Without a connection the question would stay open.
-  const found = await withTimeout(ask(like), answerPatience);
-  if (!found || !('count' in found)) throw new Error('No likes');
-  // What listeners brought meanwhile is newer.
-  if (store.get(likeAtom)?.like === undefined) store.set(likeAtom, found);
+  await answerWithin(answerPatience, () => filled);
 }

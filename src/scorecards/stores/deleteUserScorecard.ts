@@ -1,6 +1,8 @@
 import * as v from 'valibot';
 import { analytics } from '@/core/analytics';
 import { serviceNow } from '@/core/serviceTime';
+import { answerPatience } from '@/core/times';
+import { answerWithin } from '@/core/utils/timeout';
 import { getWriteMode, shouldWriteMysql } from '@/core/writeMode';
 import { tryApi } from '@/services/userData';
 import { findOwnChange, setOwnChange } from './ownChanges';
@@ -24,17 +26,22 @@ const inService = storeCalls('mysql', 'reset', {
   send: ({ user_id, event_id }) => deleteFromService(user_id, event_id),
 });
 
-/** Deletes an event's scorecard wherever it may lie; fails unless all of it is gone. */
+/**
+ * Deletes an event's scorecard wherever it may lie; fails unless all of it is gone, or nobody knows after ten seconds.
+ * It may still go then.
+ */
 export async function deleteUserScorecard(userId: string, eventId: EventId): Promise<void> {
   const target = { user_id: userId, event_id: String(eventId) };
   const before = findOwnChange(target)?.saved_at ?? 0;
   const change = { ...target, saved_at: Math.max(serviceNow(), before + 1) };
-  const hasService = shouldWriteMysql(getWriteMode('scorecards'));
-  // The documents come last: once they tell of a reset, it holds everywhere.
-  const wasInService = hasService && (await inService.tryNow(change));
-  const wasInDocuments = await inDocuments.tryNow(change);
-  // Another device may have saved in between.
-  if (hasService) await tryApi('scorecards:reset', () => settleService(userId, eventId));
-  setOwnChange({ ...change, landedAt: Date.now() });
-  if (wasInService || wasInDocuments) analytics.log('scorecard_reset');
+  await answerWithin(answerPatience, async () => {
+    const hasService = shouldWriteMysql(getWriteMode('scorecards'));
+    // The documents come last: once they tell of a reset, it holds everywhere.
+    const wasInService = hasService && (await inService.tryNow(change));
+    const wasInDocuments = await inDocuments.tryNow(change);
+    // Another device may have saved in between.
+    if (hasService) await tryApi('scorecards:reset', () => settleService(userId, eventId));
+    setOwnChange({ ...change, landedAt: Date.now() });
+    if (wasInService || wasInDocuments) analytics.log('scorecard_reset');
+  });
 }

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { serviceNow } from '@/core/serviceTime';
-import { startPatience } from '@/core/times';
+import { answerPatience, startPatience } from '@/core/times';
 import { withTimeout } from '@/core/utils';
 import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
 import { doc } from '@/platform/documents';
@@ -106,15 +106,18 @@ export async function saveUserScorecard(
   };
   onOffered?.(latestTime);
   const mode = getWriteMode('scorecards');
-  // Where it alone has scorecards, the person is told when it can't be reached.
-  if (!shouldWriteFirebase(mode)) return hasService(event_id) ? outcomeOf([service.tryNow(save)]) : 'stored';
+  const hasDocuments = shouldWriteFirebase(mode);
+  if (!hasDocuments && !hasService(event_id)) return 'stored';
 
   const change = toChange(save);
   setOwnChange(change);
-  const taking = [documents, ...(hasService(event_id) ? [service] : [])].map((store) => store.keep(save));
+  const taking = hasDocuments
+    ? [documents, ...(hasService(event_id) ? [service] : [])].map((store) => store.keep(save))
+    : // Where it alone has scorecards, the person is told when it can't be reached.
+      [service.tryOrKeep(save)];
   const settled = outcomeOf(taking);
   void settled.then((outcome) => outcome === 'failed' && dropOwnChange(change));
-  await withTimeout(Promise.allSettled(taking), startPatience);
+  await withTimeout(Promise.allSettled(taking), hasDocuments ? startPatience : answerPatience);
   const outcome = await Promise.race<SaveOutcome>([settled, Promise.resolve('kept')]);
   if (outcome === 'kept') void settled.then(onSettled);
   return outcome;

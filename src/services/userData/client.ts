@@ -1,6 +1,6 @@
 import type { ApiMode } from '@/core/admin/flags';
 import { getString } from '@/core/persisted';
-import { answerPatience } from '@/core/times';
+import { longestPatience } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
 import { auth, type AuthUser } from '@/platform/auth';
 import { createHeaders, getApiUrl, getStoredApiMode } from '../api/apiMode';
@@ -34,12 +34,15 @@ export type ApiRequestOptions = {
 export class UserDataApiError extends Error {
   readonly status: number;
   readonly code?: string;
+  /** False when it came with something else than the service's words. */
+  readonly isReadable: boolean;
 
-  constructor(status: number, code: string | undefined, message: string) {
+  constructor(status: number, code: string | undefined, message: string, isReadable = true) {
     super(message);
     this.name = 'UserDataApiError';
     this.status = status;
     this.code = code;
+    this.isReadable = isReadable;
   }
 }
 
@@ -105,17 +108,20 @@ async function request(
   const envelope: ApiEnvelope = isRecord(answer) ? answer : {};
   if (isOk) return envelope;
   const message = envelope.error?.message || `HTTP ${status} ${path}`;
-  throw new UserDataApiError(status, envelope.error?.code, message);
+  throw new UserDataApiError(status, envelope.error?.code, message, answer !== undefined);
 }
 
-/** One call of the service; null when it needs a user and there is none. */
+/**
+ * One call of the service; null when it needs a user and there is none. Slow isn't dead, so it may take a minute: who
+ * lets a person wait for it looks after ten seconds what else there is to show or to tell.
+ */
 export const apiRequest = (
   path: string,
   options: ApiRequestOptions,
   mode: ApiMode,
   authMode: ApiAuthMode,
 ): Promise<ApiEnvelope | null> =>
-  answerWithin(answerPatience, (signal) => request(path, { ...options, signal }, mode, authMode), options.signal);
+  answerWithin(longestPatience, (signal) => request(path, { ...options, signal }, mode, authMode), options.signal);
 
 /** The answer's data; null without data or without an identified user. */
 export async function userApiFetch(
@@ -127,7 +133,7 @@ export async function userApiFetch(
   return envelope?.data ?? null;
 }
 
-/** A page of records; what isn't one is left out. */
+/** A page of records; what isn't one is left out. An answer without a list is a failure: an empty one would say that there is nothing. */
 export async function userApiFetchList(
   path: string,
   authMode: ApiAuthMode = 'required',
@@ -135,8 +141,8 @@ export async function userApiFetchList(
 ): Promise<ApiListPage | null> {
   const envelope = await apiRequest(path, {}, mode, authMode);
   if (!envelope) return null;
-  const entries: unknown[] = Array.isArray(envelope.data) ? envelope.data : [];
-  return { data: entries.filter(isRecord), pagination: envelope.meta?.pagination ?? {} };
+  if (!Array.isArray(envelope.data)) throw new Error(`No list came from ${path}`);
+  return { data: envelope.data.filter(isRecord), pagination: envelope.meta?.pagination ?? {} };
 }
 
 /** A page without the entries that can't be read. */

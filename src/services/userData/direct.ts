@@ -1,5 +1,5 @@
 import type { ApiMode } from '@/core/admin/flags';
-import { answerPatience } from '@/core/times';
+import { longestPatience } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
 import { getApiUrl } from '../api/apiMode';
 import { isRecord } from '../api/listBody';
@@ -14,7 +14,7 @@ export function callDirectly(
   path: string,
   { token, body, method = body ? 'POST' : 'GET' }: DirectCall = {},
 ): Promise<DirectAnswer> {
-  return answerWithin(answerPatience, async (signal) => {
+  return answerWithin(longestPatience, async (signal) => {
     const {
       status,
       isOk,

@@ -1,17 +1,19 @@
 import * as v from 'valibot';
 import type { ApiMode } from '@/core/admin/flags';
+import { answerPatience } from '@/core/times';
+import { answerWithin } from '@/core/utils/timeout';
 import { auth } from '@/platform/auth';
 import { pathSegment } from '../api/query';
 import { list, neededText, optional, read, sentNumber, sentText } from '../schemas';
 import { callDirectly } from './direct';
 
-// Reads that answer null on any failure: their callers go on with the document database.
+// Reads that answer null on any failure, and after ten seconds: their callers go on with the document database.
 
 async function apiGet(mode: ApiMode, path: () => string, isTokenNeeded = false): Promise<unknown> {
   try {
     const token = await auth().currentUser?.getIdToken();
     if (isTokenNeeded && !token) return null;
-    const { isOk, data } = await callDirectly(mode, path(), { token });
+    const { isOk, data } = await answerWithin(answerPatience, () => callDirectly(mode, path(), { token }));
     return isOk ? data : null;
   } catch {
     return null;

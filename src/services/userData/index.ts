@@ -92,4 +92,4 @@ export {
   submitSurvey,
   submitSurveyAnswers,
 } from './surveys';
-export { type WriteSideResult, type UserDataWriteResult, writtenOrKept, writeUserData } from './write';
+export { answerBeside, type WriteSideResult, type UserDataWriteResult, writtenOrKept, writeUserData } from './write';

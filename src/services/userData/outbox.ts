@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { second } from '@/core/times';
+import { answerPatience, second } from '@/core/times';
 import { timeout } from '@/core/utils/timeout';
 import { addCall, addKind, type AnyKind, dropCalls, keptParams, type Kind } from './outboxQueue';
 
@@ -20,8 +20,9 @@ export { dropOutgoingOf } from './outboxQueue';
 export function outgoing<Params, Answer>(name: string, kind: Kind<Params, Answer>) {
   addKind(name, kind as AnyKind);
   const keep = (params: Params, after?: Promise<unknown>) =>
-    addCall(name, params, true, after) as Promise<Answer | null>;
-  const tryNow = (params: Params) => addCall(name, params, false) as Promise<Answer>;
+    addCall(name, params, 'always', after) as Promise<Answer | null>;
+  const tryNow = (params: Params) => addCall(name, params, 'never') as Promise<Answer>;
+  const tryOrKeep = (params: Params) => addCall(name, params, 'slow') as Promise<Answer>;
   return {
     /**
      * Keeps a call until the service has taken or refused it, which the promise waits for, maybe for days. It goes out
@@ -31,8 +32,13 @@ export function outgoing<Params, Answer>(name: string, kind: Kind<Params, Answer
     /** One try, after what still waits of the same subject: for callers that tell the person of a failure. */
     tryNow,
     /**
+     * The same, but slow is no failure: without an answer in ten seconds the call counts as done and is kept. The
+     * promise waits for its end.
+     */
+    tryOrKeep,
+    /**
      * For what another store gets, too: beside its write the call is kept, and only a prompt answer is waited for.
-     * Without one, or when that store refuses, the call has one try.
+     * Without one, or when that store refuses, the call has one try, which is kept when it is slow.
      */
     async beside(write: Promise<unknown> | undefined, params: Params): Promise<Answer | null> {
       const kept = write && keep(params, write);
@@ -40,7 +46,7 @@ export function outgoing<Params, Answer>(name: string, kind: Kind<Params, Answer
         () => true,
         () => false,
       );
-      if (!kept || !isWritten) return tryNow(params);
+      if (!kept || !isWritten) return Promise.race([tryOrKeep(params), timeout(answerPatience, null)]);
       return Promise.race([kept, timeout(second, null)]);
     },
     /** Ends what waits and has become pointless. */

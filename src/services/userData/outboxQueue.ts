@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { times } from '@/core/times';
+import { answerPatience, times } from '@/core/times';
 import { auth, onAuthStateChanged } from '@/platform/auth';
 import { createKeyValueStore } from '@/platform/keyValue';
 import { getStoredApiMode } from '../api/apiMode';
@@ -94,9 +94,11 @@ function rest(line: string): void {
   rests.set(line, { pause, timer });
 }
 
-function endRest(line: string): void {
-  clearTimeout(rests.get(line)?.timer);
-  rests.delete(line);
+/** The next try comes now. Should it fail, too, the pause after it is longer all the same. */
+function wake(line: string): void {
+  const resting = rests.get(line);
+  clearTimeout(resting?.timer);
+  if (resting) rests.set(line, { pause: resting.pause });
 }
 
 /** Not logged in any more, too slow, too early, too many: that may be otherwise the next time. */
@@ -109,18 +111,23 @@ const isDenied = (error: unknown): boolean =>
 /** Trying again can't help. */
 function isRefusal(error: unknown): boolean {
   if (!(error instanceof UserDataApiError)) return error instanceof v.ValiError || isDenied(error);
-  const { status, code } = error;
-  return status >= 400 && status < 500 && !PASSING.includes(status) && code !== 'DEVICE_NOT_FOUND';
+  const { status, code, isReadable } = error;
+  // It may be a hotel's network that refuses, or a reason that broke off.
+  return isReadable && status >= 400 && status < 500 && !PASSING.includes(status) && code !== 'DEVICE_NOT_FOUND';
 }
 
 /** What the service fails on again and again gets a line of its own, so that the next of its subject may pass. */
 function noteFault(entry: Entry, { join }: AnyKind, error: unknown): void {
-  if (join || !(error instanceof UserDataApiError) || error.status !== 500) return;
+  if (join || !(error instanceof UserDataApiError)) return;
+  if (error.status !== 500 && (error.isReadable || error.status > 500)) return;
   entry.faults += 1;
   if (entry.faults !== MOST_FAULTS) return;
   entry.subject += ` ${entry.key}`;
   save(entry);
 }
+
+/** How often the service was down and is back: what was on its way then gets another try at once. */
+let backs = 0;
 
 /** Calls on their way, also those that have become pointless. */
 const underWay = new Set<Entry>();
@@ -132,12 +139,13 @@ const isOvertaking = ({ owner, subject }: Entry): boolean =>
 async function send(entry: Entry, kind: AnyKind): Promise<void> {
   const line = lineOf(entry);
   const latest = entries.at(-1)!;
+  const backsBefore = backs;
   entry.state = 'under way';
   underWay.add(entry);
   if (kind.isCounted) store.delete(entry.key);
   try {
     const answer = await kind.send(v.parse(kind.params, entry.params));
-    endRest(line);
+    rests.delete(line);
     end(entry, () => entry.resolve(answer));
   } catch (error) {
     recordFailureThrottled(kind.label, error);
@@ -155,7 +163,7 @@ async function send(entry: Entry, kind: AnyKind): Promise<void> {
       // Who waits behind it for an outcome learns that there is none now; who came meanwhile gets a try of their own.
       const waiting = entries.filter((other) => !other.isKept && lineOf(other) === lineOf(entry));
       for (const other of waiting) if (other.key <= latest.key) fail(other, error);
-      if (!waiting.some(({ key }) => key > latest.key)) rest(lineOf(entry));
+      if (backs === backsBefore && !waiting.some(({ key }) => key > latest.key)) rest(lineOf(entry));
     }
   }
   underWay.delete(entry);
@@ -190,7 +198,8 @@ function sendDue(): void {
 onAuthStateChanged(auth(), sendDue);
 onServicesBack((service) => {
   if (service !== userDataService) return;
-  for (const line of rests.keys()) endRest(line);
+  backs += 1;
+  for (const line of rests.keys()) wake(line);
   sendDue();
 });
 
@@ -209,9 +218,19 @@ function findJoined(name: string, { join, params }: AnyKind, line: string): Entr
   return join && isWaiting && v.is(params, last.params) ? last : undefined;
 }
 
-/** Takes a call of a known kind; `isKept` or with one try, and no sooner than `after` is done. */
-export function addCall(name: string, given: unknown, isKept: boolean, after?: Promise<unknown>): Promise<unknown> {
+function keepLate(entry: Entry): void {
+  if (!entries.includes(entry)) return;
+  entry.isKept = true;
+  save(entry);
+}
+
+/** "slow" keeps what has neither arrived nor failed within ten seconds; "never" is one try. */
+export type Keeping = 'always' | 'slow' | 'never';
+
+/** Takes a call of a known kind, which goes out no sooner than `after` is done. */
+export function addCall(name: string, given: unknown, keeping: Keeping, after?: Promise<unknown>): Promise<unknown> {
   const kind = kinds.get(name)!;
+  const isKept = keeping === 'always';
   const owner = kind.isOfDevice ? DEVICE : currentOwner();
   if (!owner) return isKept ? Promise.resolve(null) : Promise.reject(new Error('Nobody is signed in.'));
   const subject = kind.subjectOf(given);
@@ -227,6 +246,7 @@ export function addCall(name: string, given: unknown, isKept: boolean, after?: P
     const entry: Entry = { key, owner, kind: name, subject, params, isKept, state, due, faults: 0, resolve, reject };
     entries = [...entries, entry];
     if (isKept) save(entry);
+    if (keeping === 'slow') setTimeout(() => keepLate(entry), answerPatience);
     due?.then(
       () => {
         entry.state = 'waiting';
@@ -239,7 +259,7 @@ export function addCall(name: string, given: unknown, isKept: boolean, after?: P
   settled.catch(() => {});
   if (joined) end(joined, () => joined.resolve(settled));
   makeRoom(owner);
-  endRest(line);
+  wake(line);
   sendDue();
   return settled;
 }

@@ -1,7 +1,7 @@
 import DataLoader from 'dataloader';
 import * as v from 'valibot';
 import type { ApiMode } from '@/core/admin/flags';
-import { answerWithin, timeout } from '@/core/utils/timeout';
+import { timeout } from '@/core/utils/timeout';
 import { getApiUrl } from '../api/apiMode';
 import { list, neededNumber, neededText, read } from '../schemas';
 import { apiRequest, getIdentifiedUser, UserDataApiError, withBody } from './client';
@@ -20,7 +20,6 @@ type Found = Map<string, PostSocial>;
 
 const GATHERING = 16;
 const CHUNK = 50;
-const TIMEOUT = 4_000;
 const NOT_OFFERED = [404, 405, 501];
 
 /** Gathers lookups that come close together, and asks for many posts at once. */
@@ -60,9 +59,7 @@ async function fetchPostSocial(ids: readonly string[], { mode, viewer }: SocialC
   checkViewer(viewer);
   try {
     const options = withBody('POST', { target_ids: ids });
-    const envelope = await answerWithin(TIMEOUT, (signal) =>
-      apiRequest('/v2/mobile/posts/social', { ...options, signal }, mode, 'application-and-viewer'),
-    );
+    const envelope = await apiRequest('/v2/mobile/posts/social', options, mode, 'application-and-viewer');
     checkViewer(viewer);
     const found = read(list(postSocial), envelope?.data) ?? [];
     return new Map(found.map((social) => [social.target_id, social]));

@@ -5,12 +5,14 @@ import { remoteConfig } from '@/platform/remoteConfig';
 import { standInContentService } from '@/testing/contentService';
 import {
   apiRequest,
+  consumeMagicLink,
   countComments,
   followEvent,
   getDevicePreferences,
   getLikeStatus,
   listBoxerFollows,
   listChatMessages,
+  listChatRooms,
   listEventFollows,
   recordFailureThrottled,
   syncDeviceTheme,
@@ -68,19 +70,40 @@ describe('a dual write', () => {
   });
 });
 
-test('a call without an answer fails after ten seconds', async () => {
+test('the answer to a call counts for a minute', async () => {
   jest.useFakeTimers();
-  service.isSilent = true;
-  const [call] = await Promise.allSettled([userApiFetch('/v2/me'), jest.advanceTimersByTimeAsync(10_000)]);
+  const call = async (delay: number) => {
+    service.delay = delay;
+    const [outcome] = await Promise.allSettled([userApiFetch('/v2/me'), jest.advanceTimersByTimeAsync(60_000)]);
+    return outcome;
+  };
+  service.answer = () => ({ body: { data: 7 } });
+  expect(await call(59_000)).toMatchObject({ value: 7 });
+  expect(await call(61_000)).toMatchObject({ status: 'rejected' });
   jest.useRealTimers();
-  expect(call).toMatchObject({ status: 'rejected', reason: { message: 'The request was given up' } });
+});
+
+const BROKEN = '{"data":[{"id":"m"';
+
+test('a body that isn’t what was asked for is no answer; only an empty one says nothing', async () => {
+  for (const text of ['<!doctype html><p>Log in', BROKEN]) {
+    service.answer = () => ({ text });
+    await expect(userApiFetch('/v2/likes', { method: 'POST' })).rejects.toThrow('No answer of use');
+    await expect(listChatRooms()).rejects.toThrow('No answer of use');
+    await expect(consumeMagicLink(mode, 'token')).rejects.toThrow('No answer of use');
+  }
+  for (const status of [200, 204]) {
+    service.answer = () => ({ status, text: '' });
+    await expect(userApiFetch('/v2/likes', { method: 'POST' })).resolves.toBeNull();
+    await expect(listChatRooms()).rejects.toThrow('No list');
+  }
+  service.answer = () => ({ status: 502, text: '<h1>Bad gateway' });
+  await expect(userApiFetch('/v2/me?a=b')).rejects.toMatchObject({ status: 502, message: 'HTTP 502 /v2/me?a=b' });
 });
 
 test('a list loses only the entries that can’t be read', async () => {
   service.answer = () => ({ body: { data: [null, 'x', {}, { id: 'm', author: 7, body: null, status: 'visible' }] } });
   expect((await listChatMessages('general'))?.data).toMatchObject([{ id: 'm', body: '', like_count: 0 }]);
-  service.answer = () => ({ body: null });
-  expect(await listChatMessages('general')).toEqual({ data: [], pagination: {} });
 });
 
 const likeOfComment = () => getLikeStatus({ target_type: 'comment', target_id: 'c' });

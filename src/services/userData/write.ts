@@ -5,8 +5,8 @@ import {
   type WriteDomain,
   type WriteMode,
 } from '@/core/writeMode';
-import { answerPatience } from '@/core/times';
-import { withTimeout } from '@/core/utils/timeout';
+import { answerPatience, longestPatience } from '@/core/times';
+import { answerWithin, withTimeout } from '@/core/utils/timeout';
 import { recordFailure } from './failures';
 
 export type WriteSideResult = 'skipped' | 'ok' | 'error';
@@ -30,6 +30,10 @@ async function runSide(label: string, write: Side | undefined): Promise<WriteSid
     return 'error';
   }
 }
+
+/** What the service says. Where the documents know it, too, it has ten seconds: then they stand in. */
+export const answerBeside = <Answer>(mode: WriteMode, answer: Promise<Answer>): Promise<Answer> =>
+  answerWithin(mode === 'mysql' ? longestPatience : answerPatience, () => answer);
 
 /**
  * Waits for a write of documents or nodes, but not for a connection: without an answer in ten seconds it

@@ -1,6 +1,7 @@
 import { atom } from 'jotai';
 import { adminKeySelector } from '@/core/admin/flags';
 import { store } from '@/core/store';
+import { answerPatience } from '@/core/times';
 import { onceMore } from '@/core/utils/onceMore';
 import { getWriteMode, shouldReadMysql, shouldWriteFirebase } from '@/core/writeMode';
 import { appState } from '@/platform/appState';
@@ -143,7 +144,15 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     if (!service || !shouldReadMysql(mode)) return listen();
     const asked = { at: Date.now(), changes };
     const count = Math.min(Math.max(size, known.size()), service.longestLook);
+    const standIn = () => {
+      if (store.get(state).isKnown) return;
+      if (mode === 'mysql') show({ loading: false });
+      else listen();
+    };
+    // Slow isn't dead: its answer takes their place.
+    const timer = setTimeout(standIn, answerPatience);
     const page = await service.readPage(count).catch(() => null);
+    clearTimeout(timer);
     // It was asked for before the change, and would undo it for a moment.
     if (asked.changes !== changes) return look();
     const isAdmin = store.get(adminKeySelector('isAdmin'));
