@@ -26,7 +26,7 @@ export function NewsFeaturedList({ data, onPress, ...viewability }: NewsFeatured
         horizontal
         showsHorizontalScrollIndicator={false}
         data={data}
-        keyExtractor={({ attributes }, index) => `${attributes.uuid}_${index}`}
+        keyExtractor={({ attributes }) => String(attributes.id)}
         renderItem={({ item }) => <NewsItemFeatured post={item} onPress={onPress} />}
         contentContainerStyle={[styles.row, { paddingHorizontal: inset }]}
         {...viewability}
