@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { expect, openAs, test, writeStores } from '../services';
 import { speak } from '../speak';
 
-type Event = { id: number; uuid: string; title: string; start_at: string };
+type Event = { id: number; uuid: string; title: string; start_at: string; finish_at: string };
 
 async function enter(page: Page, person: string, address: string) {
   await openAs(page, person, address);
@@ -81,13 +81,11 @@ for (const way of ['a reply from the general room', 'a push message']) {
     if (way !== 'a push message') await expect(field).toHaveValue('Two to one');
     await field.fill('Two to one for her');
 
-    await services.control('content', { events: [{ id: event.id, finish_at: new Date().toISOString() }] });
-    const told = page.waitForResponse(/\/events\?/);
-    await page.clock.fastForward(180_000);
-    await told;
-    // By then the tab has looked which events go on.
-    await page.clock.fastForward(30_000);
-    await page.clock.runFor(1000);
+    const over = Date.parse(event.finish_at) + 60_000;
+    await services.control('clock', { now: over });
+    await page.clock.fastForward(over - Date.now());
+    // By then the rooms are asked for anew.
+    await page.clock.runFor(20_000);
     await expect(room(page)).toHaveText(event.title);
     await expect(field).toHaveValue('Two to one for her');
     if (way !== 'a push message') await expect(page.getByTestId('chat_reply_bar')).toContainText('What a round!');
