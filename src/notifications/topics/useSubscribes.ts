@@ -3,12 +3,13 @@ import { useEffect } from 'react';
 import { logError } from '@/core/crashLog';
 import { useNotificationPermissions } from '@/core/hooks/useNotificationPermissions';
 import { countEntryState } from '@/core/shared/appAtoms';
+import { onServicesBack } from '@/services/serviceWatch';
 import { keepTopic } from '../useTopic';
 import { keepTopics } from './upkeep';
 
 const LAUNCHES_BETWEEN_REVIEWS = 5;
 
-/** The upkeep of the push topics, at every start and as soon as the permission is there. */
+/** The upkeep of the push topics: at every start, and as soon as the permission is there or a service is back. */
 export function useSubscribes(): void {
   const launches = useAtomValue(countEntryState);
   const { access } = useNotificationPermissions();
@@ -18,6 +19,9 @@ export function useSubscribes(): void {
   }, [launches]);
 
   useEffect(() => {
-    keepTopics().catch(logError);
+    const keep = () => void keepTopics().catch(logError);
+    keep();
+    const subscription = onServicesBack(keep);
+    return () => subscription.remove();
   }, [access]);
 }
