@@ -1,4 +1,7 @@
-const [first, ...rest] = require('jest-expo/web/jest-preset').transformIgnorePatterns;
+const { transform, transformIgnorePatterns } = require('jest-expo/web/jest-preset');
+const [first, ...rest] = transformIgnorePatterns;
+// Tests run what the app runs: its code as the React Compiler leaves it.
+transform['\\.[jt]sx?$'][1].caller.supportsReactCompiler = true;
 
 module.exports = {
   preset: 'jest-expo/web',

@@ -6,6 +6,7 @@ const icons = '^lucide-react-native/icons/(.*)$';
 const createProject = (platform) => {
   const { passWithNoTests: _, watchPlugins: __, ...preset } = require(`jest-expo/${platform}/jest-preset`);
   const [first, ...rest] = preset.transformIgnorePatterns;
+  preset.transform['\\.[jt]sx?$'][1].caller.supportsReactCompiler = true;
   const madeUp = (name) => `<rootDir>/src/testing/phones/${name}.ts`;
   return {
     ...preset,

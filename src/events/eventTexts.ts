@@ -17,11 +17,11 @@ export function pastDateLine(ms: number): string {
 }
 
 /** A date text in the language and clock of this very drawing. */
-export function useDateText(format: (ms: number) => string, ms: number): string {
+export function useDateText<Time>(format: (time: Time) => string, time: Time): string {
   // The compiler would keep the text of the language before.
   'use no memo';
   useTranslate();
-  return format(ms);
+  return format(time);
 }
 
 /** The picture of an event's card. */

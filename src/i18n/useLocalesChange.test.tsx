@@ -14,6 +14,8 @@ const answer = { keyFamily: 'events', key: 'events?page=1' };
 const fetched: (string | undefined)[] = [];
 
 function Screen() {
+  // For the date, which is formatted while it is drawn.
+  'use no memo';
   const t = useTranslate();
   const { data } = useQuery({
     queryKey: ['content'],

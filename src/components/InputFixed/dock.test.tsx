@@ -8,7 +8,8 @@ import { InputFixedContainer, InputFixedProvider, NOT_SIGNED_IN, useInputFixedId
 type Send = (text: string) => Promise<void>;
 
 function Target({ id, title, onSend }: { id: string; title?: string; onSend: Send }) {
-  const { onSetInputFixedId, invisibleInputFixedId } = useInputFixedId({ id, title, onSend, ref: useRef(null) });
+  const ref = useRef(null);
+  const { onSetInputFixedId, invisibleInputFixedId } = useInputFixedId({ id, title, onSend, ref });
   return <button onClick={onSetInputFixedId}>{`${id}${invisibleInputFixedId ? ' dimmed' : ''}`}</button>;
 }
 

@@ -5,6 +5,8 @@ import { getConfigArray, getConfigBoolean, getConfigNumber, getConfigObject, get
 import { configSync } from './state';
 
 function useConfigValue<K extends string, T>(read: (key: K) => T, key: K): T {
+  // The compiler would keep the first value: it drops a dependency that isn't used.
+  'use no memo';
   const isSynced = useAtomValue(configSync);
   // The remote values can only have changed when `configSync` did.
   return useMemo(() => {

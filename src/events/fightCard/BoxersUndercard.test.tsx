@@ -1,6 +1,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
-import { fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { createRef } from 'react';
+import { i18n } from '@/core/shared/text';
 import type { BoxerAttributes } from '@/services/records';
 import { standInContentService } from '@/testing/contentService';
 import { BoxersUndercard, type BoxersUndercardProps } from './BoxersUndercard';
@@ -112,4 +113,12 @@ it('compares two boxers, and forgets them with the card', async () => {
       .getAll()
       .map(({ queryKey }) => queryKey[0]),
   ).not.toContain('undercard-tape-boxer');
+});
+
+it('tells when a bout begins in the language chosen meanwhile', async () => {
+  const { container } = show('**Main**A vs. B | 4 | Flyweight | 7:30 PM', { startAt: Date.UTC(2025, 0, 5) });
+  const start = () => /\d+:30\s?(\S+?)(?=A)/.exec(container.textContent ?? '')?.[1];
+  expect(start()).toMatch(/^[ap]m$/);
+  await act(() => i18n.changeLanguage('ja'));
+  expect(start()).toMatch(/^午[前後]$/);
 });

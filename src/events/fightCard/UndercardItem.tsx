@@ -11,6 +11,7 @@ import { createThemeStyles, useThemeStyles } from '@/theme';
 import { assets } from '@/theme/assets';
 import { THEME_SPACE } from '@/theme/palette';
 import { H4, SmallText, useWholeWordSize } from '@/theme/texts';
+import { useDateText } from '../eventTexts';
 import { FightLive } from '../FightLive';
 import { localizeWeightLabel } from '../localizeWeightLabel';
 import { getBoxerKey } from './cardBoxers';
@@ -74,6 +75,7 @@ export function UndercardItem(props: UndercardItemProps) {
 function Status({ startTime, timeAnchor, result, isLive, showStartTime = true }: UndercardItemProps) {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
+  const start = useDateText((note) => formatBoutStartTime(note, timeAnchor) ?? '', startTime);
   const outcome = result?.trim();
   if (isLive) return <FightLive inline label={t('fight.boutLive')} style={styles.status} />;
   if (outcome) {
@@ -83,8 +85,7 @@ function Status({ startTime, timeAnchor, result, isLive, showStartTime = true }:
       </SmallText>
     );
   }
-  const start = showStartTime && formatBoutStartTime(startTime, timeAnchor);
-  return start ? (
+  return start && showStartTime ? (
     <View style={[styles.status, styles.begins]}>
       <SmallText style={styles.beginsAt}>{t('fight.boutBeginsAt')}</SmallText>
       <SmallText style={styles.start}>{start}</SmallText>
