@@ -70,14 +70,13 @@ test('a name that could not be read comes with the connection', async () => {
 
 test('a mute and a ban show at once, also for who had read the record before; nobody else may set them', async () => {
   const [nora, mia] = [await openFan('nora'), await openFan('mia')];
-  const { store, select, serverSelect, moderateUser } = nora.app;
+  const { store, select, moderateUser } = nora.app;
   const before = Math.floor(Date.now() / 1000);
   await store.get(select('dario'));
   await moderateUser('dario', 'mute', true);
   await moderateUser('dario', 'ban', true);
   const reads = countReads(nora);
   const record = await store.get(select('dario'));
-  expect(await store.get(serverSelect({ id: 'dario', key: 'now' }))).toBe(record);
   expect([record.name, reads()]).toEqual(['Dario Velluzzine', 0]);
   const days = [record.mute, record.ban].map((end) => Math.round((Number(end) - before) / 86_400));
   expect(days[0]).toBe(1);
@@ -88,6 +87,22 @@ test('a mute and a ban show at once, also for who had read the record before; no
   await expect(mia.app.moderateUser('dario', 'ban', false)).rejects.toMatchObject({
     code: 'firestore/permission-denied',
   });
+});
+
+test('who decides about a ban sees what another administrator did since the own last press', async () => {
+  const [phone, tablet] = [await openFan('nora'), await openFan('nora')];
+  const { store, select, serverSelect, moderateUser } = phone.app;
+  const isBanned = async (key: string) => Boolean((await store.get(serverSelect({ id: 'pavlo', key }))).ban);
+  await moderateUser('pavlo', 'ban', true);
+  await tablet.app.moderateUser('pavlo', 'ban', false);
+  expect(await isBanned('opened')).toBe(false);
+  expect((await store.get(select('pavlo'))).ban).toBe(0);
+  await moderateUser('pavlo', 'ban', true);
+  expect(await isBanned('opened')).toBe(true);
+  await tablet.app.moderateUser('pavlo', 'ban', false);
+  phone.setOffline(true);
+  expect(await isBanned('without a connection')).toBe(true);
+  phone.setOffline(false);
 });
 
 test('whatever a fan writes into the own record, a ban still shows', async () => {
