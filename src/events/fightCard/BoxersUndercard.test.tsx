@@ -122,3 +122,18 @@ it('tells when a bout begins in the language chosen meanwhile', async () => {
   await act(() => i18n.changeLanguage('ja'));
   expect(start()).toMatch(/^午[前後]$/);
 });
+
+it('leaves a comparison open with its bout when another one comes before it', () => {
+  const cardBoxers = { ...boxer('u-1', 'A', ''), ...boxer('u-2', 'B', ''), ...boxer('u-3', 'C', '') };
+  const draw = (text: string) => (
+    <QueryClientProvider client={client}>
+      <BoxersUndercard data={parseUndercardInfo(`**Main**${text}`)} scrollRef={createRef()} cardBoxers={cardBoxers} />
+    </QueryClientProvider>
+  );
+  const open = () =>
+    screen.getAllByTestId('undercard_tale_of_the_tape_tab').map((tab) => tab.getAttribute('aria-expanded'));
+  const { rerender } = render(draw('A ID:u-1 vs. B ID:u-2;D vs. E'));
+  fireEvent.click(screen.getByTestId('undercard_tale_of_the_tape_tab'));
+  rerender(draw('C ID:u-3 vs. B ID:u-2;A ID:u-1 vs. B ID:u-2;D vs. E'));
+  expect(open()).toEqual(['false', 'true']);
+});

@@ -3,13 +3,14 @@ import { Fragment, useEffect, useRef, type ComponentRef, type ReactNode, type Re
 import { StyleSheet, View, type ScrollView } from 'react-native';
 import { Accordion } from '@/components/Accordion';
 import { Card } from '@/components/Card';
+import { uniqueKeys } from '@/components/List';
 import { useTranslate } from '@/core/shared/text';
 import type { BoxerAttributes } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { H3, SmallText } from '@/theme/texts';
 import { useCardBoxers } from './cardBoxers';
 import { formatSectionStart, getSectionAnchor, localizeCardSectionTitle } from './labels';
-import { isMainSectionTitle, type UndercardInfo } from './parseUndercardInfo';
+import { isMainSectionTitle, type UndercardFight, type UndercardInfo } from './parseUndercardInfo';
 import { secondaryOpacity } from './secondaryOpacity';
 import { UndercardItem } from './UndercardItem';
 import { UNDERCARD_TAPE_QUERY_KEY } from './UndercardTaleOfTheTape';
@@ -43,6 +44,7 @@ export function BoxersUndercard(props: BoxersUndercardProps) {
   const sections = data.sections.map((section, index) => {
     const isMain = isMainSectionTitle(section.title);
     const start = formatSectionStart(section, index === 0, startAt);
+    const keys = uniqueKeys(section.fights, keyOfBout);
     return (
       <Fragment key={index}>
         {index > 0 && <DottedLine id={`fight_card_section_split_${index}`} />}
@@ -57,7 +59,7 @@ export function BoxersUndercard(props: BoxersUndercardProps) {
           const [boxer1, boxer2] = [findBoxer(fight.ids[0]), findBoxer(fight.ids[1])];
           return (
             <UndercardItem
-              key={[order, ...fight.ids].join()}
+              key={keys[order]}
               fighter1={nameOf(boxer1) || fight.fighter1}
               fighter2={nameOf(boxer2) || fight.fighter2}
               rounds={fight.rounds}
@@ -81,6 +83,10 @@ export function BoxersUndercard(props: BoxersUndercardProps) {
 
   return fights.length > 1 ? <FoldedCard scrollRef={scrollRef}>{sections}</FoldedCard> : <Card>{sections}</Card>;
 }
+
+/** The same wherever the card's order puts it. */
+const keyOfBout = ({ ids: [one, other], fighter1, fighter2 }: UndercardFight): string =>
+  [one || fighter1, other || fighter2].join();
 
 const nameOf = (boxer: BoxerAttributes | undefined): string =>
   boxer ? [boxer.first_name, boxer.last_name].filter(Boolean).join(' ').trim() : '';
