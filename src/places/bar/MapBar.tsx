@@ -12,6 +12,8 @@ import { useGoBack } from '@/core/hooks';
 import { useAppNavigation, useAppRoute } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { FightItem } from '@/events/FightItem';
+import { barsLinkedEventToFightEvents } from '@/services/api';
+import { useEventsTime } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
@@ -43,7 +45,13 @@ function MapBarView() {
   const { name, image_data: picture, address, description } = bar.attributes;
   const { onCallBar, onGetDirections } = useBar(bar.attributes);
   const upcomingEvents = useUpcomingEvents('bar-upcoming-events');
-  const events = useMemo(() => barEvents(bar, upcomingEvents), [bar, upcomingEvents]);
+  // What is on at a bar begins and ends while its page is open.
+  const known = useMemo(
+    () => [...bar.relations.events.map(barsLinkedEventToFightEvents), ...(upcomingEvents ?? [])],
+    [bar, upcomingEvents],
+  );
+  const time = useEventsTime(known);
+  const events = useMemo(() => barEvents(bar, upcomingEvents, time), [bar, upcomingEvents, time]);
   const hasEvents = events.live.length + events.upcoming.length > 0;
   const networks = Array.isArray(fight?.networks) ? fight.networks : undefined;
 
