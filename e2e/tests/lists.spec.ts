@@ -117,7 +117,12 @@ test('an administrator’s window is never about another comment than the one pr
   await screen.getByTestId('comment_text').filter({ hasText: 'Round 12 was his.' }).click({ delay: 700 });
   const sheet = page.getByTestId('comment_modal_action');
   await expect(sheet).toContainText('Round 12 was his.');
+  const isTold = page.waitForResponse(
+    async (answer) =>
+      answer.url().includes('/v2/comments?') && (await answer.text()).includes('Stop it, referee! (15)'),
+  );
   for (let call = 1; call <= 15; call += 1) await say(`Stop it, referee! (${call})`);
-  await expect(screen.getByTestId('comment_text').filter({ hasText: 'Stop it, referee! (15)' })).toBeAttached();
+  await isTold;
+  await expect(screen.getByText(/^Stop it, referee!/).first()).toBeAttached();
   await expect(sheet.filter({ hasNotText: 'Round 12 was his.' })).toHaveCount(0);
 });

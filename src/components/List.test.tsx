@@ -1,7 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
 import { List } from './List';
+import { SectionList } from './SectionList';
 
 type Item = { id: string };
 
@@ -27,4 +28,23 @@ test('what is open in a row stays with its item, and goes with it', () => {
   expect(texts()).toEqual(['a', 'b open', 'c', 'd']);
   rerender(show('dace'));
   expect(texts()).toEqual(['a', 'c', 'd', 'e']);
+});
+
+test('one more item in a grid builds one cell, and draws the others anew in their new places', () => {
+  const built: string[] = [];
+  function Cell({ id }: Item) {
+    const [first] = useState(id);
+    useEffect(() => void built.push(first), [first]);
+    return <Text>{id}</Text>;
+  }
+  const renderCell = ({ item }: { item: Item }) => <Cell {...item} />;
+  const draw = (ids: string) => {
+    const sections = [{ id: 'all', data: ids.split('').map((id) => ({ id })) }];
+    return <SectionList recycle sections={sections} numColumns={2} keyExtractor={keyOf} renderItem={renderCell} />;
+  };
+  const { container, rerender } = render(draw('abcde'));
+  expect(built.splice(0)).toHaveLength(5);
+  rerender(draw('xabcde'));
+  expect(built).toHaveLength(1);
+  expect([...(container.textContent ?? '')].sort().join('')).toBe('abcdex');
 });
