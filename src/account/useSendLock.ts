@@ -1,5 +1,4 @@
-import { useAtomValue } from 'jotai';
-import { useEffect, useReducer } from 'react';
+import { useSyncExternalStore } from 'react';
 import { getConfigNumber } from '@/core/remoteConfig/getters';
 import { userAuthDocIdSelect, userIsSignInSelect } from '@/core/shared/authState';
 import { userPublicSelect } from '@/core/shared/userState';
@@ -16,17 +15,27 @@ export function getSendLock({ ban, mute } = store.get(userPublicSelect)): number
   return moderationExpiryMs([ban, mute].find((end) => isModerationActive(end)));
 }
 
-/** `getSendLock` for a component, which is drawn again as soon as the user is free. */
-export function useSendLock(): number | null {
-  const end = getSendLock(useAtomValue(userPublicSelect));
-  const [, check] = useReducer((count: number) => count + 1, 0);
-  useEffect(() => {
-    if (end === null) return undefined;
-    const timer = setInterval(() => end <= serviceNow() && check(), times.second);
-    return () => clearInterval(timer);
-  }, [end]);
-  return end;
+function followSendLock(onChange: () => void): () => void {
+  let timer: ReturnType<typeof setInterval> | undefined;
+  const follow = () => {
+    clearInterval(timer);
+    const { ban, mute } = store.get(userPublicSelect);
+    // It ends by itself, and an answer may correct the clock by which it does.
+    if (ban || mute) timer = setInterval(onChange, times.second);
+    onChange();
+  };
+  const stopListening = store.sub(userPublicSelect, follow);
+  follow();
+  return () => {
+    stopListening();
+    clearInterval(timer);
+  };
 }
+
+const readSendLock = () => getSendLock();
+
+/** `getSendLock` for a component, which is drawn again as soon as the user is free. */
+export const useSendLock = (): number | null => useSyncExternalStore(followSendLock, readSendLock);
 
 /** Administrators see until when a sender had to wait. Without the stamp the message is still sent. */
 export function stampSendLock(field: 'lockSendChat' | 'lockSendComment'): void {

@@ -51,9 +51,12 @@ test('what was learned holds after a restart without a connection, until the clo
   const next = startDevice(Object.fromEntries(first.values));
   expect(Math.abs(next.serviceNow() - NOW)).toBeLessThanOrEqual(second);
 
-  jest.setSystemTime(NOW);
-  next.learnServiceTime(answer(NOW), NOW);
-  expect(Math.abs(next.serviceNow() - NOW)).toBeLessThanOrEqual(second);
+  jest.setSystemTime(NOW + 5 * second);
+  for (const device of [next, startDevice(Object.fromEntries(first.values))]) {
+    expect(device.serviceNow()).toBe(Date.now());
+    device.learnServiceTime(answer(Date.now()), Date.now());
+    expect(Math.abs(device.serviceNow() - Date.now())).toBeLessThanOrEqual(second);
+  }
 });
 
 test('what is written in one moment keeps its order, and a clock that was set right is believed', () => {

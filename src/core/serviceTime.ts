@@ -1,15 +1,27 @@
 import { getNumber, setValue } from './persisted';
-import { second } from './times';
+import { minute, second } from './times';
 
 const KEY = 'service_time_offset';
+const TOLD_KEY = 'service_time_told';
 
 /** So far the services' clock is ahead of the device's, as far as is known. */
 let offset: number | undefined;
 
-const getOffset = (): number => {
-  const stored = (offset ??= getNumber(KEY) ?? 0);
+/** What the services said last. */
+let told: number | undefined;
+
+const getStored = (key: string): number => {
+  const stored = getNumber(key) ?? 0;
   return Number.isFinite(stored) ? stored : 0;
 };
+
+function getOffset(): number {
+  offset ??= getStored(KEY);
+  told ??= getStored(TOLD_KEY);
+  // Time never goes back, so the device's clock was set since. It counts as right until an answer says otherwise.
+  if (Date.now() + offset < told) offset = Math.max(0, told - Date.now());
+  return offset;
+}
 
 /**
  * The services' time, whatever the device's clock says: for what others see, and for what gets old.
@@ -37,10 +49,12 @@ const isKept = (headers: NonNullable<Answer['headers']>): boolean =>
 export function learnServiceTime({ headers }: Answer, sentAt: number, receivedAt = Date.now()): void {
   const date = headers && !isKept(headers) ? Date.parse(headers.get('date') ?? '') : Number.NaN;
   if (Number.isNaN(date) || receivedAt < sentAt) return;
-  const known = getOffset();
+  told = date;
+  if (Math.abs(date - getStored(TOLD_KEY)) >= minute) setValue(TOLD_KEY, date);
+  const known = offset ?? getStored(KEY);
   // The date leaves out the part of the second.
   const next = Math.max(date - receivedAt, Math.min(known, date + second - sentAt));
   if (next === known) return;
   offset = next;
-  if (Math.abs(next - (getNumber(KEY) ?? 0)) >= second) setValue(KEY, next);
+  if (Math.abs(next - getStored(KEY)) >= second) setValue(KEY, next);
 }

@@ -65,10 +65,12 @@ export async function serviceFetch(service: WatchedService, url: string, options
   const sentAt = Date.now();
   try {
     const response = await fetch(url, options);
-    learnServiceTime(response, sentAt);
+    const receivedAt = Date.now();
     const answer = await readAnswer(response);
-    if (isOfUse(answer)) service.answered();
-    else service.doubt();
+    if (isOfUse(answer)) {
+      learnServiceTime(response, sentAt, receivedAt);
+      service.answered();
+    } else service.doubt();
     return answer;
   } catch (error) {
     // Who leaves a screen says nothing of the service, unless it has been silent.

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { serviceNow } from '../serviceTime';
 import { times } from '../times';
 import { useLatest } from './useLatest';
 
@@ -13,7 +14,7 @@ const twoDigits = (value: number): string => String(Math.min(99, Math.max(0, val
 export const formatCountDown: CountDownFormat = ({ d, h, m, s }) =>
   `${d > 0 ? `${d} days ` : ''}${[h, m, s].map(twoDigits).join(':')}`;
 
-const remainingTo = (end: { valueOf(): number }): number => Math.max(0, end.valueOf() - Date.now());
+const remainingTo = (end: { valueOf(): number }): number => Math.max(0, end.valueOf() - serviceNow());
 
 const toParts = (ms: number): CountDownParts => ({
   d: Math.floor(ms / times.day),
