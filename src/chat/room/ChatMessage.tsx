@@ -24,6 +24,7 @@ import { type Author, useAuthor } from '../useAuthor';
 import { useChatDisabled } from '../useChatAccess';
 import { ChatMessageAction } from './ChatMessageAction';
 import { ChatMessagePlaceholder } from './ChatMessagePlaceholder';
+import { MoreButton } from './MoreButton';
 import type { RoomMessage } from './roomMessages';
 
 const AVATAR = 28;
@@ -132,6 +133,7 @@ function Row({ message, canReply, onOpenSource, author, ...room }: ChatMessagePr
           <LikeButton {...like} />
         </View>
       </View>
+      <MoreButton canReply={canReply} onPress={openSheet} />
     </View>
   );
 }
