@@ -91,9 +91,10 @@ function ReplyBar({ reply, onCancel }: { reply: MessageReply; onCancel: () => vo
 
 const themeStyles = createThemeStyles(({ background3, logo, space }) =>
   StyleSheet.create({
-    composer: { gap: space.sm, paddingTop: space.sm },
+    // On a small phone an open keyboard leaves less room than a long text takes.
+    composer: { flexShrink: 1, gap: space.sm, paddingTop: space.sm },
     // The card that it lies on has the colour of its own ground.
-    field: { backgroundColor: background3 },
+    field: { backgroundColor: background3, flexShrink: 1 },
     reply: { alignItems: 'center', flexDirection: 'row', gap: space.md, paddingHorizontal: space.md },
     mark: { alignSelf: 'stretch', backgroundColor: logo.secondary, borderRadius: 2, width: 3 },
     texts: { flex: 1, minWidth: 0 },

@@ -80,11 +80,13 @@ export function InputFixed({
 }
 
 const SEND_SIZE = 30;
+const MAX_HEIGHT = 150;
 
 const themeStyles = createThemeStyles(({ inputFixed, space }) =>
   StyleSheet.create({
     row: {
       minHeight: 48,
+      maxHeight: MAX_HEIGHT,
       paddingHorizontal: space.md,
       borderRadius: 40,
       flexDirection: 'row',
@@ -96,7 +98,7 @@ const themeStyles = createThemeStyles(({ inputFixed, space }) =>
       lineHeight: 20,
       backgroundColor: '#0000',
       borderWidth: 0,
-      maxHeight: 150,
+      maxHeight: MAX_HEIGHT,
       ...(os === 'android' && { height: '100%' }),
     },
     control: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: space.md, zIndex: 10_000 },
