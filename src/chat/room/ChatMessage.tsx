@@ -11,6 +11,7 @@ import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { splitWrap } from '@/core/utils';
 import { useLike } from '@/likes/useLike';
+import { keepFocus } from '@/platform/keepFocus';
 import { keyboard } from '@/platform/keyboard';
 import type { MessageSource } from '@/services/records';
 import { isInvisibleMessage } from '@/services/talk/messages';
@@ -157,6 +158,7 @@ function LikeButton({ count, like, onLike }: ReturnType<typeof useLike>) {
   const color = like ? homeActionColor(theme.id, theme.primary, theme.color) : theme.color;
   return (
     <Pressable
+      {...keepFocus}
       role="button"
       aria-label={t(like ? 'chat.action.unlike' : 'chat.action.like')}
       aria-selected={like}

@@ -5,6 +5,7 @@ import { SendLock } from '@/account/SendLock';
 import { useSendLock } from '@/account/useSendLock';
 import { InputFixed } from '@/components/InputFixed';
 import { useTranslate } from '@/core/shared/text';
+import { keepFocus } from '@/platform/keepFocus';
 import type { MessageReply } from '@/services/records';
 import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
@@ -72,7 +73,11 @@ function ReplyBar({ reply, onCancel }: { reply: MessageReply; onCancel: () => vo
   const { theme } = useTheme();
   const styles = useThemeStyles(themeStyles);
   return (
-    <View {...testID('chat_reply_bar', t('chat.action.replying', { name: reply.name }))} style={styles.reply}>
+    <View
+      {...testID('chat_reply_bar', t('chat.action.replying', { name: reply.name }))}
+      {...keepFocus}
+      style={styles.reply}
+    >
       <View style={styles.mark} />
       <View style={styles.texts}>
         <SmallText numberOfLines={1} style={styles.name}>

@@ -2,6 +2,7 @@ import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { useAtomValue } from 'jotai';
 import { type ReactElement, useCallback, useEffect, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
+import { useScrollBeginDrag } from '@/platform/scrollBeginDrag';
 import type { MessageSource } from '@/services/records';
 import { useLatest } from '@/core/hooks';
 import { timeout } from '@/core/utils';
@@ -71,6 +72,7 @@ export function MessageList({
     lastY.current = y;
   };
 
+  const drag = useScrollBeginDrag({ keyboardDismissMode: 'on-drag' });
   const openSource = useCallback((source: MessageSource) => latest.onOpenSource?.(source), [latest]);
   const renderItem = useCallback(
     ({ item }: { item: RoomMessage }) => (
@@ -100,7 +102,7 @@ export function MessageList({
         maintainScrollAtEnd={!isLed}
         maintainVisibleContentPosition
         onReady={() => setPlaced(true)}
-        keyboardDismissMode="on-drag"
+        {...drag}
         keyboardShouldPersistTaps="handled"
         onScroll={onScroll}
         onStartReached={() => {

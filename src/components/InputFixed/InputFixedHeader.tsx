@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View, type ViewProps } from 'react-native';
+import { keepFocus } from '@/platform/keepFocus';
 import { getAccentText } from '@/theme/accent';
 import { useTheme } from '@/theme/context';
 import { icons } from '@/theme/icons';
@@ -12,7 +13,7 @@ export function InputFixedHeader({ title, comment, onPress, style, ...props }: P
   const { theme } = useTheme();
   const styles = useThemeStyles(themeStyles);
   return (
-    <View {...props} style={[styles.row, style]}>
+    <View {...keepFocus} {...props} style={[styles.row, style]}>
       <Pressable accessibilityLabel="Cancel reply" accessibilityRole="button" style={styles.target} onPress={onPress}>
         <BodyText numberOfLines={1} ellipsizeMode="tail" style={styles.title}>
           {title}
