@@ -134,7 +134,7 @@ function Row({ message, canReply, onOpenSource, author, ...room }: ChatMessagePr
           <LikeButton {...like} />
         </View>
       </View>
-      <MoreButton canReply={canReply} onPress={openSheet} />
+      <MoreButton onPress={openSheet} />
     </View>
   );
 }

@@ -5,11 +5,11 @@ import { createThemeStyles, useThemeStyles } from '@/theme';
 import { H5 } from '@/theme/texts';
 
 /** Opens a message's sheet for those who can't press long: with a keyboard it shows while it has the focus. */
-export function MoreButton({ canReply, onPress }: { canReply: boolean; onPress: () => void }) {
+export function MoreButton({ onPress }: { onPress: () => void }) {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const [isFocused, setFocused] = useState(false);
-  const label = [canReply && t('chat.action.reply'), t('chat.action.report')].filter(Boolean).join(', ');
+  const label = t('chat.action.more');
   return (
     <Pressable
       role="button"

@@ -64,6 +64,7 @@ export const ar: TranslationTable<'zero' | 'two' | 'few' | 'many'> = {
   'boxersUndercard.under': 'البطاقة الفرعية',
   'chat.action.close': 'إغلاق',
   'chat.action.like': 'أعجبني',
+  'chat.action.more': 'إجراءات أخرى',
   'chat.action.reply': 'رد',
   'chat.action.replying': 'الرد على {{name}}',
   'chat.action.report': 'الإبلاغ عن الرسالة',

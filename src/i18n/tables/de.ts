@@ -66,6 +66,7 @@ export const de: TranslationTable = {
   'boxersUndercard.under': 'Undercard',
   'chat.action.close': 'Schließen',
   'chat.action.like': 'Gefällt mir',
+  'chat.action.more': 'Weitere Aktionen',
   'chat.action.reply': 'Antworten',
   'chat.action.replying': 'Antwort an {{name}}',
   'chat.action.report': 'Nachricht melden',

@@ -63,6 +63,7 @@ export const en = {
   'boxersUndercard.under': 'Undercard',
   'chat.action.close': 'Close',
   'chat.action.like': 'Like',
+  'chat.action.more': 'More actions',
   'chat.action.reply': 'Reply',
   'chat.action.replying': 'Replying to {{name}}',
   'chat.action.report': 'Report message',

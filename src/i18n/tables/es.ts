@@ -66,6 +66,7 @@ export const es: TranslationTable<'many'> = {
   'boxersUndercard.under': 'Cartelera preliminar',
   'chat.action.close': 'Cerrar',
   'chat.action.like': 'Me gusta',
+  'chat.action.more': 'Más acciones',
   'chat.action.reply': 'Responder',
   'chat.action.replying': 'Respondiendo a {{name}}',
   'chat.action.report': 'Denunciar mensaje',

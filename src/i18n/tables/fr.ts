@@ -66,6 +66,7 @@ export const fr: TranslationTable<'many'> = {
   'boxersUndercard.under': 'Sous-carte',
   'chat.action.close': 'Fermer',
   'chat.action.like': 'J’aime',
+  'chat.action.more': "Plus d'actions",
   'chat.action.reply': 'Répondre',
   'chat.action.replying': 'Réponse à {{name}}',
   'chat.action.report': 'Signaler le message',

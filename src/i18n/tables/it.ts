@@ -65,6 +65,7 @@ export const it: TranslationTable<'many'> = {
   'boxersUndercard.under': 'Sottoclou',
   'chat.action.close': 'Chiudi',
   'chat.action.like': 'Mi piace',
+  'chat.action.more': 'Altre azioni',
   'chat.action.reply': 'Rispondi',
   'chat.action.replying': 'Risposta a {{name}}',
   'chat.action.report': 'Segnala messaggio',

@@ -64,6 +64,7 @@ export const ja: TranslationTable = {
   'boxersUndercard.under': 'アンダーカード',
   'chat.action.close': '閉じる',
   'chat.action.like': 'いいね',
+  'chat.action.more': 'その他の操作',
   'chat.action.reply': '返信',
   'chat.action.replying': '{{name}} に返信',
   'chat.action.report': 'メッセージを報告',

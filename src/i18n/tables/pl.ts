@@ -66,6 +66,7 @@ export const pl: TranslationTable<'few' | 'many'> = {
   'boxersUndercard.under': 'Undercard',
   'chat.action.close': 'Zamknij',
   'chat.action.like': 'Lubię to',
+  'chat.action.more': 'Więcej działań',
   'chat.action.reply': 'Odpowiedz',
   'chat.action.replying': 'Odpowiedź dla: {{name}}',
   'chat.action.report': 'Zgłoś wiadomość',

@@ -65,6 +65,7 @@ export const ru: TranslationTable<'few' | 'many'> = {
   'boxersUndercard.under': 'Андеркард',
   'chat.action.close': 'Закрыть',
   'chat.action.like': 'Нравится',
+  'chat.action.more': 'Другие действия',
   'chat.action.reply': 'Ответить',
   'chat.action.replying': 'Ответ для {{name}}',
   'chat.action.report': 'Пожаловаться',

@@ -64,6 +64,7 @@ export const uk: TranslationTable<'few' | 'many'> = {
   'boxersUndercard.under': 'Андеркард',
   'chat.action.close': 'Закрити',
   'chat.action.like': 'Подобається',
+  'chat.action.more': 'Інші дії',
   'chat.action.reply': 'Відповісти',
   'chat.action.replying': 'Відповідь для {{name}}',
   'chat.action.report': 'Поскаржитися',
