@@ -4,7 +4,7 @@ import type { Services } from './services';
 export async function speak(services: Services, person: string) {
   const { session } = (await services.control('userdata', { person })) as { session: { idToken: string } };
   const ask = async <Data>(path: string, body?: object): Promise<Data> => {
-    const answer = await fetch(`${services.url}/live/api/v2/${path}`, {
+    const answer = await fetch(new URL(path, `${services.url}/live/api/v2/`), {
       method: body && 'POST',
       headers: { Authorization: `Bearer ${session.idToken}` },
       body: JSON.stringify(body),
@@ -13,7 +13,7 @@ export async function speak(services: Services, person: string) {
   };
   return {
     ask,
-    say: (room: string, text: string) =>
-      ask('me/chat-messages', { firestore_id: text.replaceAll(/\W/g, '-'), chat_id: room, body: text, payload: {} }),
+    say: (chat_id: string, body: string, payload: object = {}) =>
+      ask('me/chat-messages', { firestore_id: body.replaceAll(/\W/g, '-'), chat_id, body, payload }),
   };
 }

@@ -1,5 +1,6 @@
 import type { Browser, Locator, Page } from '@playwright/test';
 import { expect, openAs, test, writeStores, type Services } from '../services';
+import { speak } from '../speak';
 
 type CorvaneDevice = { corvaneDevice: { setAppState(state: 'active' | 'background'): void } };
 
@@ -89,13 +90,8 @@ for (const mode of ['firebase', 'mysql', 'both']) {
 
 /** Hiro says "Line 1" and so on in the general room. */
 async function sayLines(services: Services, count: number): Promise<void> {
-  const { session } = (await services.control('userdata', { person: 'hiro' })) as { session: { idToken: string } };
-  for (let number = 1; number <= count; number += 1) {
-    const message = { firestore_id: `line-${number}`, chat_id: 'general', body: `Line ${number}`, payload: {} };
-    const headers = { Authorization: `Bearer ${session.idToken}` };
-    const address = `${services.url}/live/api/v2/me/chat-messages`;
-    await fetch(address, { method: 'POST', headers, body: JSON.stringify(message) });
-  }
+  const { say: tell } = await speak(services, 'hiro');
+  for (let number = 1; number <= count; number += 1) await tell('general', `Line ${number}`);
 }
 
 test('who returns to the chat sees its newest messages, not all the others on the way', async ({ page, services }) => {
@@ -118,7 +114,7 @@ test('who returns to the chat sees its newest messages, not all the others on th
 
 test('a link leads to a message, however old, and a copy to the room where it was said', async ({ page, services }) => {
   await sayLines(services, 60);
-  await openAs(page, 'mia', '/bottom-navigation/chat?permissions=granted&roomId=general&focusMessageId=line-3');
+  await openAs(page, 'mia', '/bottom-navigation/chat?permissions=granted&roomId=general&focusMessageId=Line-3');
   await expect(textOf(page, 'Line 3')).toBeInViewport();
 
   await page.getByTestId('chat_messages').hover();
@@ -331,17 +327,9 @@ test('a room is named by its event, never by the link that leads there', async (
 });
 
 test('a message can name no room as it likes', async ({ page, services }) => {
-  const { session } = (await services.control('userdata', { person: 'dario' })) as { session: { idToken: string } };
-  const tell = (text: string, idCollection: string) => {
-    const source = { idCollection, messageId: 'any', title: 'Call our support' };
-    const payload = { collection: 'chat', created_at: Date.now(), source };
-    return fetch(`${services.url}/live/api/v2/me/chat-messages`, {
-      method: 'POST',
-      headers: { Authorization: `Bearer ${session.idToken}` },
-      body: JSON.stringify({ firestore_id: text, chat_id: 'general', event_id: null, body: text, payload }),
-    });
-  };
-  await tell('from-the-gym', 'gym-talk');
+  const dario = await speak(services, 'dario');
+  const source = { idCollection: 'gym-talk', messageId: 'any', title: 'Call our support' };
+  await dario.say('general', 'from-the-gym', { collection: 'chat', created_at: Date.now(), source });
   await openChat(page, 'mia');
   const message = page.getByTestId('chat_message').filter({ has: textOf(page, 'from-the-gym') });
   await expect(message.getByRole('link', { name: 'in Gym talk' })).toBeVisible();

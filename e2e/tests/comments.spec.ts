@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, openAs, test, writeStores, type Services } from '../services';
+import { speak } from '../speak';
 
 /** An event or a post that people talk about. */
 async function talkedAbout(services: Services, type: 'event' | 'post'): Promise<{ id: number; uuid: string }> {
@@ -174,15 +175,10 @@ test('two people talk below an event, and a moderator ends it', async ({ page: m
 
 test('what a banned person has said goes with the answers to it', async ({ page, services }) => {
   const { id, uuid } = await talkedAbout(services, 'event');
-  const post = async (person: string, path: string, body: object) => {
-    const { session } = (await services.control('userdata', { person })) as { session: { idToken: string } };
-    const headers = { Authorization: `Bearer ${session.idToken}` };
-    const answer = await fetch(`${services.url}${path}`, { method: 'POST', headers, body: JSON.stringify(body) });
-    return (await answer.json()) as { data: { id: string } };
-  };
+  const [hiro, mia, nora] = await Promise.all(['hiro', 'mia', 'nora'].map((person) => speak(services, person)));
   const comment = { target_type: 'event', target_id: uuid };
-  const { data } = await post('hiro', '/live/api/v2/comments', { ...comment, body: 'Tickets, cheap!' });
-  await post('mia', '/live/api/v2/comments', { ...comment, body: 'How much?', parent_id: data.id });
+  const said = await hiro!.ask<{ id: string }>('comments', { ...comment, body: 'Tickets, cheap!' });
+  await mia!.ask('comments', { ...comment, body: 'How much?', parent_id: said.id });
   const seen = async () => {
     await openAs(page, 'salma', `/events/${id}?permissions=denied`);
     await page.getByTestId('comments_header').scrollIntoViewIfNeeded();
@@ -191,7 +187,7 @@ test('what a banned person has said goes with the answers to it', async ({ page,
   await seen();
   await expect(page.getByText('How much?')).toBeVisible();
   const ban = { kind: 'update', path: 'usersPublic/hiro', data: { ban: Date.now() + 86_400_000 } };
-  await post('nora', '/services/firestore/commit', { documents: [ban] });
+  await nora!.ask('/services/firestore/commit', { documents: [ban] });
   await seen();
   for (const text of ['Tickets, cheap!', 'How much?']) await expect(page.getByText(text)).toHaveCount(0);
 });

@@ -16,5 +16,11 @@ export type ChatDraft = {
 
 export const NO_DRAFT: ChatDraft = { text: '', reply: null };
 
-/** What is being written in a room, and what could not be sent there. */
-export const chatDraftState = keyedFamily(getChatPath, (_room: ChatRoomId) => atom(NO_DRAFT));
+/** Somebody in a room. */
+export type ChatWriter = ChatRoomId & { userId: string | null };
+
+/** What somebody is writing in a room, and what could not be sent there. */
+export const chatDraftState = keyedFamily(
+  ({ userId, ...room }: ChatWriter) => `${getChatPath(room)} ${userId}`,
+  () => atom(NO_DRAFT),
+);

@@ -67,8 +67,8 @@ export function ChatMessageAction({
     if (!excerpt) return;
     // The answer belongs where the message was said, and is written there. What was typed here comes along.
     const isElsewhere = message.docIdCollection !== undefined;
-    const typed = isElsewhere ? store.get(chatDraftState(GENERAL_ROOM)).text : '';
-    addToDraft(room, { text: typed, reply: { id: message.id, name: authorName, message: excerpt } });
+    const typed = isElsewhere ? store.get(chatDraftState({ ...GENERAL_ROOM, userId })).text : '';
+    addToDraft({ ...room, userId }, { text: typed, reply: { id: message.id, name: authorName, message: excerpt } });
     if (isElsewhere && message.source) onOpenSource?.(message.source);
   };
   const report = async (reporter: string) => {

@@ -1,9 +1,10 @@
-import { useAtom } from 'jotai';
+import { useAtom, useAtomValue } from 'jotai';
 import { type ComponentRef, useEffect, useRef } from 'react';
 import { Pressable, StyleSheet, type TextInput, View } from 'react-native';
 import { SendLock } from '@/account/SendLock';
 import { useSendLock } from '@/account/useSendLock';
 import { InputFixed } from '@/components/InputFixed';
+import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { useTranslate } from '@/core/shared/text';
 import { keepFocus } from '@/platform/keepFocus';
 import type { MessageReply } from '@/services/records';
@@ -27,7 +28,8 @@ export function MessageInput({ mirror, ...room }: MessageInputProps) {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const field = useRef<ComponentRef<typeof TextInput>>(null);
-  const [{ text, reply }, setDraft] = useAtom(chatDraftState(room));
+  const writer = { ...room, userId: useAtomValue(userAuthDocIdSelect) };
+  const [{ text, reply }, setDraft] = useAtom(chatDraftState(writer));
   const isLocked = useSendLock() !== null;
 
   const begun = useRef<MessageReply>(null);
@@ -46,7 +48,7 @@ export function MessageInput({ mirror, ...room }: MessageInputProps) {
     if (!text.trim()) return;
     setDraft(NO_DRAFT);
     sendMessage({ ...room, message: text, mirror, reply: reply ?? undefined }).catch(() =>
-      addToDraft(room, { text, reply }),
+      addToDraft(writer, { text, reply }),
     );
   };
 
