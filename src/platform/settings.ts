@@ -1,6 +1,8 @@
 import { pageOrigin } from './browser';
 
-const services = process.env.EXPO_PUBLIC_SERVICES_ORIGIN || pageOrigin || 'http://127.0.0.1:3001';
+/** A phone's release has none, and asks nobody for them. */
+const localServices = __DEV__ ? 'http://127.0.0.1:3001' : 'https://none.invalid';
+const services = process.env.EXPO_PUBLIC_SERVICES_ORIGIN || pageOrigin || localServices;
 
 /**
  * What a build may set from outside. The defaults serve the local run; a real
