@@ -94,7 +94,9 @@ test('what somebody opens in a row opens in no other one, whatever comes and goe
   await expect(page.getByText(/The end of Fight (?!17)/)).toHaveCount(0);
 });
 
-test('an administrator’s window is never about another comment than the one pressed', async ({ page, services }) => {
+/** An event, and how Hiro comments on it. */
+async function commentedEvent(services: Services) {
+  await services.control('config', { comments_sort: 'true' });
   const [event] = await ask<{ id: number; uuid: string }[]>(services, '/events?lang=en&upcoming=1');
   const { session } = (await services.control('userdata', { person: 'hiro' })) as { session: { idToken: string } };
   const say = async (body: string) => {
@@ -105,17 +107,27 @@ test('an administrator’s window is never about another comment than the one pr
     });
     expect(answer.ok).toBe(true);
   };
-  await services.control('config', { comments_sort: 'true' });
   for (let round = 1; round <= 12; round += 1) await say(`Round ${round} was his.`);
-  await openAs(page, 'nora', `/events/${event!.id}?permissions=denied`);
+  return { address: `${services.url}/events/${event!.id}?permissions=denied`, say };
+}
+
+/** All comments below an event, as an administrator sees them. */
+async function openAsAdministrator(page: Page, address: string) {
+  await openAs(page, 'nora', address);
   await writeStores(page, [{ store: 'settings', key: 'admin_local', value: 'true' }]);
   await page.reload();
   await page.getByTestId('comments_header').scrollIntoViewIfNeeded();
   await page.getByTestId('comments').getByRole('button', { name: 'Show More' }).last().click();
   const screen = page.getByTestId('comments_screen');
   await screen.getByRole('combobox').selectOption('Most recent');
-  await screen.getByTestId('comment_text').filter({ hasText: 'Round 12 was his.' }).click({ delay: 700 });
-  const sheet = page.getByTestId('comment_modal_action');
+  const act = () => screen.getByTestId('comment_text').filter({ hasText: 'Round 12 was his.' }).click({ delay: 700 });
+  return { screen, act, sheet: page.getByTestId('comment_modal_action') };
+}
+
+test('an administrator’s window is never about another comment than the one pressed', async ({ page, services }) => {
+  const { address, say } = await commentedEvent(services);
+  const { screen, act, sheet } = await openAsAdministrator(page, address);
+  await act();
   await expect(sheet).toContainText('Round 12 was his.');
   const isTold = page.waitForResponse(
     async (answer) =>
@@ -125,4 +137,24 @@ test('an administrator’s window is never about another comment than the one pr
   await isTold;
   await expect(screen.getByText(/^Stop it, referee!/).first()).toBeAttached();
   await expect(sheet.filter({ hasNotText: 'Round 12 was his.' })).toHaveCount(0);
+});
+
+test('an administrator sees whom another one has banned or freed since', async ({ page, browser, services }) => {
+  const { address } = await commentedEvent(services);
+  const other = await (await browser.newContext({ viewport: page.viewportSize() })).newPage();
+  const nora = await openAsAdministrator(page, address);
+  const colleague = await openAsAdministrator(other, address);
+  const ban = ({ sheet }: typeof nora) => sheet.getByRole('button', { name: /^User (un)?ban/i });
+  const close = ({ sheet }: typeof nora) => sheet.getByRole('button', { name: 'Close' }).click();
+
+  await nora.act();
+  await ban(nora).click();
+  await expect(ban(nora)).toHaveText('User Unbanned');
+  await close(nora);
+  await colleague.act();
+  await ban(colleague).click();
+  await expect(ban(colleague)).toHaveText('User ban');
+  await nora.act();
+  await expect(ban(nora)).toHaveText('User ban');
+  await other.context().close();
 });
