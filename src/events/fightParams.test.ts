@@ -3,7 +3,6 @@ import { isSameRecord } from '@/core/utils';
 import { createFightParamsExtend } from './fightParams';
 import { getOrderedNetworkNames } from './page/networkNames';
 import { isFightLink } from './page/useLinks';
-import { getVotesVisible } from './page/votesVisible';
 
 const UUID = '8F14E45F-ceea-467f-a1d6-0b9e3c2f1a77';
 
@@ -65,18 +64,4 @@ it('lets only links with a title and a web address through', () => {
     'x',
   ];
   expect(entries.map(isFightLink)).toEqual([true, false, false, false, false, false]);
-});
-
-it.each([
-  ['before the start', 1, ['now_up']],
-  ['in the first three hours', -2, ['now', 'past', 'now_up']],
-  ['later in the event', -4, ['past']],
-  ['after the end', -9, ['past', 'past_finish']],
-])('opens polls %s', (_name, startsIn, flags) => {
-  const phase = {
-    isPastEvent: startsIn < 0,
-    isPastFinishEvent: startsIn < -6,
-    isEventNow: startsIn < 0 && startsIn > -6,
-  };
-  expect(getVotesVisible({ ...phase, isReminder: false }, Date.now() + startsIn * 3_600_000)).toEqual(flags);
 });

@@ -30,7 +30,7 @@ import { createFightParamsExtend } from '../fightParams';
 import { FollowedResults } from '../results/useFollowedResults';
 import { useControls } from '../useControls';
 import { useFight } from './useFight';
-import { getVotesVisible } from './votesVisible';
+import { useVotesVisible } from './useVotesVisible';
 
 /** The page of one event. It opens with what its caller knew and fills in once the whole event is there. */
 export function Fight() {
@@ -48,6 +48,7 @@ export function Fight() {
   const scrollRef = useRef<ComponentRef<typeof ScrollView>>(null);
   const controls = useControls(shown, 'single');
   const { isEventNow, isPastEvent, isPastFinishEvent, watchYoutube, onCloseWatchYoutube } = controls;
+  const votesVisible = useVotesVisible(controls, start_at);
   const isComments = useAdminKeySelector('isComments');
   const isEventPoll = useAdminKeySelector('isEventPoll') && hasEventPagePlace('polls') && Boolean(loaded && uuid);
   const undercard = useMemo(() => parseUndercardInfo(loaded?.undercard_information), [loaded?.undercard_information]);
@@ -149,7 +150,7 @@ export function Fight() {
               name="polls"
               id={uuid}
               quizzesFight={loaded?.quizzes}
-              votesVisible={getVotesVisible(controls, start_at)}
+              votesVisible={votesVisible}
               titleVisibility
               isFromNews={false}
               cardBottom={!isPastEvent}
