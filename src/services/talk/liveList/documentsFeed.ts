@@ -91,6 +91,7 @@ export function createDocumentsFeed<Item extends Post>(reader: DocumentsReader<I
         listenToArrivals(arrivals, isOneMoment ? startAfter(last) : undefined);
       },
       () => {
+        stopLate?.();
         stopLate = undefined;
       },
     );
@@ -127,7 +128,8 @@ export function createDocumentsFeed<Item extends Post>(reader: DocumentsReader<I
         return undefined;
       },
       () => {
-        // It is over for good; the next look begins another one.
+        // The next look begins another one.
+        stop?.();
         stop = undefined;
         taking.giveUp();
       },
