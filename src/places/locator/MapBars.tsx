@@ -28,10 +28,10 @@ export function MapBars() {
     placeType,
   } = useAppRoute<'MapBars'>().params ?? {};
   const isFocused = useIsFocused();
-  const { isLoading, data } = useGetBars(isFocused);
+  const { data } = useGetBars(isFocused);
   const all = useBarsValue();
   // The first position chooses among the places, so the map waits until they are here.
-  const isWaiting = isLoading || (all.length === 0 && Boolean(data?.data.length));
+  const isWaiting = !data || (all.length === 0 && data.data.length > 0);
   const byId = useBarsMapValue();
   const places = useMemo(
     () => (eventPlaces?.length ? eventPlaces.flatMap((id) => byId[id] ?? []) : all),
