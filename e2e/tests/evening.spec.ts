@@ -6,103 +6,174 @@ const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 
 type EventItem = { id: number; title: string; start_at: string; finish_at: string };
-type Device = { name: string; open(time: number): Promise<Page>; parts(page: Page): Locator[] };
+type Evening = EventItem & {
+  start: number;
+  finish: number;
+  /** Sets the clocks of the services and of devices. */
+  moveTo(time: number, ...devices: Page[]): Promise<void>;
+};
 
-/** The next great event that is more than an hour away, with a card of several bouts. */
-async function nextEvening(services: Services): Promise<EventItem> {
+/** The next great event with a card of its own that is more than an hour away. It is an hour before it now. */
+async function beginEvening(services: Services): Promise<Evening> {
   const ask = async (path: string) => {
     const response = await fetch(`${services.url}/live/api/v2/mobile/events${path}`);
     return ((await response.json()) as { data: unknown }).data;
   };
+  const moveTo = async (time: number, ...devices: Page[]) => {
+    await services.control('clock', { now: time });
+    const move = async (page: Page) => {
+      const left = time - (await page.evaluate(() => Date.now()));
+      // What an event's end leads to comes within the last minute.
+      await page.clock.fastForward(Math.max(0, left - MINUTE));
+      await page.clock.fastForward(Math.min(MINUTE, left));
+    };
+    await Promise.all(devices.map(move));
+  };
   for (const event of (await ask('?upcoming=1&featured=1')) as EventItem[]) {
     const { card } = (await ask(`/${event.id}`)) as { card: unknown };
-    if (card && event.title.includes('vs.') && Date.parse(event.start_at) > Date.now() + HOUR) return event;
+    const start = Date.parse(event.start_at);
+    if (!card || !event.title.includes('vs.') || start < Date.now() + HOUR) continue;
+    await moveTo(start - HOUR);
+    return { ...event, start, finish: Date.parse(event.finish_at), moveTo };
   }
   throw new Error('No event to come');
 }
 
-/** The texts of a part from top to bottom, also behind another tab; without those that tell an age. */
+async function openAt(time: number, page: Page, address: string, options = ''): Promise<Page> {
+  await page.clock.install({ time });
+  await page.goto(`${address}?as=mia&ads=none&frame=off${options}`);
+  return page;
+}
+
+/** What the first screenful of a part says from top to bottom, also behind another tab; without what tells an age. */
 const read = (part: Locator): Promise<string[]> =>
-  part.evaluateAll((roots) =>
-    roots
-      .flatMap((root) => [...root.querySelectorAll('*')])
+  part.evaluateAll(([root]) => {
+    const top = root?.getBoundingClientRect().top ?? 0;
+    return [...(root?.querySelectorAll('*') ?? [])]
       .filter(({ childNodes }) => [...childNodes].some(({ nodeType }) => nodeType === Node.TEXT_NODE))
       .map((element) => ({ text: element.textContent ?? '', place: element.getBoundingClientRect() }))
-      .filter(({ text }) => !/\bago\b/i.test(text))
+      .filter(({ text, place }) => place.top < top + window.innerHeight && !/\bago\b/i.test(text))
       .sort((a, b) => a.place.top - b.place.top || a.place.left - b.place.left)
-      .slice(0, 60)
-      .map(({ text }) => text),
-  );
+      .map(({ text }) => text);
+  });
 
 test('an evening goes on, on every screen that was left open', async ({ browser, services }) => {
   test.setTimeout(150_000);
-  const event = await nextEvening(services);
-  const start = Date.parse(event.start_at);
-  const finish = Date.parse(event.finish_at);
-
-  const device = (
-    name: string,
-    address: string,
-    parts: Device['parts'],
-    { tab, ...options }: BrowserContextOptions & { tab?: string } = {},
-  ): Device => ({
-    name,
-    parts,
-    async open(time) {
-      const page = await (await browser.newContext(options)).newPage();
-      await page.clock.install({ time });
-      await page.goto(`${address}?as=mia&ads=none&frame=off${options.viewport ? '&device=tablet' : ''}`);
-      if (tab) await page.getByTestId(tab).click();
-      return page;
-    },
-  });
-  const devices = [
-    device('the event', `/events/${event.id}`, (page) =>
-      ['fight_screen', 'fight_buttons', 'fight_event_live_chat'].map((id) => page.getByTestId(id)),
-    ),
-    device('the list', '/', (page) => ['upcoming', 'past'].map((type) => page.getByTestId(`fights_list_${type}`)), {
-      tab: 'tab_bar_events',
-      viewport: { width: 1180, height: 820 },
-    }),
-    device('Home', '/', (page) => ['home_live', 'home_major'].map((id) => page.getByTestId(id))),
-  ];
-
-  const open = (time: number) => Promise.all(devices.map((one) => one.open(time)));
-  const moveTo = async (time: number) => {
-    await services.control('clock', { now: time });
-    const move = async (page: Page) => page.clock.fastForward(time - (await page.evaluate(() => Date.now())));
-    await Promise.all(kept.map(move));
+  const { id, title, start, finish, moveTo } = await beginEvening(services);
+  const turnOn = async (time: number, address: string, options?: BrowserContextOptions) => {
+    const page = await (await browser.newContext(options)).newPage();
+    return openAt(time, page, address, options && '&device=tablet');
   };
-  const look = async (pages: Page[]) =>
-    Object.fromEntries(
-      await Promise.all(
-        devices.map(async ({ name, parts }, index) => [name, await Promise.all(parts(pages[index]!).map(read))]),
-      ),
-    );
-  /** Everything is as on devices that are switched on now. */
-  const compare = async (time: number) => {
-    const fresh = await open(time);
-    await expect(async () => expect(await look(kept)).toEqual(await look(fresh))).toPass({ timeout: 20_000 });
-    await Promise.all(fresh.map((page) => page.context().close()));
+  const open = async (time: number) => {
+    const [event, list, home] = await Promise.all([
+      turnOn(time, `/events/${id}`),
+      turnOn(time, '/', { viewport: { width: 1180, height: 820 } }),
+      turnOn(time, '/'),
+    ]);
+    await list.getByTestId('tab_bar_events').click();
+    return { event, list, home };
   };
+  type Devices = Awaited<ReturnType<typeof open>>;
+  const look = async ({ event, list, home }: Devices) =>
+    Promise.all([
+      ...['fight_screen', 'fight_buttons', 'fight_event_live_chat'].map((part) => read(event.getByTestId(part))),
+      ...['fights_list_upcoming', 'fights_list_past'].map((part) => read(list.getByTestId(part))),
+      ...['home_live', 'home_major'].map((part) => read(home.getByTestId(part))),
+    ]);
 
-  await services.control('clock', { now: start - HOUR });
   const kept = await open(start - HOUR);
-  const [page, list, home] = kept as [Page, Page, Page];
-  await compare(start - HOUR);
+  const { event, list, home } = kept;
+  const devices = Object.values(kept);
+  /** Everything is as on devices that are switched on now. */
+  const compareAt = async (time: number) => {
+    await moveTo(time, ...devices);
+    const fresh = await open(time);
+    await expect(async () => expect(await look(kept)).toEqual(await look(fresh))).toPass({ timeout: 30_000 });
+    await Promise.all(Object.values(fresh).map((page) => page.context().close()));
+  };
+  await expect(event.getByTestId('fight_buttons')).toBeVisible();
+  await expect(list.getByTestId('fights_list_upcoming')).toContainText(title);
+  await expect(home.getByTestId('home_major')).toContainText(title);
 
-  await moveTo(start - 2 * SECOND);
-  await expect(page.getByTestId('fight_live_indicator')).toBeVisible();
-  await expect(home.getByTestId('home_live')).toContainText(event.title);
-  await moveTo(start + MINUTE);
-  await compare(start + MINUTE);
+  await moveTo(start - SECOND, ...devices);
+  await expect(event.getByTestId('fight_live_indicator')).toBeVisible();
+  await expect(home.getByTestId('home_live')).toContainText(title);
+  await compareAt(start + MINUTE);
 
-  await moveTo(finish - 2 * SECOND);
-  await expect(page.getByTestId('fight_live_indicator')).toHaveCount(0);
-  await moveTo(finish + MINUTE);
-  await compare(finish + MINUTE);
-  await expect(list.getByTestId('fights_list_past')).toContainText(event.title);
+  await moveTo(finish - SECOND, ...devices);
+  await expect(event.getByTestId('fight_live_indicator')).toHaveCount(0);
+  await compareAt(finish + MINUTE);
+  await expect(list.getByTestId('fights_list_past')).toContainText(title);
 
-  await moveTo(finish + 9 * HOUR);
-  await compare(finish + 9 * HOUR);
+  await compareAt(finish + 9 * HOUR);
+});
+
+test('results that were left open tell in the end who won', async ({ page, services, expectFailedRequests }) => {
+  expectFailedRequests();
+  const { id, title, start, finish, moveTo } = await beginEvening(services);
+  await openAt(start - HOUR, page, `/events/${id}`);
+  await expect(page.getByTestId('fight_buttons')).toBeVisible();
+  await moveTo(start + 3 * HOUR, page);
+  await page.getByTestId('fight_see_results').click();
+  const results = page.getByTestId('event_results');
+  await expect(results).toContainText('beats');
+  const boxers = title.split(':')[0]!.split(' vs. ').join('|');
+  const outcome = results.getByText(new RegExp(`(${boxers}) (beats|and)`));
+  await expect(outcome).toHaveCount(0);
+  await moveTo(finish + MINUTE, page);
+  await expect(outcome).toBeVisible();
+});
+
+test('who writes in the room of an event sees it chosen when the event ends', async ({
+  page,
+  services,
+  expectFailedRequests,
+}) => {
+  expectFailedRequests();
+  const { title, finish, moveTo } = await beginEvening(services);
+  await moveTo(finish - MINUTE);
+  await openAt(finish - MINUTE, page, '/');
+  await page.getByTestId('tab_bar_chat').click();
+  const chat = page.getByTestId('chat_screen');
+  const room = chat.getByRole('button', { name: title });
+  await room.click();
+  await chat.getByRole('textbox').fill('What a fight');
+  await moveTo(finish + MINUTE, page);
+  await expect(chat.getByRole('button', { name: title })).toBeInViewport({ ratio: 1 });
+  await expect(chat.getByRole('textbox')).toHaveValue('What a fight');
+});
+
+test('a fight comes to who rests at the top of Home, and moves nobody who has scrolled on', async ({
+  page,
+  services,
+  expectFailedRequests,
+}) => {
+  expectFailedRequests();
+  const { id, title, start, moveTo } = await beginEvening(services);
+  type Answer = { data: EventItem[] };
+  // Nothing is live before, and no other event is great.
+  await page.route(/events\?upcoming=1&offset=0&limit=(20|12)/, async (route) => {
+    const answer = (await (await route.fetch()).json()) as Answer;
+    await route.fulfill({ json: { ...answer, data: answer.data.filter((event) => event.id === id) } });
+  });
+  await openAt(start - HOUR, page, '/');
+  const live = page.getByTestId('home_live');
+  const major = page.getByTestId('home_major');
+  await expect(page.getByTestId('home_places')).toBeVisible();
+  await page.mouse.move(195, 500);
+  await page.mouse.wheel(0, 250);
+  await expect.poll(async () => (await major.boundingBox())!.y).toBeLessThan(200);
+  const place = await major.boundingBox();
+  await moveTo(start + MINUTE, page);
+  await expect(major.getByTestId('event_chat')).toBeVisible();
+  expect(await major.boundingBox()).toEqual(place);
+
+  await page.mouse.wheel(0, -250);
+  await expect(live).toContainText(title);
+  // Who reads them keeps the great events until Home is opened again.
+  await expect(major).toContainText(title);
+  await page.getByTestId('tab_bar_news').click();
+  await page.getByTestId('tab_bar_home').click();
+  await expect(live).toBeVisible();
+  await expect(major).toHaveCount(0);
 });

@@ -4,6 +4,7 @@ import { useAdminKeySelector } from '@/core/admin/flags';
 import { userIsSignInSelect } from '@/core/shared/authState';
 import { minute } from '@/core/times';
 import { getCountFromServer } from '@/platform/documents';
+import { useSpreadOut } from '@/services/lists';
 import { getChatDocs } from '@/services/paths';
 
 type Room = { collection: string; idCollection: string };
@@ -22,8 +23,10 @@ export const chatCountQuery = ({ collection, idCollection }: Room, isSignedIn: b
 export function useChatCount({ isGet = true, ...room }: Room & { isGet?: boolean }) {
   const isChat = useAdminKeySelector('isChat');
   const isSignedIn = useAtomValue(userIsSignInSelect);
-  const enabled = isGet && isChat && isSignedIn && room.idCollection !== '';
+  // The end of an event is the same moment for everybody.
+  const isDue = useSpreadOut(isGet);
+  const enabled = isGet && isDue && isChat && isSignedIn && room.idCollection !== '';
   const { data = 0, isLoading } = useQuery({ ...chatCountQuery(room, isSignedIn), enabled });
   const count = enabled ? data : 0;
-  return { count, hasChat: count > 0, loading: isLoading };
+  return { count, hasChat: count > 0, loading: isLoading || (isGet && !isDue) };
 }

@@ -9,6 +9,7 @@ import { useAdminKeySelector } from '@/core/admin/flags';
 import { analytics } from '@/core/analytics';
 import { useTranslate } from '@/core/shared/text';
 import { hour } from '@/core/times';
+import { useSpreadOut } from '@/services/lists';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { H5 } from '@/theme/texts';
 import { EventPagePlace, hasEventPagePlace } from '../eventPagePlaces';
@@ -32,11 +33,12 @@ export function EventLiveChat({ collection = 'chat', ...props }: EventLiveChatPr
   const openEventChat = useOpenEventChat();
   const isChat = useAdminKeySelector('isChat');
   const { hasChat, loading } = useChatCount({ collection, idCollection, isGet: isChat && isPastFinishEvent });
+  const isLive = useSpreadOut(isEventNow);
   // When the event ends, its chat stays while the messages are counted.
-  const [liveRoom, setLiveRoom] = useState('');
-  if (isEventNow && liveRoom !== idCollection) setLiveRoom(idCollection);
-  const hasHistory = hasChat || (loading && liveRoom === idCollection);
-  const isShown = isChat && idCollection !== '' && (isEventNow || (isPastFinishEvent && hasHistory));
+  const [wasLive, setWasLive] = useState(isLive);
+  if (isLive && !wasLive) setWasLive(true);
+  const hasHistory = hasChat || (loading && wasLive);
+  const isShown = isChat && idCollection !== '' && (isLive || (isPastFinishEvent && hasHistory));
   if (!isShown || !hasEventPagePlace('chatPreview')) return null;
 
   const open = () => {

@@ -136,6 +136,7 @@ export function Fight() {
         ) : null}
         {hasRest ? (
           <EventLiveChat
+            key={`chat ${uuid}`}
             title={title}
             idCollection={uuid}
             finishAt={finish_at}

@@ -42,6 +42,7 @@ const open = (following = true) =>
         subscribed,
         pollingActive: subscribed && isFocused,
         fightTitle: 'Lee vs. Moreno',
+        startAt: 0,
         currentMarkdown: 'Lee beats Moreno\n',
       }),
     { wrapper, initialProps: { isFocused: true, subscribed: following } },

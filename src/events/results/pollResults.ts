@@ -1,10 +1,15 @@
 import type { ApiMode } from '@/core/admin/flags';
 import { persistedStore } from '@/core/persisted';
+import { serviceNow } from '@/core/serviceTime';
 import { minute, second } from '@/core/times';
 import { appState } from '@/platform/appState';
 
 const FIRST_DELAY = 3 * second;
 const INTERVAL = 5 * minute;
+
+/** When the first poll is due. An event that has just begun has no results yet, and everybody sees it begin at once. */
+const getFirstDelay = (startAt: number): number =>
+  serviceNow() - startAt < minute ? Math.random() * INTERVAL : FIRST_DELAY;
 
 const modeLetter = ({ local, vultr, stage }: ApiMode) => (local ? 'l' : vultr ? 'v' : stage ? 's' : 'p');
 
@@ -14,13 +19,15 @@ export const pollStorageKey = (eventId: number, mode: ApiMode): string =>
 
 type ResultsPolling = {
   key: string;
+  /** When the event began. */
+  startAt: number;
   poll: (isEnded: () => boolean) => Promise<void>;
   /** Told when the next poll comes. */
   onArm: (at: number) => void;
 };
 
 /** Polls every five minutes while the app is in front; the function it gives ends it. */
-export function pollResults({ key, poll, onArm }: ResultsPolling): () => void {
+export function pollResults({ key, startAt, poll, onArm }: ResultsPolling): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isEnded = false;
   const isActive = () => !isEnded && appState.current === 'active';
@@ -45,7 +52,7 @@ export function pollResults({ key, poll, onArm }: ResultsPolling): () => void {
   function resume() {
     if (!isActive()) return;
     const stored = persistedStore.getNumber(key);
-    const left = stored === undefined ? FIRST_DELAY : stored - Date.now();
+    const left = stored === undefined ? getFirstDelay(startAt) : stored - Date.now();
     // A device whose clock was set back doesn't wait for hours.
     if (left > 0 && left <= INTERVAL) arm(Date.now() + left);
     else void run();

@@ -17,6 +17,7 @@ export function useFollowedResults({ id, title, start_at, finish_at, event_resul
     subscribed,
     pollingActive,
     fightTitle: title,
+    startAt: start_at,
     currentMarkdown: event_results,
   });
   return { isEventNow, isFollowing, setFollowing, secondsUntilNextPoll };

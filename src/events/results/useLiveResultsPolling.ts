@@ -16,6 +16,7 @@ type LiveResultsPolling = {
   /** The event's page or its results are in front, too. */
   pollingActive: boolean;
   fightTitle: string;
+  startAt: number;
   currentMarkdown?: string | null;
 };
 
@@ -62,7 +63,12 @@ export function useLiveResultsPolling({ eventId, subscribed, pollingActive, ...s
       known = results;
       showLiveResultsUpdateNotification(latest.fightTitle, results, eventId).catch(() => {});
     };
-    const end = pollResults({ key: pollStorageKey(eventId, mode), poll, onArm: setNextPollAt });
+    const end = pollResults({
+      key: pollStorageKey(eventId, mode),
+      startAt: latest.startAt,
+      poll,
+      onArm: setNextPollAt,
+    });
     return () => {
       end();
       abortController.abort();

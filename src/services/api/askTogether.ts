@@ -7,6 +7,9 @@ type Request = (url: string, signal: AbortSignal) => Promise<FetchTokenResult>;
 /** What hasn't been answered yet, by address. */
 const questions = new Map<string, Question>();
 
+/** Whoever asks from now on gets an answer of his own time. */
+export const forgetQuestions = (): void => questions.clear();
+
 type Question = ReturnType<typeof createQuestion>;
 
 function createQuestion(url: string, request: Request) {

@@ -3,7 +3,7 @@ import { minute, day, second } from '@/core/times';
 import { createKeyValueStore } from '@/platform/keyValue';
 import { standInContentService } from '@/testing/contentService';
 import { LOCAL_API, STAGE_API, VULTR_API } from './apiMode';
-import { fetchToken } from './fetchToken';
+import { fetchToken, outdateAnswers } from './fetchToken';
 import { clearFetchCache, getCacheTurn, setCacheTurn } from './responseCache';
 
 const store = createKeyValueStore('fetch_cache');
@@ -39,6 +39,20 @@ test('answers from the store while fresh, and with an answer of any age without 
   expect(await read()).toEqual({ data: [2] });
   expect(service.requests).toHaveLength(3);
   await expect(read(`${events}&offset=20`)).rejects.toThrow('Failed to fetch');
+});
+
+test('once the content has changed, neither what is stored nor what is on its way counts as fresh', async () => {
+  await read();
+  service.delay = 3 * second;
+  const early = read(`${events}&offset=20`);
+  await jest.advanceTimersByTimeAsync(second);
+  outdateAnswers();
+  const late = Promise.all([read(), read(`${events}&offset=20`)]);
+  await jest.advanceTimersByTimeAsync(3 * second);
+  expect([await early, ...(await late)]).toEqual([{ data: [2] }, { data: [3] }, { data: [4] }]);
+
+  service.isOffline = true;
+  expect(await read()).toEqual({ data: [3] });
 });
 
 describe('a slow service', () => {

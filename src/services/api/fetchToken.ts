@@ -2,10 +2,10 @@ import { answerPatience, longestPatience } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
 import type { FetchTokenOptions, FetchTokenResult } from '../records/list';
 import { contentService, serviceFetch } from '../serviceFetch';
-import { askTogether } from './askTogether';
+import { askTogether, forgetQuestions } from './askTogether';
 import { createContentHeaders, withContentLang } from './apiMode';
 import { isRecord, isSuccess } from './listBody';
-import { getCache, getFamilyKey, nextTurn, removeKeyFamily, setCache } from './responseCache';
+import { getCache, getFamilyKey, isOutdated, nextTurn, outdateCache, removeKeyFamily, setCache } from './responseCache';
 
 /** What can be used of a successful answer's body; nothing when none of it can. */
 type ReadBody = (body: unknown) => unknown;
@@ -38,6 +38,12 @@ async function request(url: string, signal: AbortSignal): Promise<FetchTokenResu
   return { status, statusText, data: body };
 }
 
+/** The content has changed: from now on nothing stored counts as fresh, nor what is still on its way. */
+export function outdateAnswers(): void {
+  outdateCache();
+  forgetQuestions();
+}
+
 type KeepOptions = FetchTokenOptions & { asked: number };
 
 function keep(key: string, data: FetchTokenResult, { liveTime = 0, refreshing, asked }: KeepOptions): void {
@@ -45,7 +51,7 @@ function keep(key: string, data: FetchTokenResult, { liveTime = 0, refreshing, a
     const keyFamily = getFamilyKey(key);
     // What another refresh has brought meanwhile is as new.
     if (refreshing) removeKeyFamily(keyFamily, asked);
-    setCache({ keyFamily, key, liveTime, data });
+    setCache({ keyFamily, key, liveTime: isOutdated(asked) ? 0 : liveTime, data });
   } catch {
     // A full store costs the next offline start this answer, not this one.
   }

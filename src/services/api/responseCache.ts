@@ -49,14 +49,16 @@ function readEntry(text: string): FetchCacheEntry | null {
 let freshFrom = 0;
 /** What is stored by now isn't fresh any more; it still stands in for an answer that doesn't come. */
 export const outdateCache = (): void => void (freshFrom = nextTurn());
+/** Whether something of that turn isn't fresh any more. */
+export const isOutdated = (at: number): boolean => at < freshFrom;
 
 export function getCache({ skipLiveTime, ...cacheKey }: CacheKey & { skipLiveTime?: boolean }): FetchCacheEntry | null {
   if (!getCacheTurn()) return null;
   const text = store.getString(getCacheKey(cacheKey));
   const entry = text ? readEntry(text) : null;
   if (!entry || skipLiveTime) return entry;
-  const isOutdated = (stored.get(getCacheKey(cacheKey)) ?? 0) < freshFrom;
-  return entry.liveTime > serviceNow() && !isOutdated ? entry : null;
+  const isFresh = entry.liveTime > serviceNow() && !isOutdated(stored.get(getCacheKey(cacheKey)) ?? 0);
+  return isFresh ? entry : null;
 }
 
 /** Stored while the switch is off as well, so that turning it on again finds something. */

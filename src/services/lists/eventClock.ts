@@ -1,15 +1,19 @@
-import { useCallback, useEffect, useSyncExternalStore } from 'react';
+import { useCallback, useEffect, useState, useSyncExternalStore } from 'react';
 import { createEventEmitter } from '@/core/hooks/createEventEmitter';
 import { useLatest } from '@/core/hooks/useLatest';
 import { serviceNow } from '@/core/serviceTime';
 import { minute, second } from '@/core/times';
 import { appState } from '@/platform/appState';
-import { outdateCache } from '../api/responseCache';
+import { outdateAnswers } from '../api/fetchToken';
 
 export type EventTimes = { start_at: number; finish_at: number };
 
-/** Everybody sees an event begin in the same moment. What the devices then ask for, they ask for within this time. */
-const SPREAD = 15 * second;
+/** Everybody sees an event begin in the same moment. What the devices then ask for, they ask for within this time… */
+const SPREAD = 20 * second;
+/** …and not before the services see it, too: their time is known to the second. */
+const MARGIN = 2 * second;
+/** Chat rooms are asked every four seconds, so they gain nothing from more. */
+const SHORT_SPREAD = 4 * second;
 
 /** When the next of these events begins or ends. At that very moment nothing has changed yet. */
 function getNextBell(events: readonly EventTimes[], now: number): number {
@@ -46,14 +50,16 @@ function wakeAt(change: number): void {
   timer = setTimeout(look, Math.min(change + 1 - serviceNow(), minute));
 }
 
-function look(spread = SPREAD): void {
+function ring(): void {
+  outdateAnswers();
+  bells.emit();
+}
+
+function look(delay = MARGIN + Math.random() * SPREAD): void {
   rest();
   const now = serviceNow();
   const hasRung = [...watches].some(({ events, lookedAt }) => getNextBell(events, lookedAt) < now);
-  if (hasRung) {
-    outdateCache();
-    setTimeout(bells.emit, Math.random() * spread);
-  }
+  if (hasRung) setTimeout(ring, delay);
   for (const watch of watches) {
     watch.lookedAt = now;
     wakeAt(getNextChange(watch.events, now));
@@ -89,4 +95,14 @@ export function useEventBell(onBell: () => unknown, enabled = true): void {
     const listener = bells.addListener(() => void latest.onBell());
     return () => listener.remove();
   }, [latest, enabled]);
+}
+
+/** Follows what changes for everybody at once some seconds later, on each device at another time: for what then asks. */
+export function useSpreadOut<Value>(value: Value): Value {
+  const [followed, setFollowed] = useState(value);
+  useEffect(() => {
+    const timer = setTimeout(() => setFollowed(value), Math.random() * SHORT_SPREAD);
+    return () => clearTimeout(timer);
+  }, [value]);
+  return followed;
 }

@@ -75,7 +75,7 @@ test('what has to be asked anew is told a little after a start or an end, and at
   const seen = () => [result.current.length, onBell.mock.calls.length];
   pass(minute + second);
   expect(seen()).toEqual([1, 0]);
-  pass(10 * second);
+  pass(12 * second);
   expect(seen()).toEqual([1, 1]);
 
   act(() => emitAppState('background'));

@@ -21,10 +21,12 @@ export function LiveRail({ fights, width, onPress }: LiveRailProps) {
   const hand = useRef({ isDown: false, isDragging: false, movedAt: 0 });
   const count = fights.length;
 
-  useBackToStart(scroll, fights);
+  // The same fights may come anew.
+  const shown = fights.map(({ uuid }) => uuid).join();
+  useBackToStart(scroll, shown);
   useEffect(() => {
     page.current = 0;
-  }, [fights]);
+  }, [shown]);
 
   useEffect(() => {
     if (count < 2 || width <= 0) return undefined;
