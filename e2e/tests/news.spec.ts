@@ -179,3 +179,25 @@ test('what a list told of a post without a picture stays in place while the rest
   await expect(shown.getByTestId('news_related_fighters')).toBeAttached();
   expect(await placeOf()).toBe(place);
 });
+
+test('another filter leaves the pills under the finger, and begins with its newest post', async ({ page }) => {
+  await page.goto('/bottom-navigation/news');
+  const list = page.getByTestId('news_list');
+  const pill = (name: string) => list.getByText(name, { exact: true }).first();
+  const topOf = async (name: string) => Math.round((await pill(name).boundingBox())?.y ?? -1);
+  await pill('Videos').waitFor();
+  await page.mouse.move(200, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, Math.min(300, (await topOf('Videos')) - 250));
+    expect(Math.abs((await topOf('Videos')) - 250)).toBeLessThan(5);
+  }).toPass();
+  const place = await topOf('Videos');
+  for (const name of ['Videos', 'All', 'Polls']) {
+    const answer = page.waitForResponse(/posttype=/).catch(() => {});
+    await pill(name).click();
+    if (name !== 'All') await answer;
+    // What moved before came with the posts, a frame or two later.
+    await page.waitForTimeout(500);
+    expect(await topOf(name)).toBe(place);
+  }
+});

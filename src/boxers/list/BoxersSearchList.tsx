@@ -17,6 +17,7 @@ export function BoxersSearchList({ type, heightContainer }: { type: BoxersType; 
       <SearchResults
         type={type}
         look={look}
+        name={name}
         question={question}
         found={boxers}
         title={t(type === 'all' ? 'boxers.search.allBoxers' : 'boxers.search.p4p')}

@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useMemo, useState } from 'react';
 import { useDebounceEffect } from '@/core/hooks/useDebounceEffect';
+import { useLastReady } from '@/core/hooks/useLastReady';
 import { testID } from '@/theme/testID';
 import { icons } from '@/theme/icons';
 import { ListEnd } from '../blocks/ListEnd';
@@ -23,6 +24,8 @@ type SearchResultsProps<Item> = {
   /** Of the list that is searched. */
   type: string;
   look: ListLook<Item>;
+  /** What is looked for. */
+  name: string;
   question: ListQuestion;
   found: Item[];
   title: string;
@@ -35,6 +38,7 @@ type SearchResultsProps<Item> = {
 export function SearchResults<Item>({
   type,
   look,
+  name,
   question,
   found,
   title,
@@ -42,18 +46,24 @@ export function SearchResults<Item>({
   heightContainer,
 }: SearchResultsProps<Item>) {
   const { id } = useHeaderListAnimationContext();
-  const { text, focus } = useAtomValue(headerListSearchState(id));
+  const { focus } = useAtomValue(headerListSearchState(id));
   const typeSearch = `${type}_search`;
-  const isEmpty = found.length === 0;
-  const { isLoading, errorMessage, hasNextPage, onEndReached, onRefresh } = question;
+  const { isAnswered, isLoading, errorMessage, hasNextPage, onEndReached, onRefresh } = question;
+  const answer = useMemo(
+    () => ({ name, found, isAnswered, hasNextPage, errorMessage }),
+    [name, found, isAnswered, hasNextPage, errorMessage],
+  );
+  // What was found for another name stays until there is an answer for this one.
+  const shown = useLastReady(answer, isAnswered || errorMessage !== undefined);
+  const isEmpty = shown.found.length === 0;
   const { searchLayoutDisplayed, processing } = useSearchLayout({ typeSearch, loading: isLoading && !isEmpty });
   const sections = useMemo(
-    () => (searchLayoutDisplayed && !isEmpty ? [{ id: 'search', title, data: found }] : []),
-    [searchLayoutDisplayed, isEmpty, title, found],
+    () => (searchLayoutDisplayed && !isEmpty ? [{ id: 'search', title, data: shown.found }] : []),
+    [searchLayoutDisplayed, isEmpty, title, shown.found],
   );
 
   if (!focus && !searchLayoutDisplayed) return null;
-  const isNotFound = isEmpty && !isLoading && !hasNextPage && !errorMessage && text !== '';
+  const isNotFound = isEmpty && shown.isAnswered && !shown.hasNextPage && !shown.errorMessage && shown.name !== '';
   return (
     <SearchLayout heightContainer={heightContainer}>
       {focus ? processing : null}
@@ -61,12 +71,13 @@ export function SearchResults<Item>({
         <ListEnd {...testID(`${id}_search_list_not_find`)} icon={icons.Search} text={notFoundText} />
       ) : (
         <ItemSections
+          key={shown.name}
           isSearch
           type={typeSearch}
           look={look}
           sections={sections}
-          errorMessage={errorMessage}
-          hasNextPage={hasNextPage || (isLoading && isEmpty)}
+          errorMessage={shown.errorMessage}
+          hasNextPage={shown.hasNextPage || (isLoading && isEmpty)}
           onEndReached={onEndReached}
           onRefresh={onRefresh}
         />

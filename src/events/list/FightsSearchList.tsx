@@ -13,6 +13,7 @@ export function FightsSearchList({ type, heightContainer }: { type: FightsType; 
     <SearchResults
       type={type}
       look={eventsLook[type]}
+      name={name}
       question={question}
       found={events}
       title={t(type === 'past' ? 'fights.search.pastEvents' : 'fights.search.upcomingEvents')}

@@ -9,6 +9,7 @@ import { useProcessingRefresh, useProcessingRefreshControl } from '@/components/
 import { Slot } from '@/components/slots';
 import { analytics } from '@/core/analytics';
 import { useBackHandlerClose, useEventByAppActiveAfterDuration } from '@/core/hooks';
+import { useLastReady } from '@/core/hooks/useLastReady';
 import { serviceNow } from '@/core/serviceTime';
 import { isTabletState, tabBarInsetsState } from '@/core/shared/layout';
 import { useAppNavigation, useBottomRoute } from '@/core/shared/navigation';
@@ -51,10 +52,22 @@ export function NewsList() {
 
   const featured = useGetFeaturedNews();
   const { refreshFeaturedNews } = featured;
-  const { news, isLoading, hasNextPage, errorMessage, onEndReached, onRefresh } = useGetNews({ filter });
+  const { news, isLoading, isAnswered, hasNextPage, errorMessage, onEndReached, onRefresh } = useGetNews({ filter });
   const { isAtTop, contentOffsetY, onScroll } = useIsAtTop();
-  const unfeatured = useMemo(() => news.filter(({ attributes }) => attributes.is_featured !== 1), [news]);
-  const blocks = useHeldPosts(unfeatured, !isAtTop, filter);
+  const answer = useMemo(
+    () => ({
+      filter,
+      posts: news.filter(({ attributes }) => attributes.is_featured !== 1),
+      hasNextPage,
+      errorMessage,
+    }),
+    [filter, news, hasNextPage, errorMessage],
+  );
+  // Another filter's posts take their place only once they are there.
+  const shown = useLastReady(answer, isAnswered || errorMessage !== undefined);
+  const blocks = useHeldPosts(shown.posts, !isAtTop, shown.filter);
+  // A post that two filters have isn't held in place between them, so the pills stay where they were pressed.
+  const keyOfPost = useCallback(({ attributes }: NewsData) => `${shown.filter} ${attributes.id}`, [shown.filter]);
   const featuredNews = useHeldPosts(featured.featuredNews, !isAtTop, 'featured');
   const loading = isLoading || featured.isLoading;
   const [isReady, setReady] = useState(false);
@@ -137,7 +150,7 @@ export function NewsList() {
             </>
           }
           ListFooterComponent={
-            <NewsListEnd text={errorMessage ?? (hasNextPage || isLoading ? waiting : t('newsList.end'))} />
+            <NewsListEnd text={shown.errorMessage ?? (shown.hasNextPage || isLoading ? waiting : t('newsList.end'))} />
           }
         >
           {({ scroll, scrollTablet }) => (
@@ -154,8 +167,6 @@ export function NewsList() {
     </View>
   );
 }
-
-const keyOfPost = ({ attributes: { id } }: NewsData): string => String(id);
 
 function NewsListEnd({ text }: { text: string }) {
   const isTablet = useAtomValue(isTabletState);
