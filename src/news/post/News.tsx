@@ -79,7 +79,11 @@ export function News() {
         // What is known of the post can be read while the rest loads.
         refreshControl={<RefreshControl refreshing={isLoading && (isLoaded || !title)} onRefresh={onRefresh} />}
       >
-        <PostMedia key={`media ${identifier}`} attributes={attributes} loading={loading && !isListedPost(params)} />
+        <PostMedia
+          key={asked.attributes.id || asked.attributes.uuid}
+          attributes={attributes}
+          loading={loading && !isListedPost(params)}
+        />
         <Card {...testID('news_post')} cardBottom={!isComments}>
           {(hasFailed || isMissing) && !title ? (
             <View style={styles.problem}>

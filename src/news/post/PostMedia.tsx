@@ -1,9 +1,9 @@
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { ImageWithData } from '@/components/images';
 import { Skeleton } from '@/components/skeletons';
-import type { NewsAttributes } from '@/services/records';
+import type { ImageData, NewsAttributes } from '@/services/records';
 import { testID, useTheme } from '@/theme';
 import { THEME_RADIUS } from '@/theme/palette';
 import { BlockImageCarousel } from '../pictures/BlockImageCarousel';
@@ -17,7 +17,6 @@ type PostMediaProps = { attributes: NewsAttributes; loading: boolean };
 /** The videos of a post, each in a card, else its pictures. */
 export function PostMedia({ attributes, loading }: PostMediaProps) {
   const { image_data, images } = attributes;
-  const { background3 } = useTheme().theme;
   const { videos } = useNewsVideoParts(attributes, { ignoreTypeGate: true });
   const extraImages = useMemo(() => readImages(images), [images]);
   if (videos.length > 0) {
@@ -41,10 +40,19 @@ export function PostMedia({ attributes, loading }: PostMediaProps) {
       <BlockImageCarousel mainImage={image_data} extraImages={extraImages} newsDetail />
     </Card>
   ) : (
+    <PostPicture image_data={image_data} />
+  );
+}
+
+/** Its frame keeps the form in which it appeared, so that the title below stays, whatever is learnt of the picture. */
+function PostPicture({ image_data }: { image_data: ImageData }) {
+  const { background3 } = useTheme().theme;
+  const [aspectRatio] = useState(() => ratioOf(image_data));
+  return (
     <Card {...testID('new_image')} cardTop style={styles.card}>
       <ImageWithData
         source={{ image_data, type: 'src' }}
-        style={{ width: '100%', aspectRatio: ratioOf(image_data), backgroundColor: background3 }}
+        style={{ width: '100%', aspectRatio, backgroundColor: background3 }}
       />
     </Card>
   );
