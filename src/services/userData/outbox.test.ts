@@ -1,6 +1,8 @@
 import * as v from 'valibot';
 import { createKeyValueStore } from '@/platform/keyValue';
 import { setSession, type Session } from '@/platform/localServices/session';
+import { standInContentService } from '@/testing/contentService';
+import { serviceFetch, userDataService } from '../serviceFetch';
 import { UserDataApiError } from './client';
 import { dropOutgoingOf, outgoing } from './outbox';
 
@@ -199,4 +201,46 @@ test('what the service would count twice is repeated only when it said no', asyn
   await expect(star).rejects.toBe(LOST);
   await pass(60_000);
   expect(told).toHaveLength(2);
+});
+
+test('the pauses grow whatever screens give up; only a service that was down and is back ends one', async () => {
+  const service = standInContentService();
+  service.answer = () => ({ body: {} });
+  const ask = (signal?: AbortSignal) => serviceFetch(userDataService, 'https://local.example/', { signal });
+  void post.keep({ of: 'a', value: 1 });
+  await end(0, error(503));
+  service.isOffline = true;
+  await ask(AbortSignal.abort()).catch(() => {});
+  service.isOffline = false;
+  await pass(1_500);
+  await ask();
+  expect(told).toHaveLength(1);
+  await pass(500);
+  await end(1, error(503));
+
+  service.isOffline = true;
+  await ask().catch(() => {});
+  await pass(1_000);
+  service.isOffline = false;
+  await ask();
+  expect(told).toHaveLength(3);
+  await end(2, error(503));
+  await pass(7_999);
+  expect(told).toHaveLength(3);
+  await pass(1);
+  await end(3);
+});
+
+test('a call that is slow counts as done after ten seconds: from then on it is kept', async () => {
+  const settled = jest.fn();
+  post.tryOrKeep({ of: 'a', value: 1 }).then(settled, settled);
+  await pass(9_999);
+  expect(post.kept()).toEqual([]);
+  await pass(1);
+  expect(post.kept()).toHaveLength(1);
+  await end(0, LOST);
+  expect(settled).not.toHaveBeenCalled();
+  await pass(2_000);
+  await end(1);
+  expect([told, settled.mock.calls]).toEqual([['a1', 'a1'], [['a1']]]);
 });
