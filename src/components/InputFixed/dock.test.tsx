@@ -97,6 +97,13 @@ test('what was typed waits with its target while another screen is open, and tak
   redraw();
   expect([field().value, document.activeElement === field()]).toEqual(['Well said!', false]);
   expect(screen.getByText('root dimmed')).toBeTruthy();
+  // For the root it waits in its place.
+  await press('root dimmed');
+  redraw({ focused: false });
+  redraw();
+  expect(screen.getByText('reply')).toBeTruthy();
+  await press('root');
+  expect(field().value).toBe('Well said!');
 });
 
 test('what can’t be sent goes back to whom it was for, though somebody else was chosen meanwhile', async () => {
@@ -138,6 +145,19 @@ describe('in a sheet', () => {
     expect(screen.getByText('reply')).toBeTruthy();
     await press('reply');
     expect(field().placeholder).toBe('Write a reply...');
+  });
+
+  test('what was typed for the root can be sent without the keyboard', async () => {
+    const onSend = jest.fn(async () => {});
+    show({ isModal: true, onSend });
+    act(() => field().focus());
+    playKeyboard(300);
+    type('Well said!');
+    playKeyboard(0);
+    expect(screen.getByText('reply')).toBeTruthy();
+    await send();
+    expect(onSend).toHaveBeenCalledWith('Well said!');
+    expect(field().value).toBe('');
   });
 
   test('a keyboard that goes drops nothing that was typed, is being sent or was refused', async () => {

@@ -63,6 +63,7 @@ export function useDock(options: DockOptions) {
   const isOpen = focused && hasTarget;
   const isLocked = lockSend || context.lockSend;
   const isReply = hasTarget && target.id !== defaultInputId;
+  const root = { ...NO_TARGET, id: defaultInputId, onSend: onSendRoot };
   const latest = useLatest({ target, isReply, isLocked, onReveal: options.onReveal });
 
   // Its keyboard goes with it; another one is none of its business.
@@ -93,7 +94,10 @@ export function useDock(options: DockOptions) {
     if (!focused) return undefined;
     const rest = () => {
       fieldRef.current?.blur();
-      if (!store.get(inputFixedDraft(identifier)).text) store.set(inputFixedState(identifier), NO_TARGET);
+      const { id } = store.get(inputFixedState(identifier));
+      // What answers nobody in particular is taken up again where it was begun.
+      const isOver = id === defaultInputId || !store.get(inputFixedDraft(identifier)).text;
+      if (isOver) store.set(inputFixedState(identifier), NO_TARGET);
     };
     const subscription = keyboard.addListener('keyboardDidHide', () => {
       if (isModal) rest();
@@ -103,13 +107,13 @@ export function useDock(options: DockOptions) {
       subscription.remove();
       rest();
     };
-  }, [focused, identifier, isModal]);
+  }, [focused, identifier, defaultInputId, isModal]);
 
   const arrival = useRef<{ remove(): void }>(undefined);
   useEffect(() => () => arrival.current?.remove(), []);
 
   const onFieldFocus = (event: FocusEvent) => {
-    if (isModal && !hasTarget) setTarget({ ...NO_TARGET, id: defaultInputId, onSend: onSendRoot });
+    if (isModal && !hasTarget) setTarget(root);
     arrival.current?.remove();
     if (!keyboard.isVisible()) {
       arrival.current = keyboard.addListener('keyboardDidShow', () => {
@@ -141,7 +145,9 @@ export function useDock(options: DockOptions) {
       onSend() {
         if (!text.trim() || store.get(inputFixedDraft(identifier)).isSending) return;
         // The lock says it itself.
-        send(identifier, target, text).catch((error: unknown) => latest.isLocked || tellFailure(error));
+        send(identifier, hasTarget ? target : root, text).catch(
+          (error: unknown) => latest.isLocked || tellFailure(error),
+        );
       },
     },
   };
