@@ -34,9 +34,12 @@ const withServicesStarted = (config: ExpoConfig): ExpoConfig =>
   withAppDelegate(config, (step) => {
     const { contents } = step.modResults;
     if (!contents.includes(START)) throw new Error('AppDelegate.swift starts in an unknown way.');
-    const configure = contents.includes('FirebaseApp.configure()') ? '' : '    FirebaseApp.configure()\n';
-    const links = contents.includes('AppsFlyerAttribution.shared()') ? '' : LINKS;
-    step.modResults.contents = contents.replace(START, configure + FIREBASE_FIRST + START + links);
+    // A project that is there already has them.
+    const add = (mark: string, code: string) => (contents.includes(mark) ? '' : code);
+    const start =
+      add('FirebaseApp.configure()', '    FirebaseApp.configure()\n') + add('objc_getClass("RNFB', FIREBASE_FIRST);
+    const links = add('AppsFlyerAttribution.shared()', LINKS);
+    step.modResults.contents = contents.replace(START, start + START + links);
     return step;
   });
 
