@@ -25,7 +25,6 @@ const sponsorOf = (origin: string) => ({
 
 /** What differs here from the app's own defaults from the start. */
 const preparedFor = (origin: string): Values => ({
-  chat_arrivals: 'true',
   howToScoreText: HOW_TO_SCORE,
   sponsorInterstitialAd: JSON.stringify({
     reminder: sponsorOf(origin),

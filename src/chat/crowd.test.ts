@@ -2,7 +2,7 @@
  * @jest-environment node
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
-import { crowd, personAt, talk, untilAllSee } from '@/testing/crowd';
+import { crowd, personAt, talk, untilAllSee, untilNewestShow } from '@/testing/crowd';
 import { startDevices } from '@/testing/devices';
 
 let services: Awaited<ReturnType<typeof startDevices>>;
@@ -28,7 +28,7 @@ const roomOf = (idCollection: string) => ({ collection: 'chat', idCollection });
 async function openFan(person: string, mode: string, room: string) {
   const device = services.createDevice(loadApp);
   const { store, auth, config, appState, keyValue, rooms, sending } = device.app;
-  await config.remoteConfig.setDefaults({ mysql_write_chat: mode, chat_arrivals: true });
+  await config.remoteConfig.setDefaults({ mysql_write_chat: mode });
   store.set(auth.userAuthSelect, (await device.signInAs(person)).user);
   const outbox = keyValue.createKeyValueStore('outbox');
   const enter = (id: string) => rooms.liveRoom(roomOf(id)).enter(rooms.WINDOW);
@@ -62,8 +62,11 @@ test.each(['firebase', 'mysql', 'both'])('with the write mode "%s" nobody misses
     Array.from({ length: crowd.devices }, (_, index) => openFan(personAt(index), mode, room)),
   );
   const texts = await talk(mode, fans);
+  const late = await openFan('nora', mode, room);
   await untilAllSee(
     texts,
     fans.flatMap(({ views }) => views),
   );
+  const order = fans[0]!.views[0]!.texts().filter((text) => texts.includes(text));
+  for (const view of late.views) await untilNewestShow(order, view);
 });

@@ -29,7 +29,7 @@ type App = ReturnType<typeof loadApp>;
 async function openFan(person: string, mode: string): Promise<Device<App>> {
   const device = services.createDevice(loadApp);
   const { store, auth, config } = device.app;
-  await config.remoteConfig.setDefaults({ mysql_write_chat: mode, chat_arrivals: true });
+  await config.remoteConfig.setDefaults({ mysql_write_chat: mode });
   const { user } = await device.signInAs(person);
   store.set(auth.userAuthSelect, user);
   return device;
@@ -247,7 +247,7 @@ test('a room that was seen before loads older messages after a restart, though n
   mia.app.rooms.liveRoom(roomOf('again')).enter(30);
   for (let number = 1; number <= 45; number += 1) await say(mia, 'again', `line ${number}`);
   const { app } = mia.restart();
-  await app.config.remoteConfig.setDefaults({ mysql_write_chat: 'firebase', chat_arrivals: true });
+  await app.config.remoteConfig.setDefaults({ mysql_write_chat: 'firebase' });
   app.store.set(app.auth.userAuthSelect, mia.auth.auth().currentUser);
   const live = app.rooms.liveRoom(roomOf('again'));
   live.enter(30);
@@ -284,16 +284,17 @@ test('who asks for older messages while some are on their way waits for them', a
   const reader = await openFan('hiro', 'mysql');
   const read = reader.app.rooms.liveRoom(roomOf('long talk'));
   read.enter(30);
-  await lookUntil([reader], 'long talk', () => textsOf(reader, 'long talk').length === 30);
+  await lookUntil([reader], 'long talk', () => textsOf(reader, 'long talk').length > 0);
+  const { length } = textsOf(reader, 'long talk');
   void read.loadOlder(10);
   await read.loadOlder(10);
-  expect(textsOf(reader, 'long talk')).toHaveLength(40);
+  expect(textsOf(reader, 'long talk')).toHaveLength(length + 10);
 
   // Another scrolls up among the messages of other rooms, before this one has answered.
   const early = await openFan('june', 'mysql');
   early.app.rooms.liveRoom(roomOf('long talk')).enter(30);
   await early.app.rooms.liveRoom(roomOf('long talk')).loadOlder(10);
-  await until(() => textsOf(early, 'long talk').length === 40);
+  expect(textsOf(early, 'long talk')).toHaveLength(length + 10);
 });
 
 test('what was just deleted doesn’t come back with an answer that was on its way', async () => {

@@ -25,6 +25,7 @@ const loadApp = () => ({
   list: require('./thread/liveComments') as typeof import('./thread/liveComments'),
   sending: require('./sending/sendComment') as typeof import('./sending/sendComment'),
   moderation: require('./sending/moderateComment') as typeof import('./sending/moderateComment'),
+  ...(require('@/likes/store/toggleLike') as typeof import('@/likes/store/toggleLike')),
   userData: require('@/services/userData') as typeof import('@/services/userData'),
   notified: require('./notified/loadComment') as typeof import('./notified/loadComment'),
 });
@@ -135,6 +136,20 @@ describe.each(['firebase', 'mysql', 'both'])('with the write mode "%s"', (mode) 
     }
     await lookUntil(nora.open(), () => nora.read().texts.length === 2);
     expect(nora.read().comments.map(({ visible }) => visible)).toContain('invisible');
+  });
+
+  test('what most people like stands first, however old, and who deletes it takes it away', async () => {
+    const [mia, hiro, nora] = await openFans(mode, 'mia', 'hiro', 'nora');
+    for (const text of ['liked', 'a', 'b', 'c', 'd', 'e', 'f', 'g']) await mia.say(text);
+    const { id } = await hiro.find(hiro.top, 'liked');
+    const place = { collection: 'newsComments', id: hiro.top.idCollection, idLike: id, userId: 'hiro' };
+    expect(await hiro.device.app.toggleLike(place)).toBe(true);
+    const list = nora.open(nora.top, 3, 'most_popular');
+    const first = () => nora.read(nora.top, 'most_popular').texts[0];
+    // The service lists the newest; the liked one comes with the page it is on.
+    await lookUntil({ refresh: () => list.refresh().then(() => list.loadOlder(3)) }, () => first() === 'liked');
+    expect(await nora.moderate('liked', 'delete')).toBe(true);
+    await lookUntil(list, () => first() !== 'liked');
   });
 
   test('hidden comments take no place in a short list', async () => {

@@ -76,14 +76,11 @@ async function openFan(person: string, mode: string, top: CommentsTarget) {
       const { comment, id } = newest;
       await say(text, toTarget(newest));
       answers.set(comment, [...(answers.get(comment) ?? []), text]);
-      if (turn === 1 || liked.get(comment)?.has(user.uid)) return undefined;
-      const isLiked = await likes.toggleLike({
-        collection: top.collection,
-        id: top.idCollection,
-        idLike: id,
-        userId: user.uid,
-      });
-      if (isLiked) liked.set(comment, new Set(liked.get(comment)).add(user.uid));
+      const likers = liked.get(comment) ?? new Set();
+      if (turn === 1 || likers.has(user.uid)) return undefined;
+      liked.set(comment, likers.add(user.uid));
+      const place = { collection: top.collection, id: top.idCollection, idLike: id, userId: user.uid };
+      if (!(await likes.toggleLike(place))) likers.delete(user.uid);
       return undefined;
     },
     viewOf,

@@ -82,9 +82,6 @@ export async function getBoxerFanCountsBatch(ids: string[]): Promise<Record<stri
 export const getChatPath = ({ idCollection, collection: store }: ListId) => join(store, idCollection, 'messages');
 export const getChatDocs = (room: ListId): Query =>
   query(collectionAt(getChatPath(room)), orderBy('created_at', 'desc'));
-/** In the order in which the server took them, which older apps' messages don't tell. */
-export const getChatArrivalsDocs = (room: ListId): Query =>
-  query(collectionAt(getChatPath(room)), orderBy('arrived_at', 'asc'));
 export const getMessageDoc = ({ id, ...room }: ItemId) => documentAt(`${getChatPath(room)}/${segment(id)}`);
 /** A new message; its id can be read before anything is written. */
 export const getSendMessageDoc = (room: ListId) => doc(collectionAt(getChatPath(room)));
@@ -93,8 +90,6 @@ export const getSendMessageDoc = (room: ListId) => doc(collectionAt(getChatPath(
 export const getCommentsPath = ({ idCollection, collection: store }: ListId) => join(store, idCollection, 'comments');
 export const getCommentsDocs = (list: ListId): Query =>
   query(collectionAt(getCommentsPath(list)), orderBy('created_at', 'desc'));
-export const getCommentsCompactDocs = (list: ListId): Query =>
-  query(collectionAt(getCommentsPath(list)), orderBy('created_at', 'asc'));
 export const getCommentsMostPopularDocs = (list: ListId): Query =>
   query(collectionAt(getCommentsPath(list)), orderBy('likes', 'desc'));
 export const getCommentsMyOrderDocs = ({ uid, ...list }: ListId & { uid: string }): Query =>

@@ -6,11 +6,11 @@ import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { times } from '@/core/times';
 import { tellLikes } from '@/likes/tellLikes';
-import { getChatArrivalsDocs, getChatDocs, getChatPath } from '@/services/paths';
+import { getChatDocs, getChatPath } from '@/services/paths';
 import type { Message } from '@/services/records';
 import { readTime } from '@/services/talk/ids';
-import type { Page } from '@/services/talk/liveList/known';
 import { createLiveList, type LiveList } from '@/services/talk/liveList/liveList';
+import type { Page } from '@/services/talk/liveList/options';
 import { byNewest, isMessage, messageFromDocument, messageFromDto, messageVisible } from '@/services/talk/messages';
 import { subscribeChatPosted } from '@/services/talk/postedSignals';
 import { listChatMessages, recordFailureThrottled } from '@/services/userData';
@@ -41,7 +41,7 @@ async function readPage({ idCollection }: ChatRoomId, size: number, cursor?: str
   );
   return {
     items,
-    next: has_more && next_cursor ? { cursor: next_cursor } : undefined,
+    next: (has_more && next_cursor) || undefined,
   };
 }
 
@@ -53,14 +53,12 @@ export const liveRoom = keyedFamily(
       domain: 'chat',
       service:
         room.collection === 'chat'
-          ? { readPage: (size, cursor) => readPage(room, size, cursor), longestPage: 100, longestLook: WINDOW }
+          ? { readPage: (size, cursor) => readPage(room, size, cursor), longestPage: 100, longestLook: WINDOW + 1 }
           : undefined,
       documents: {
         query: getChatDocs(room),
-        arrivals: getChatArrivalsDocs(room),
         toItem: (document) => messageFromDocument(document.id, document.data()),
       },
-      keyOf: ({ id }) => id,
       isVisible: messageVisible,
       compare: byNewest,
       keepLooking: (poll) => startPolling({ poll }, PAUSE),

@@ -1,11 +1,10 @@
 import { getSendLock, stampSendLock } from '@/account/useSendLock';
 import { adminKeySelector } from '@/core/admin/flags';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
-import { getConfigBoolean } from '@/core/remoteConfig/getters';
 import { store } from '@/core/store';
 import { nextFrame } from '@/core/utils/timeout';
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
-import { serverTimestamp, setDoc } from '@/platform/documents';
+import { setDoc } from '@/platform/documents';
 import { GENERAL_CHAT_ID, getMessageDoc, getSendMessageDoc } from '@/services/paths';
 import type { Message, MessageReply, MessageSource } from '@/services/records';
 import { type ChatMessageBody, chatPost, createRetryIds, isSignedIn, writtenOrKept } from '@/services/userData';
@@ -75,11 +74,8 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
     const document = getMessageDoc({ id, ...room });
     const mode = getWriteMode('chat');
     const isDocument = shouldWriteFirebase(mode);
-    const arrival = getConfigBoolean('chat_arrivals') && { arrived_at: serverTimestamp() };
     stampSendLock('lockSendChat');
-    const written = isDocument
-      ? writtenOrKept(setDoc(document, { ...fields, ...links, ...arrival }))
-      : chatPost.tryOrKeep(posted);
+    const written = isDocument ? writtenOrKept(setDoc(document, { ...fields, ...links })) : chatPost.tryOrKeep(posted);
     const storeOwn = () => live.storeOwn(id);
     // All of it is kept before anything is waited for: the app may be closed meanwhile.
     let copying: Promise<unknown> | undefined;
@@ -92,7 +88,7 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
       // The service alone may never get the message, which the device doesn't keep before ten seconds.
       else if (!isDocument) copying = writtenOrKept(written).then(() => void chatPost.keep(copied));
       // Without its copy the message is still said.
-      if (isDocument) setDoc(copy, { ...fields, source, ...arrival }).catch(() => {});
+      if (isDocument) setDoc(copy, { ...fields, source }).catch(() => {});
     }
     await Promise.all([written, copying]);
     if (mode !== 'both') storeOwn();

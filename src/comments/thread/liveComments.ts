@@ -1,16 +1,9 @@
 import { adminKeySelector } from '@/core/admin/flags';
 import { keyedFamily } from '@/core/keyedFamily';
-import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { tellLikes } from '@/likes/tellLikes';
 import type { Query } from '@/platform/documents';
-import {
-  getCommentsCompactDocs,
-  getCommentsDocs,
-  getCommentsMostPopularDocs,
-  getCommentsMyOrderDocs,
-  getCommentsPath,
-} from '@/services/paths';
+import { getCommentsDocs, getCommentsMostPopularDocs, getCommentsMyOrderDocs, getCommentsPath } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
 import {
   commentFromDocument,
@@ -20,8 +13,8 @@ import {
   commentsApiTarget,
   isComment,
 } from '@/services/talk/comments';
-import type { Page } from '@/services/talk/liveList/known';
 import { createLiveList, type LiveList } from '@/services/talk/liveList/liveList';
+import type { Page } from '@/services/talk/liveList/options';
 import { subscribeCommentsPosted } from '@/services/talk/postedSignals';
 import { listComments, recordFailureThrottled } from '@/services/userData';
 import type { CommentsListId } from '../state';
@@ -34,8 +27,6 @@ const KEPT_LISTS = 60;
 
 function documentsQuery(list: CommentsListId): Query {
   switch (list.order) {
-    case 'most_recent_compact':
-      return getCommentsCompactDocs(list);
     case 'most_popular':
       return getCommentsMostPopularDocs(list);
     case 'my':
@@ -65,7 +56,7 @@ async function readPage(
   );
   return {
     items: comments.map((item) => ({ item, at: item.created_at })),
-    next: has_more && next_cursor ? { cursor: next_cursor } : undefined,
+    next: (has_more && next_cursor) || undefined,
   };
 }
 
@@ -93,14 +84,13 @@ function createLiveComments(list: CommentsListId): LiveComments {
           readPage: (size, cursor) => readPage(list, target, size, cursor),
           longestPage: LONGEST_PAGE,
           longestLook: LONGEST_PAGE,
-          checksAll: true,
         }
       : undefined,
     documents: {
       query: documentsQuery(list),
       toItem: (document) => commentFromDocument(document.id, document.data(), list),
     },
-    keyOf: ({ id }) => id,
+    isByTime: list.order !== 'most_popular',
     isVisible: commentVisible,
     compare: commentsSorted[list.order],
     remembered: another && store.get(another.state).items.filter(isListed),
@@ -147,4 +137,3 @@ subscribeCommentsPosted((place) => {
   }
 });
 store.sub(adminKeySelector('isAdmin'), () => liveComments.all().forEach((live) => live.show()));
-store.sub(userAuthDocIdSelect, () => liveComments.all().forEach((live) => live.forgetOwn()));

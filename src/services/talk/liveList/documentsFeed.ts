@@ -1,158 +1,97 @@
-import { isSame } from '@/core/utils/isSame';
-import {
-  getDocs,
-  limit,
-  onSnapshot,
-  query,
-  type Query,
-  type QueryDocumentSnapshot,
-  type QuerySnapshot,
-  startAfter,
-  startAt,
-} from '@/platform/documents';
-import type { Listed, Page } from './known';
+import { limit, onSnapshot, query, type QuerySnapshot } from '@/platform/documents';
+import type { Known, Listed, Post } from './known';
+import type { DocumentsReader, Feed } from './options';
 
-export type DocumentsReader<Item> = {
-  /** In the order wanted of the list. */
-  query: Query;
-  toItem: (document: QueryDocumentSnapshot) => Item | undefined;
-  /**
-   * By the time of their arrival, which newer ones have. With it the list is read newest first, page by page; without,
-   * all that is wanted of it is followed.
-   */
-  arrivals?: Query;
+/** So many are listened to at most. */
+const LONGEST = 2000;
+
+type Taking<Item> = {
+  /** What the device remembers, until a store tells. */
+  recall: (items: Item[]) => void;
+  /** The documents have told something, or can't be reached. */
+  onTold: () => void;
+  /** So much came meanwhile that the list has to begin anew. */
+  beginAnew: () => void;
 };
 
-type Post = { created_at: number };
-
-const ARRIVALS = 50;
-
-const listedIn = <Item extends Post>({ docs }: QuerySnapshot, { toItem }: DocumentsReader<Item>): Listed<Item>[] =>
-  docs.flatMap((document) => {
-    const item = toItem(document);
-    return item ? { item, at: item.created_at, isPending: document.metadata.hasPendingWrites } : [];
-  });
-
-function toPage<Item extends Post>(
-  snapshot: QuerySnapshot,
-  reader: DocumentsReader<Item>,
-  size: number,
-  before = Infinity,
-): Page<Item> {
-  const items = listedIn(snapshot, reader);
-  const last = snapshot.docs.at(-1)?.data().created_at;
-  if (snapshot.size < size || typeof last !== 'number') return { items };
-  // A page of items of one moment must not lead to itself.
-  return { items, next: { before: last < before ? last : before - 1 } };
-}
-
-/** Those of the moment itself come once more: others may have been written in it too. */
-export async function readDocuments<Item extends Post>(
-  reader: DocumentsReader<Item>,
-  size: number,
-  before: number,
-): Promise<Page<Item>> {
-  const snapshot = await getDocs(query(reader.query, startAt(before), limit(size)));
-  if (snapshot.metadata.fromCache) throw new Error('The documents can not be reached.');
-  return toPage(snapshot, reader, size, before);
-}
-
-type DocumentsTaking<Item> = {
-  take: (page: Page<Item>) => void;
-  /** What arrived late stands among those known before. */
-  takeLate: (items: Listed<Item>[]) => void;
-  /** What the device knows, as long as the server doesn't answer. */
-  recall: (page: Page<Item>) => void;
-  giveUp: () => void;
-};
-
-/** Listens to the first documents of a list, and to those that arrive late. */
-export function createDocumentsFeed<Item extends Post>(reader: DocumentsReader<Item>, taking: DocumentsTaking<Item>) {
+/** Listens to the first documents of a list, and to more of them whenever it has to reach further back. */
+export function createDocumentsFeed<Item extends Post>(
+  { query: all, toItem }: DocumentsReader<Item>,
+  isByTime: boolean,
+  known: Known<Item>,
+  { recall, onTold, beginAnew }: Taking<Item>,
+) {
   let stop: (() => void) | undefined;
-  let stopLate: (() => void) | undefined;
   let size = 0;
-  /** When the newest known document arrived. */
-  let arrivedAt: unknown;
+  /** The server has told of what is listened to now. */
+  let isToldOf = false;
+  let reach = Infinity;
+  let hasMore = false;
+  let hasTold = false;
+  /** When the last was written that the server had. */
+  let latest = Infinity;
+  let isAnswering: boolean | undefined;
+  let waiting: (() => void)[] = [];
 
-  /** Everything that arrives from there on, though it may have been written long before. */
-  function listenToArrivals(arrivals: Query, from = startAt(arrivedAt)): void {
-    stopLate = onSnapshot(
-      query(arrivals, from, limit(ARRIVALS)),
-      // What came before the server had told all of it is confirmed by a change of the metadata alone.
-      { includeMetadataChanges: true },
-      (snapshot) => {
-        if (snapshot.metadata.fromCache) return;
-        taking.takeLate(listedIn(snapshot, reader).filter(({ isPending }) => !isPending));
-        const last = latestArrival(snapshot);
-        if (snapshot.size < ARRIVALS || !last) return;
-        const isOneMoment = isSame(last, arrivedAt);
-        arrivedAt = last;
-        stopLate?.();
-        listenToArrivals(arrivals, isOneMoment ? startAfter(last) : undefined);
-      },
-      () => {
-        stopLate?.();
-        stopLate = undefined;
-      },
-    );
+  function tell(isThere: boolean): void {
+    isAnswering = isThere;
+    onTold();
+    for (const go of waiting.splice(0)) go();
   }
 
-  function close(): void {
-    stop?.();
-    stopLate?.();
-    stop = undefined;
-    stopLate = undefined;
+  function take({ docs, size: found, metadata }: QuerySnapshot): void {
+    const listed = docs.flatMap((document): (Listed<Item> & { isPending: boolean })[] => {
+      const item = toItem(document);
+      return item ? [{ item, at: item.created_at, isPending: document.metadata.hasPendingWrites }] : [];
+    });
+    if (metadata.fromCache) {
+      // A new listener begins with what the device knows.
+      if (isToldOf || !hasTold) isAnswering = false;
+      recall(listed.map(({ item }) => item));
+      return onTold();
+    }
+    isToldOf = true;
+    const isWhole = found < size;
+    const oldest = Number(docs.at(-1)?.data().created_at);
+    const bottom = isWhole || Number.isNaN(oldest) ? -Infinity : oldest;
+    // Something lies between what was known and these.
+    if (isByTime && bottom > latest) return size < LONGEST ? listen(2 * size) : beginAnew();
+    known.take('documents', listed, isByTime || isWhole ? { bottom } : { bottom: -Infinity, isPart: true });
+    latest = Math.max(-Infinity, ...listed.flatMap(({ at, isPending }) => (isPending ? [] : at)));
+    hasTold = true;
+    hasMore = !isWhole;
+    // New ones have pushed the oldest out.
+    if (isByTime && bottom > reach && size < LONGEST) listen(2 * size);
+    reach = Math.min(reach, bottom);
+    return tell(true);
   }
 
-  function open(wanted: number): void {
-    if (stop && wanted <= size) return;
+  function listen(count: number): void {
     stop?.();
-    size = wanted;
-    const { arrivals } = reader;
-    stop = onSnapshot(
-      query(reader.query, limit(arrivals ? size : size + 1)),
-      { includeMetadataChanges: true },
-      (snapshot) => {
-        const page = arrivals
-          ? toPage(snapshot, reader, size)
-          : {
-              items: listedIn(snapshot, reader).slice(0, wanted),
-              next: snapshot.size > wanted ? { before: 0 } : undefined,
-              isWhole: true,
-            };
-        if (snapshot.metadata.fromCache) return taking.recall(page);
-        taking.take(page);
-        // A room with older apps only has none that tells.
-        arrivedAt ??= latestArrival(snapshot);
-        if (arrivals && arrivedAt && !stopLate) listenToArrivals(arrivals);
-        return undefined;
-      },
-      () => {
-        // The next look begins another one.
-        stop?.();
-        stop = undefined;
-        taking.giveUp();
-      },
-    );
+    size = count;
+    isToldOf = false;
+    stop = onSnapshot(query(all, limit(size)), { includeMetadataChanges: true }, take, () => {
+      // The next look begins another one.
+      stop?.();
+      stop = undefined;
+      tell(false);
+    });
   }
 
   return {
-    open,
-    close,
-    /** Forgets until when it has listened. */
-    beginAnew(): void {
-      const isOpen = stop !== undefined;
-      close();
-      arrivedAt = undefined;
-      if (isOpen) open(size);
+    reach: () => reach + 1,
+    hasMore: () => hasMore,
+    hasTold: () => hasTold,
+    isAnswering: () => isAnswering,
+    open: (wanted: number): void => void (stop || listen(Math.max(size, wanted + 1))),
+    close(): void {
+      stop?.();
+      stop = undefined;
     },
-  };
+    readOn(count = size): Promise<boolean> {
+      if (!stop || !hasMore) return Promise.resolve(false);
+      listen(size + Math.max(size, count));
+      return new Promise((resolve) => waiting.push(() => resolve(isAnswering === true)));
+    },
+  } satisfies Feed & { open: unknown; close: unknown };
 }
-
-type Arrival = { seconds: number; nanoseconds: number };
-
-const latestArrival = ({ docs }: QuerySnapshot): unknown =>
-  docs
-    .flatMap((document) => (document.data().arrived_at as Arrival | null | undefined) ?? [])
-    .sort((a, b) => a.seconds - b.seconds || a.nanoseconds - b.nanoseconds)
-    .at(-1);

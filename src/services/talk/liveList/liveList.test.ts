@@ -2,7 +2,6 @@ import { store } from '@/core/store';
 import { timeout } from '@/core/utils/timeout';
 import { remoteConfig } from '@/platform/remoteConfig';
 import { collection, getFirestore } from '@/platform/documents';
-import { createKnown } from './known';
 import { createLiveList } from './liveList';
 
 type Item = { id: string; created_at: number; likes: number; visible?: string };
@@ -33,24 +32,23 @@ async function createReader(count: number, read: number, isHidden: (time: number
         if (service.isSilent) return null;
         const rest = items.filter(({ created_at }) => cursor === undefined || created_at < Number(cursor));
         const page = rest.slice(0, size).map((item) => ({ item: { ...item }, at: item.created_at }));
-        return { items: page, next: rest.length > size ? { cursor: String(page.at(-1)?.at) } : undefined };
+        return { items: page, next: rest.length > size ? String(page.at(-1)?.at) : undefined };
       },
       longestPage: 50,
       longestLook: 50,
-      checksAll: true,
     },
     documents: { query: collection(getFirestore(), 'nowhere'), toItem: () => undefined },
-    keyOf: ({ id }) => id,
     isVisible: ({ visible }) => !visible,
     compare: (a, b) => b.created_at - a.created_at,
     keepLooking: () => () => {},
   });
-  live.enter(10);
+  const leave = live.enter(10);
   await live.refresh();
   const known = () => store.get(live.state).items.map(({ created_at }) => created_at);
   while (known().length < read) await live.loadOlder(50);
   return {
     live,
+    leave,
     service,
     add,
     known,
@@ -72,9 +70,10 @@ async function createReader(count: number, read: number, isHidden: (time: number
 
 test.each([5, 60, 280])('%d that arrive between two looks leave no hole', async (arrived) => {
   const reader = await createReader(200, 110);
+  const { length } = reader.known();
   reader.add(arrived);
   await reader.look();
-  expect(reader.known()).toHaveLength(110 + arrived);
+  expect(reader.known()).toHaveLength(length + arrived);
   expect(reader.known()).toEqual(reader.expected());
 });
 
@@ -123,23 +122,28 @@ test('what came again unchanged stays the same record, and an unchanged list the
 
 test('while the service is silent the list stays, and who asks for older ones gets them once it answers', async () => {
   const reader = await createReader(100, 60);
+  const { length } = reader.known();
   reader.service.isSilent = true;
   await reader.look();
   await reader.live.loadOlder(10);
-  expect(reader.known()).toHaveLength(60);
+  expect(reader.known()).toHaveLength(length);
   reader.service.isSilent = false;
   await reader.live.loadOlder(10);
   expect(reader.known()).toEqual(reader.expected());
-  expect(reader.known()).toHaveLength(70);
+  expect(reader.known()).toHaveLength(length + 10);
 });
 
-test('of a long night the last part stays, and the rest comes again', async () => {
+test('who comes back after a long night begins anew, and the rest comes again', async () => {
   const reader = await createReader(60, 60);
-  for (let hour = 0; hour < 110; hour += 1) {
+  for (let hour = 0; hour < 60; hour += 1) {
     reader.add(45);
     await reader.live.refresh();
   }
-  expect(reader.known().length).toBeLessThan(4100);
+  expect(reader.known()).toHaveLength(60 + 60 * 45);
+  reader.leave();
+  reader.live.enter(10);
+  await reader.look();
+  expect(reader.known().length).toBeLessThan(20);
   expect(reader.known()).toEqual(reader.expected());
   const { length } = reader.known();
   await reader.live.loadOlder(50);
@@ -166,33 +170,4 @@ test('who has gone back to the beginning of a long night keeps the place', async
   reader.add(45);
   await reader.look();
   expect(reader.known().at(-1)).toBe(oldest);
-});
-
-describe('while the documents stand in for the service', () => {
-  const pageOf = (newest: number, change: Partial<Item> = {}) => ({
-    items: Array.from({ length: 10 }, (_, index) => {
-      const item = { ...toItem(newest - index), ...change };
-      return { item, at: item.created_at };
-    }),
-    next: { before: newest - 9 },
-  });
-
-  test('what the service has not told is still missing', () => {
-    const known = createKnown<Item>(({ id }) => id);
-    for (const newest of [20, 60]) known.take('service', pageOf(newest));
-    known.lend();
-    known.take('documents', pageOf(62));
-    expect(known.hole('documents')).toEqual({ before: 53 });
-  });
-
-  test('what it has hidden stays so, and what is deleted goes', () => {
-    const known = createKnown<Item>(({ id }) => id);
-    known.take('service', pageOf(20, { visible: 'invisible' }));
-    known.lend();
-    known.take('documents', pageOf(20));
-    expect(known.items().map(({ visible }) => visible)).toEqual(Array(10).fill('invisible'));
-    const { items, next } = pageOf(20);
-    known.take('documents', { items: items.slice(1), next });
-    expect(known.items()).toHaveLength(9);
-  });
 });

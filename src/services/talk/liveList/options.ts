@@ -1,6 +1,6 @@
 import type { WriteDomain } from '@/core/writeMode';
-import type { DocumentsReader } from './documentsFeed';
-import type { Page } from './known';
+import type { Query, QueryDocumentSnapshot } from '@/platform/documents';
+import type { Listed } from './known';
 
 export type ListData<Item> = {
   /** In their order, without those that the viewer may not see. */
@@ -13,15 +13,26 @@ export type ListData<Item> = {
   isKnown: boolean;
 };
 
-type ServiceReader<Item> = {
+export type Page<Item> = {
+  /** Newest first, hidden ones too. */
+  items: readonly Listed<Item>[];
+  /** Where the service goes on with what is older; absent when there is nothing. */
+  next?: string;
+};
+
+export type ServiceReader<Item> = {
   /** Null, or a failure, when the service gives no answer. */
   readPage: (size: number, cursor?: string) => Promise<Page<Item> | null>;
   /** It gives no more at once. */
   longestPage: number;
-  /** So many of those known, at most, are asked for with each look… */
+  /** So many of those known, at most, are asked for with each look. */
   longestLook: number;
-  /** …and the others in turn, a page with every second look: some may have been hidden. */
-  checksAll?: boolean;
+};
+
+export type DocumentsReader<Item> = {
+  /** Newest first, unless the list has another order than time. */
+  query: Query;
+  toItem: (document: QueryDocumentSnapshot) => Item | undefined;
 };
 
 export type ListOptions<Item> = {
@@ -29,12 +40,25 @@ export type ListOptions<Item> = {
   /** Absent when the service can't have the list. */
   service?: ServiceReader<Item>;
   documents: DocumentsReader<Item>;
-  /** By what an item is known in both stores. */
-  keyOf: (item: Item) => string;
+  /** False for a list whose newest don't stand together. */
+  isByTime?: boolean;
   isVisible: (item: Item, isAdmin: boolean) => boolean;
   compare: (a: Item, b: Item) => number;
   /** Looks again and again, until the function it gives is called. */
   keepLooking: (look: () => Promise<void>) => () => void;
   /** What another view knows of the same, until a store tells. */
   remembered?: readonly Item[];
+};
+
+/** One of the stores, as far as it was read for a list. */
+export type Feed = {
+  /** All that was written since is there. In the moment of the last one read others may have been written, too. */
+  reach: () => number;
+  hasMore: () => boolean;
+  /** Whether it has ever told anything. */
+  hasTold: () => boolean;
+  /** Whether it answered when it was last asked; nothing before that. */
+  isAnswering: () => boolean | undefined;
+  /** Reads on with older ones; false when none came. */
+  readOn: (count?: number) => Promise<boolean>;
 };
