@@ -49,10 +49,9 @@ export function useRefreshing(refetch: () => Promise<unknown>) {
     return refreshed;
   }, [queries, load]);
   const [renewals, setRenewals] = useState(0);
-  const renew = useCallback(async (): Promise<void> => {
+  const renew = useCallback((): Promise<void> => {
     setRenewals((count) => count + 1);
-    await load();
-    setRenewals((count) => count - 1);
+    return load().finally(() => setRenewals((count) => count - 1));
   }, [load]);
   return { isRefreshing, onRefresh, isRenewing: renewals > 0, renew };
 }

@@ -23,7 +23,7 @@ export function useFollowedResults({ id, title, start_at, finish_at, event_resul
   return { isEventNow, isFollowing, setFollowing, secondsUntilNextPoll };
 }
 
-/** For a screen that shows no more of it than the results; the countdown draws only this. */
+/** The same for a page without the countdown, which would draw all of it four times a second. */
 export function FollowedResults({ event }: { event: FollowedEvent }): null {
   useFollowedResults(event);
   return null;

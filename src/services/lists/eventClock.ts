@@ -100,9 +100,11 @@ export function useEventBell(onBell: () => unknown, enabled = true): void {
 /** Follows what changes for everybody at once some seconds later, on each device at another time: for what then asks. */
 export function useSpreadOut<Value>(value: Value): Value {
   const [followed, setFollowed] = useState(value);
+  const isBehind = followed !== value;
   useEffect(() => {
-    const timer = setTimeout(() => setFollowed(value), Math.random() * SHORT_SPREAD);
-    return () => clearTimeout(timer);
-  }, [value]);
+    if (!isBehind) return undefined;
+    const change = setTimeout(() => setFollowed(value), Math.random() * SHORT_SPREAD);
+    return () => clearTimeout(change);
+  }, [isBehind, value]);
   return followed;
 }
