@@ -73,7 +73,7 @@ export const pointsState = forCard((card) =>
 
 type Points = { left: readonly number[]; right: readonly number[]; touched: readonly boolean[] };
 
-/** Those that the last successful save wrote. */
+/** Those that the stores have. */
 export const savedPointsState = forCard(() => atom<Points | null>(null));
 
 type Values = typeof leftBoxerValuesState;

@@ -7,6 +7,7 @@ import type { UserScorecard } from '../scorecardRecord';
 import {
   currentUserScorecardState,
   ownChangesState,
+  pointsState,
   savedPointsState,
   scorecardLoadingState,
   scorecardsState,
@@ -16,7 +17,7 @@ import { isSameEvent } from '../stores/mergeScorecards';
 import { findKeptScorecard, findOwnChange } from '../stores/ownChanges';
 import { type EventId, findUserScorecard, followUserScorecard } from '../stores/readScorecards';
 import { followResets } from '../stores/resets';
-import { applyScorecardData } from './scorecardPoints';
+import { applyScorecardData, noteSaved } from './scorecardPoints';
 import { findUnsaved, forgetUnsaved, roundsAbove } from './unsavedRounds';
 
 /** Whose scorecard of which event an editor shows. */
@@ -44,7 +45,10 @@ export const isScorecardOpen = (card: string): boolean => editors.has(card);
 
 /** Shows a stored scorecard, or a fresh one, with the rounds that are still to be saved. */
 export function showScorecard(card: string, scorecard: UserScorecard | null): void {
+  const isSaved = store.get(savedPointsState(card)) === store.get(pointsState(card));
   applyScorecardData(card, scorecard, roundsAbove(card, scorecard));
+  if (!scorecard) store.set(savedPointsState(card), null);
+  else if (isSaved) noteSaved(card);
   store.set(scorecardLoadingState(card), 'ready');
 }
 

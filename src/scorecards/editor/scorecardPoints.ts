@@ -8,6 +8,7 @@ import {
   leftBoxerValuesState,
   pointsState,
   rightBoxerValuesState,
+  savedPointsState,
   secondBoxerScoreState,
   untouched,
   userHasInteracted,
@@ -66,6 +67,12 @@ export const useScoreUpdater = (card: string) => ({
   updateRightBoxerValue: (round: number, step: 1 | -1) =>
     press(card, rightBoxerValuesState, leftBoxerValuesState, round, step),
 });
+
+/** The stores have what shows, unless rounds were scored since. */
+export function noteSaved(card: string): void {
+  const unsaved = roundsAbove(card, store.get(currentUserScorecardState(card)));
+  if (!Object.keys(unsaved).length) store.set(savedPointsState(card), store.get(pointsState(card)));
+}
 
 /** A scorecard with the points that its editor shows, and with the times of those that were stored before. */
 export function withPoints(card: string, scorecard: UserScorecard): UserScorecard {

@@ -1,12 +1,12 @@
 import { analytics } from '@/core/analytics';
 import { store } from '@/core/store';
 import type { ScorecardParams } from '../feature';
-import { currentUserScorecardState, pointsState, savedPointsState } from '../state';
+import { currentUserScorecardState } from '../state';
 import { type SaveOutcome, saveUserScorecard } from '../stores/saveUserScorecard';
 import { newScorecard } from './newScorecard';
 import type { ScorecardTarget } from './openScorecard';
 import type { Problem } from './ProblemStrip';
-import { withPoints } from './scorecardPoints';
+import { noteSaved, withPoints } from './scorecardPoints';
 import { forgetUnsaved, offerUnsaved, takeBackOffer } from './unsavedRounds';
 
 /** Saves what the editor shows, and tells what is in the way. A store may also take it later. */
@@ -17,14 +17,12 @@ export const useSaveScorecard =
     const stored = store.get(currentUserScorecardState(card));
     const scorecard = stored ?? newScorecard(params);
     if (!scorecard) return onProblem('failed');
-    const points = store.get(pointsState(card));
     let savedAt = 0;
     const tell = (outcome: SaveOutcome) => {
       if (outcome === 'failed') takeBackOffer(card, savedAt);
       if (outcome !== 'stored') return onProblem(outcome);
       forgetUnsaved(card, savedAt);
-      // Points that changed meanwhile are still to be saved.
-      store.set(savedPointsState(card), points);
+      noteSaved(card);
       analytics.log('scorecard_saved');
       onProblem(undefined);
     };
