@@ -142,13 +142,25 @@ test('a link by e-mail signs in where it was asked for; a removed account is gon
 test('what somebody has open on the profile is theirs, also when another account takes the phone', async ({
   page,
   services,
+  expectFailedRequests,
 }) => {
+  expectFailedRequests();
   await openAs(page, 'mia', '/user/mia?os=android&permissions=granted');
   await page.getByTestId('user_profile_bio_edit').click();
   await page.getByTestId('user_profile_bio_input').fill('Southpaw since 1999');
   await page.evaluate((link) => corvaneDevice.openLink(link), await linkTo(services, 'dario@mail.example'));
-  await page.getByTestId('magic_link_complete').click();
-  await page.getByRole('button', { name: 'Complete sign-in' }).last().click();
+  const complete = async () => {
+    await page.getByTestId('magic_link_complete').click();
+    await page.getByRole('button', { name: 'Complete sign-in' }).last().click();
+  };
+  await page.route('**/auth/sign-in', (route) => route.abort());
+  await complete();
+  await expect(page.getByText('Could not complete magic-link sign-in.')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.unrouteAll();
+  // She is still there, and the link still good.
+  await expect(page.getByTestId('user_profile_bio_input')).toHaveValue('Southpaw since 1999');
+  await complete();
   await expect(page.getByTestId('magic_link_complete')).toHaveCount(0);
   await expect(page.getByTestId('user_profile_bio_input')).toHaveCount(0);
   await expect(profileOf(page)).toContainText('Southpaw since 1999');

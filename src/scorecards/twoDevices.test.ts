@@ -222,7 +222,8 @@ test.each(['firebase', 'mysql', 'both'])(
         devices[device]!.setOffline(offline[device]);
       }
       await Promise.all(games.map((game) => move(game, devices, offline, mode)));
-      await timeout(2);
+      // Saves of one moment bear times that follow each other.
+      await timeout(EVENTS);
     }
     for (const device of devices) device.setOffline(false);
     await until(() => devices.every(isQuiet));
