@@ -153,6 +153,8 @@ type Game = {
   unsaved: [Rounds, Rounds];
 };
 
+let lastReset = Promise.resolve();
+
 /** Does something on one of the devices, as people do who can't wait. */
 async function move(
   { eventId, draw, saved, unsaved }: Game,
@@ -166,6 +168,8 @@ async function move(
   if (deed < 5) {
     for (let times = draw.int(1, 3); times > 0; times -= 1) {
       const [round, values] = [draw.int(0, 11), [draw.int(6, 10), draw.int(6, 10)] as [number, number]];
+      // A press that changes nothing says nothing.
+      if (isDeepStrictEqual(editor.shown()[round], values)) continue;
       editor.score(round, values);
       unsaved[device]![round] = values;
     }
@@ -178,7 +182,11 @@ async function move(
     }
   } else if (!offline[device]) {
     // Who has just come back may be told that it failed, and tries again.
-    while (!(await editor.reset())) await timeout(20);
+    const reset = async () => {
+      while (!(await editor.reset())) await timeout(20);
+    };
+    // Nobody resets two at the same time.
+    await (lastReset = lastReset.then(reset));
     for (const round of Object.keys(saved)) delete saved[Number(round)];
     unsaved[device] = {};
   }

@@ -31,7 +31,7 @@ export type ScorecardTarget = {
 /** What the editors of one scorecard share. */
 type Editor = {
   count: number;
-  /** Whether what shows comes from the stores; else it gives way to what they tell first. */
+  /** Whether the stores have told what they have, or that there is nothing; what shows until then gives way to it. */
   isKnown: boolean;
   /** What was saved until then is gone. */
   resetAt: number;
@@ -42,6 +42,7 @@ type Editor = {
 const editors = new Map<string, Editor>();
 
 export const isScorecardOpen = (card: string): boolean => editors.has(card);
+export const isScorecardKnown = (card: string): boolean => editors.get(card)?.isKnown ?? false;
 
 /** Shows a stored scorecard, or a fresh one, with the rounds that are still to be saved. */
 export function showScorecard(card: string, scorecard: UserScorecard | null): void {
@@ -53,13 +54,13 @@ export function showScorecard(card: string, scorecard: UserScorecard | null): vo
 }
 
 /** Takes in what a store or this device has of the scorecard: of each round the latest shows. */
-function learn(card: string, editor: Editor, copy: UserScorecard): void {
-  const left = sinceReset(copy, editor.resetAt);
+function learn(card: string, editor: Editor, copy: UserScorecard | null): void {
+  const left = copy && sinceReset(copy, editor.resetAt);
   // An answer may come after the editor closed.
-  if (editors.get(card) !== editor || !left) return;
+  if (editors.get(card) !== editor || (editor.isKnown && !left)) return;
   const shown = editor.isKnown ? store.get(currentUserScorecardState(card)) : null;
   editor.isKnown = true;
-  showScorecard(card, shown ? joinScorecards(left, shown) : left);
+  showScorecard(card, left && shown ? joinScorecards(left, shown) : (left ?? null));
 }
 
 /** Takes out what was saved until a reset, on whatever device. */
@@ -75,7 +76,7 @@ function learnReset(card: string, editor: Editor, resetAt: number): void {
 async function ask(target: ScorecardTarget, editor: Editor): Promise<void> {
   const { card, userId, eventId } = target;
   if (!userId || eventId === undefined) return;
-  const answer = findUserScorecard(userId, eventId).then((found) => found && learn(card, editor, found));
+  const answer = findUserScorecard(userId, eventId).then((found) => learn(card, editor, found));
   await withTimeout(answer, startPatience).catch(() => {});
   const isOpen = editors.get(card) === editor;
   if (isOpen && store.get(scorecardLoadingState(card)) === 'loading') showScorecard(card, null);
