@@ -56,7 +56,7 @@ export async function requestService(
   if (response.ok) return answer;
   const { code, message = `HTTP ${response.status}` } = answer?.error ?? {};
   // A service in trouble says nothing about what it was asked.
-  const isJudged = response.status < 500 || code?.startsWith(`${service}/`);
+  const isJudged = (response.status < 500 && response.status !== 429) || code?.startsWith(`${service}/`);
   throw new ServiceError(isJudged ? (code ?? `${service}/unknown`) : unavailable, message);
 }
 
