@@ -118,7 +118,14 @@ test('the keyboard stays while a post brings into view who is being answered', a
   await expectInSight(page, page.getByPlaceholder('Write a reply...'), comment);
 });
 
-test('two people talk below an event, and a moderator ends it', async ({ page: mia, browser, services }) => {
+test('two people talk below an event, and a moderator ends it', async ({
+  page: mia,
+  browser,
+  services,
+  expectFailedRequests,
+}) => {
+  // The service takes an answer once it has what is answered.
+  expectFailedRequests();
   await services.control('config', { comments_sort: 'true' });
   const { id } = await talkedAbout(services, 'event');
   const viewport = mia.viewportSize();
