@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { useIsSeen } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { H5 } from '@/theme/texts';
@@ -16,9 +17,10 @@ const BEAT = {
 export function LiveChatBadge() {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
+  const isSeen = useIsSeen();
   return (
     <View style={styles.badge}>
-      <Animated.View style={[styles.dot, BEAT]} />
+      <Animated.View style={[styles.dot, isSeen && BEAT]} />
       <H5 style={styles.text}>{t('home.generalChat.live')}</H5>
     </View>
   );

@@ -1,6 +1,5 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { useAppState } from '@/core/hooks';
+import { useIsSeen } from '@/core/hooks';
 import { serviceNow } from '@/core/serviceTime';
 
 /** So many rows can be drawn without holding up a touch. */
@@ -40,8 +39,7 @@ export function usePaced<Item>(
 
 /** When the reader last turned to this screen, or away from it. What had been said by then needs no pace. */
 export function useTurnedAt(): number {
-  const { status } = useAppState();
-  const isLooking = useIsFocused() && status === 'active';
+  const isLooking = useIsSeen();
   const [turn, setTurn] = useState(() => ({ isLooking, at: serviceNow() }));
   if (turn.isLooking !== isLooking) setTurn({ isLooking, at: serviceNow() });
   return turn.at;

@@ -11,6 +11,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
+import { useIsSeen } from '@/core/hooks/useIsSeen';
 import { getAccentText } from '@/theme/accent';
 import { useTheme } from '@/theme/context';
 
@@ -23,8 +24,10 @@ type DotProps = { index: number; count: number; size: number; bounceHeight: numb
 
 function Dot({ index, count, size, bounceHeight, color }: DotProps) {
   const offset = useSharedValue(0);
+  const isSeen = useIsSeen();
 
   useEffect(() => {
+    if (!isSeen) return undefined;
     const delay = index * DELAY;
     // Every dot waits for the last one before the next swing begins.
     const pause = 3 * (count - 1 - index) * DELAY;
@@ -37,7 +40,7 @@ function Dot({ index, count, size, bounceHeight, color }: DotProps) {
     offset.set(0);
     offset.set(withRepeat(withSequence(...swing(bounceHeight), ...swing(-bounceHeight)), -1));
     return () => cancelAnimation(offset);
-  }, [offset, index, count, bounceHeight]);
+  }, [isSeen, offset, index, count, bounceHeight]);
 
   const moved = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
   return (

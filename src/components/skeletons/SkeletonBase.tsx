@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import Svg, { ClipPath, Defs, Rect } from 'react-native-svg';
 import type { SvgProps } from 'react-native-svg';
 
+import { useIsSeen } from '@/core/hooks/useIsSeen';
 import { SweepingGradient } from '@/platform/SweepingGradient';
 import { useTheme } from '@/theme/context';
 
@@ -20,12 +21,13 @@ export function SkeletonBase({ children, foregroundColor, backgroundColor, alt, 
   const base = backgroundColor ?? (alt ? placeholderBackground : placeholderForeground);
   const band = foregroundColor ?? (alt ? placeholderForeground : placeholderBackground);
   const id = useId();
+  const isSeen = useIsSeen();
 
   return (
     <Svg width="100%" {...props}>
       <Defs>
         <ClipPath id={`${id}-clip`}>{children}</ClipPath>
-        <SweepingGradient id={`${id}-fill`} base={base} band={band} />
+        <SweepingGradient id={`${id}-fill`} base={base} band={band} isResting={!isSeen} />
       </Defs>
       <Rect width="100%" height="100%" fill={`url(#${id}-fill)`} clipPath={`url(#${id}-clip)`} />
     </Svg>

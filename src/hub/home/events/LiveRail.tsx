@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { useSectionInset } from '@/components/Section';
+import { useIsSeen } from '@/core/hooks';
 import { times } from '@/core/times';
 import { LiveEventCard } from '@/events/LiveEventCard';
 import type { FightEvent } from '@/services/records';
@@ -13,13 +14,14 @@ const REST = 300;
 
 type LiveRailProps = { fights: readonly FightEvent[]; width: number; onPress: (fight: FightEvent) => void };
 
-/** Several live events, each on a page as wide as the window; they take turns unless a hand is on them. */
+/** Several live events, each on a page as wide as the window; they take turns while they are seen and no hand is on them. */
 export function LiveRail({ fights, width, onPress }: LiveRailProps) {
   const inset = useSectionInset();
   const scroll = useRef<React.ComponentRef<typeof ScrollView>>(null);
   const page = useRef(0);
   const hand = useRef({ isDown: false, isDragging: false, movedAt: 0 });
   const count = fights.length;
+  const isMoving = useIsSeen() && count > 1 && width > 0;
 
   // The same fights may come anew.
   const shown = fights.map(({ uuid }) => uuid).join();
@@ -29,7 +31,7 @@ export function LiveRail({ fights, width, onPress }: LiveRailProps) {
   }, [shown]);
 
   useEffect(() => {
-    if (count < 2 || width <= 0) return undefined;
+    if (!isMoving) return undefined;
     const timer = setInterval(() => {
       const { isDown, isDragging, movedAt } = hand.current;
       if (isDown || isDragging || Date.now() - movedAt < REST) return;
@@ -37,7 +39,7 @@ export function LiveRail({ fights, width, onPress }: LiveRailProps) {
       scroll.current?.scrollTo({ x: page.current * width, animated: true });
     }, PAGE_TIME);
     return () => clearInterval(timer);
-  }, [count, width]);
+  }, [isMoving, count, width]);
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     page.current = Math.round(nativeEvent.contentOffset.x / width);

@@ -1,0 +1,24 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useCallback, useContext, useSyncExternalStore } from 'react';
+import { appState } from '@/platform/appState';
+
+/**
+ * Whether somebody can look at the caller: its screen is on top, and the app in front. What runs, moves or asks by
+ * itself does so only then.
+ */
+export function useIsSeen(): boolean {
+  // Outside of all screens nothing covers it.
+  const screen = useContext(NavigationContext);
+  const subscribe = useCallback(
+    (onChange: () => void) => {
+      const app = appState.subscribe(onChange);
+      const ends = [screen?.addListener('focus', onChange), screen?.addListener('blur', onChange)];
+      return () => {
+        app.remove();
+        for (const end of ends) end?.();
+      };
+    },
+    [screen],
+  );
+  return useSyncExternalStore(subscribe, () => appState.current === 'active' && screen?.isFocused() !== false);
+}
