@@ -9,6 +9,10 @@ let offset: number | undefined;
 
 /** What the services said last. */
 let told: number | undefined;
+let isTold = false;
+
+/** Whether a service has told the time in this run. Until then it may be as wrong as the device's clock. */
+export const isServiceTimeTold = (): boolean => isTold;
 
 const getStored = (key: string): number => {
   const stored = getNumber(key) ?? 0;
@@ -50,6 +54,7 @@ export function learnServiceTime({ headers }: Answer, sentAt: number, receivedAt
   const date = headers && !isKept(headers) ? Date.parse(headers.get('date') ?? '') : Number.NaN;
   if (Number.isNaN(date) || receivedAt < sentAt) return;
   told = date;
+  isTold = true;
   if (Math.abs(date - getStored(TOLD_KEY)) >= minute) setValue(TOLD_KEY, date);
   const known = offset ?? getStored(KEY);
   // The date leaves out the part of the second.

@@ -141,6 +141,28 @@ test('refreshing skips a fresh answer and drops the path in every language, once
   await expect(read(`${events}&lang=de`)).rejects.toThrow();
 });
 
+test('an answer that expired more than a month ago goes, once a service has told the time', async () => {
+  const now = Date.now();
+  const ages = [400, 32, 29, 0];
+  const urls = ages.map((age) => `${events}&offset=${age}`);
+  for (const [index, age] of ages.entries()) {
+    jest.setSystemTime(now - age * day);
+    await read(urls[index]);
+  }
+  // The device's clock is wrong.
+  jest.setSystemTime(now + 500 * day);
+  service.answer = () => ({ body: { data: [] } });
+  const boxers = `${VULTR_API}/api/v2/mobile/boxers?limit=20`;
+  await read(boxers);
+  expect(store.getAllKeys()).toHaveLength(5);
+
+  service.answer = () => ({ body: { data: [] }, headers: { date: new Date(now).toUTCString() } });
+  await read(boxers, { refreshing: true });
+  service.isOffline = true;
+  const answers = await Promise.allSettled(urls.map((url) => read(url)));
+  expect(answers.map(({ status }) => status)).toEqual(['rejected', 'rejected', 'fulfilled', 'fulfilled']);
+});
+
 test('the switch turns reading off, not storing, and outlives a cleared cache', async () => {
   setCacheTurn(false);
   await read();

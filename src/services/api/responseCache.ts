@@ -1,4 +1,5 @@
-import { serviceNow } from '@/core/serviceTime';
+import { isServiceTimeTold, serviceNow } from '@/core/serviceTime';
+import { month } from '@/core/times';
 import { createKeyValueStore } from '@/platform/keyValue';
 import type { FetchTokenResult } from '../records/list';
 
@@ -16,6 +17,8 @@ interface CacheKey {
 }
 
 const SWITCH_KEY = 'cache';
+/** So long after it expired an answer still stands in for one that doesn't come. */
+const KEPT = month;
 const store = createKeyValueStore('fetch_cache', { disposable: (key) => key !== SWITCH_KEY });
 
 /** The part of an address that all its queries share; nothing for an address without a query. */
@@ -61,12 +64,27 @@ export function getCache({ skipLiveTime, ...cacheKey }: CacheKey & { skipLiveTim
   return isFresh ? entry : null;
 }
 
+let isSwept = false;
+
+/** Every start reads all that is stored, so what nobody has asked for in a long time goes, once in each run. */
+function removeOldest(): void {
+  if (isSwept || !isServiceTimeTold()) return;
+  isSwept = true;
+  const oldest = serviceNow() - KEPT;
+  for (const key of store.getAllKeys()) {
+    // Reading all of them whole would hold up a touch.
+    const [, expired] = /"liveTime":(\d+)/.exec(store.getString(key) ?? '') ?? [];
+    if (Number(expired) < oldest) store.delete(key);
+  }
+}
+
 /** Stored while the switch is off as well, so that turning it on again finds something. */
 export function setCache({
   liveTime,
   data,
   ...cacheKey
 }: CacheKey & { liveTime: number; data: FetchTokenResult }): void {
+  removeOldest();
   const entry: FetchCacheEntry = { liveTime: serviceNow() + liveTime, data };
   store.set(getCacheKey(cacheKey), JSON.stringify(entry));
   stored.set(getCacheKey(cacheKey), nextTurn());
