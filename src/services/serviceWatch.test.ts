@@ -15,6 +15,9 @@ service.answer = (path) => {
   return answer(path);
 };
 const heard: WatchedService[] = [];
+onServicesBack(() => {
+  throw new Error('A fault of its own');
+});
 onServicesBack((service) => heard.push(service));
 
 const request = (service = contentService) =>

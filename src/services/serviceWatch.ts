@@ -1,3 +1,4 @@
+import { logError } from '@/core/crashLog';
 import { createEventEmitter } from '@/core/hooks/createEventEmitter';
 import { hour, second } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
@@ -20,8 +21,18 @@ export type WatchedService = {
 
 const back = createEventEmitter<WatchedService>();
 
-/** Tells when a service that was down answers again. What fails alone, at a healthy service, is no cut. */
-export const onServicesBack = back.addListener;
+/**
+ * Tells when a service that was down answers again. What fails alone, at a healthy service, is no cut. Nobody's fault
+ * keeps the others from hearing it.
+ */
+export const onServicesBack = (listener: (service: WatchedService) => void): { remove(): void } =>
+  back.addListener((service) => {
+    try {
+      listener(service);
+    } catch (error) {
+      logError(error as Error);
+    }
+  });
 
 const services: { lose(): void; askAtOnce(): void }[] = [];
 
