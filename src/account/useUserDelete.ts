@@ -15,7 +15,7 @@ export class UserDeleteError extends Error {
 const isGone = (user: AuthUser): Promise<boolean> => user.getIdToken(true).then(() => false, isStaleAuthSession);
 
 /** What these say is meant for developers. */
-const WITHOUT_WORDS = /\/(unavailable|internal|deadline-exceeded|unknown)$/;
+const WITHOUT_WORDS = /(^|\/)(unavailable|internal|deadline-exceeded|unknown)$/;
 
 async function deleteUser(): Promise<typeof DELETED> {
   const user = auth().currentUser;
