@@ -77,6 +77,13 @@ export async function openAs(page: Page, person: string, address = '/'): Promise
   await page.goto(`${address}${address.includes('?') ? '&' : '?'}as=${person}`);
 }
 
+/** The link that signs in by e-mail. */
+export async function linkTo({ url, control }: Services, email: string): Promise<string> {
+  await fetch(`${url}/live/api/v2/auth/magic-link/request`, { method: 'POST', body: JSON.stringify({ email }) });
+  const { mails } = (await control('userdata', { mails: true })) as { mails: { to: string; link: string }[] };
+  return mails.findLast(({ to }) => to === email)!.link;
+}
+
 /** Changes what the device keeps; the app reads it at its next start. */
 export async function writeStores(page: Page, entries: Array<{ store: string; key: string; value: unknown }>) {
   await page.evaluate(

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, openAs, test, type Services } from '../services';
+import { expect, linkTo, openAs, test, type Services } from '../services';
 
 declare const corvaneDevice: { openLink(link: string): void };
 
@@ -17,13 +17,6 @@ async function liveEvent({ url }: Services): Promise<{ id: number; title: string
   const live = data.find(({ start_at }) => Date.parse(start_at) < Date.now());
   if (!live) throw new Error('No live event');
   return live;
-}
-
-/** The link that signs in by e-mail. */
-async function linkTo({ url, control }: Services, email: string): Promise<string> {
-  await fetch(`${url}/live/api/v2/auth/magic-link/request`, { method: 'POST', body: JSON.stringify({ email }) });
-  const { mails } = (await control('userdata', { mails: true })) as { mails: { to: string; link: string }[] };
-  return mails.findLast(({ to }) => to === email)!.link;
 }
 
 test('a visitor who wants to chat signs in on the way', async ({ page, services }) => {

@@ -1,13 +1,15 @@
 import { execFileSync } from 'node:child_process';
 import type { Page } from '@playwright/test';
-import { expect, openAs, test, type Services } from '../services';
+import { expect, linkTo, openAs, test, type Services } from '../services';
 
 type Device = {
   setAppState(status: string): void;
   setPermission(subject: string, status: string): void;
   restoreBackup(): void;
   crashLog(): Array<{ text: string }>;
+  openLink(address: string): void;
 };
+declare const corvaneDevice: Device;
 
 const onDevice = <T>(page: Page, work: (device: Device) => T) =>
   page.evaluate(`(${work.toString()})(corvaneDevice)`) as Promise<T>;
@@ -184,6 +186,37 @@ for (const connection of ['a', 'no']) {
     await expect(titles.filter({ hasNotText: 'For Tom' })).toHaveCount(0);
   });
 }
+
+test('a link to another account takes the messages from the first only once it has signed in', async ({
+  page,
+  services,
+  expectFailedRequests,
+}) => {
+  expectFailedRequests();
+  await openAs(page, 'mia', '/?os=android&permissions=granted');
+  await allowNotifications(page);
+  await expect.poll(() => tellPerson(services, 'mia', 'For Mia')).toEqual({ received: 1 });
+  const link = await linkTo(services, 'dario@mail.example');
+  await page.evaluate((address) => corvaneDevice.openLink(address), link);
+  const complete = async () => {
+    await page.getByTestId('magic_link_complete').click();
+    await page.getByRole('button', { name: 'Complete sign-in' }).last().click();
+  };
+  await page.route('**/auth/sign-in', (route) => route.abort());
+  await complete();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.unrouteAll();
+  expect(await tellPerson(services, 'mia', 'Still for Mia')).toEqual({ received: 1 });
+  await expect(page.getByTestId('shown_notification')).toContainText('Still for Mia');
+
+  await complete();
+  await expect.poll(() => tellPerson(services, 'dario', 'For Dario')).toEqual({ received: 1 });
+  expect(await tellPerson(services, 'mia', 'Too late')).toEqual({ received: 0 });
+  await page.goto('/notifications');
+  const titles = page.getByTestId('notifications_item_title');
+  await expect(titles.first()).toContainText('For Dario');
+  await expect(titles.filter({ hasNotText: 'For Dario' })).toHaveCount(0);
+});
 
 test('who comes back at once goes on getting messages; a closed account takes them along', async ({
   page,
