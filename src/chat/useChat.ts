@@ -1,5 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { useCallback, useEffect } from 'react';
+import { useIsSeen } from '@/core/hooks';
 import { liveRoom, WINDOW } from './room/liveRoom';
 import type { ChatRoomId } from './state';
 import { useChatDisabled } from './useChatAccess';
@@ -11,15 +12,16 @@ type ChatOptions = ChatRoomId & {
   preview?: boolean;
 };
 
-/** A room's newest messages, kept up to date while the caller is mounted; `onNext` adds older ones. */
+/** A room's newest messages, kept up to date while somebody sees the caller; `onNext` adds older ones. */
 export function useChat({ idCollection, collection, sliceChat = 20, preview = false }: ChatOptions) {
   const { isChatDisabled, isChatLock } = useChatDisabled();
   const isAsked = preview || !(isChatDisabled || isChatLock);
   const isRead = sliceChat > 0 && isAsked;
+  const isLive = useIsSeen() && isRead;
   const room = liveRoom({ idCollection, collection });
   const { items: chat, loading, isKnown, hasMore } = useAtomValue(room.state);
 
-  useEffect(() => (isRead ? room.enter(WINDOW) : undefined), [isRead, room]);
+  useEffect(() => (isLive ? room.enter(WINDOW) : undefined), [isLive, room]);
 
   const onNext = useCallback(async () => {
     if (isRead) await room.loadOlder(sliceChat);
@@ -29,7 +31,7 @@ export function useChat({ idCollection, collection, sliceChat = 20, preview = fa
     idCollection,
     collection,
     chat,
-    loading: isRead && loading,
+    loading: isLive && loading,
     /** What the room holds, as far as anybody may ask. */
     isKnown: isKnown || !isAsked,
     hasMore,

@@ -1,5 +1,6 @@
 import { atom, useAtomValue } from 'jotai';
 import { useEffect, useMemo } from 'react';
+import { useIsSeen } from '@/core/hooks';
 import type { Message } from '@/services/records';
 import { liveRoom, WINDOW } from '../room/liveRoom';
 import type { FeedMessage } from '../room/roomMessages';
@@ -9,10 +10,12 @@ const roomOf = ({ roomId }: LiveChatEvent) => ({ collection: 'chat', idCollectio
 
 /** The newest messages of other rooms, for the general one; each stays the same record until its message changes. */
 export function useLiveFeed(events: LiveChatEvent[]): FeedMessage[] {
+  const isSeen = useIsSeen();
   useEffect(() => {
+    if (!isSeen) return undefined;
     const leave = events.map((event) => liveRoom(roomOf(event)).enter(WINDOW));
     return () => leave.forEach((leaveRoom) => leaveRoom());
-  }, [events]);
+  }, [isSeen, events]);
 
   const feed = useMemo(() => {
     const made = new WeakMap<Message, FeedMessage>();
