@@ -101,39 +101,30 @@ const failAll = () => {
   return tried;
 };
 
-test('six sizes are tried; then the place is closed until it is opened with an ad, which stays while no other comes', () => {
+test('six sizes are tried, then the place is closed; a later ad opens it, and stays until the next has come', () => {
   const log = jest.spyOn(analytics, 'log').mockImplementation();
-  const { rerender } = render(banner);
+  render(banner);
   expect(failAll()).toEqual(['468x60', '234x60', '320x50', '320x100', '300x50', '300x100']);
   expect(log.mock.calls.map(([, params]) => params?.name)).toEqual([
     'ad_banner_refresh',
     ...Array.from({ length: 5 }, () => 'ad_banner_retry_next_primary'),
     'ad_banner_failed_to_load',
   ]);
-  // What is below it stays where somebody reads it.
-  expect([screen.getByTestId('banner_event_6').style.height, heights]).toEqual(['0px', [50]]);
-  const look = (isFocused: boolean) => {
-    mockIsFocused = isFocused;
-    rerender(<Banner unitId="event" onSizeChange={(size) => onSizeChange(size)} />);
-  };
-  look(false);
-  look(true);
-  expect(heights).toEqual([50, 0]);
-
+  expect([screen.getByTestId('banner_event_6').style.height, heights]).toEqual(['0px', [50, 0]]);
+  later(15);
+  load(234, 60);
+  expect(heights).toEqual([50, 0, 100]);
   later(15);
   failAll();
-  act(() => emitAppState('background'));
-  act(() => emitAppState('active'));
-  expect([request().adSize, heights]).toEqual(['468x60', [50, 0]]);
-  // The ad waits, too, until nobody reads what it would move.
-  load(234, 60);
-  expect(heights).toEqual([50, 0]);
-  look(false);
   expect(heights).toEqual([50, 0, 100]);
-  look(true);
-  failAll();
-  look(false);
-  expect(heights).toEqual([50, 0, 100]);
+});
+
+test('a screen that is left stays as it is', () => {
+  const { rerender } = render(banner);
+  act(() => store.set(isBannerExpectedState, false));
+  mockIsFocused = false;
+  rerender(<Banner unitId="event" onSizeChange={(size) => onSizeChange(size)} />);
+  expect(heights).toEqual([50]);
 });
 
 test('a place that was there before others had their ads takes after them when it is opened', () => {
@@ -143,16 +134,6 @@ test('a place that was there before others had their ads takes after them when i
   mockIsFocused = true;
   rerender(<Banner unitId="event" onSizeChange={(size) => onSizeChange(size)} />);
   expect(heights).toEqual([50, 121.88]);
-});
-
-test('an ad that waits is shown to those who come back to the app', () => {
-  store.set(isBannerExpectedState, false);
-  render(banner);
-  load(320, 50);
-  expect(heights).toEqual([0]);
-  act(() => emitAppState('background'));
-  act(() => emitAppState('active'));
-  expect(heights).toEqual([0, 60.94]);
 });
 
 test.each([

@@ -35,7 +35,7 @@ function AdaptiveBanner({ unitId, path, onSizeChange }: BannerProps & { path: st
   /** What the window is wider than the ad's place; mostly nothing. So a turned device needs no second look. */
   const [inset, setInset] = useState(0);
   const width = windowWidth - inset;
-  const { request, shown, size, room, refresh, ...events } = useBannerAd({ path, width, isFocused });
+  const { request, shown, size, isOpen, refresh, ...events } = useBannerAd({ path, width, isFocused });
   useBannerRefresh({
     isFocused: isFocused && ready,
     intervalMs: Math.max(1, seconds) * second,
@@ -43,7 +43,7 @@ function AdaptiveBanner({ unitId, path, onSizeChange }: BannerProps & { path: st
   });
 
   const { scale, fittedHeight } = fitBannerToWidth(width, size);
-  const height = room === 'closed' ? 0 : fittedHeight;
+  const height = isOpen ? fittedHeight : 0;
   const latest = useLatest({ onSizeChange });
   // Before the first frame, so that what lies around it is drawn in its place at once.
   useLayoutEffect(() => latest.onSizeChange?.({ x: 0, y: 0, width, height }), [latest, width, height]);
@@ -53,7 +53,7 @@ function AdaptiveBanner({ unitId, path, onSizeChange }: BannerProps & { path: st
       <View
         {...testID(`banner_${unitId}_${request.attempt}`)}
         onLayout={({ nativeEvent: { layout } }) => layout.width > 1 && setInset(windowWidth - layout.width)}
-        style={[styles.slot, { height: room === 'open' ? height : 0 }]}
+        style={[styles.slot, { height }]}
       >
         {ready && wasSeen ? (
           <View style={[styles.ad, size, { transform: [{ scale }] }]}>

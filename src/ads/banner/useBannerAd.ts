@@ -27,14 +27,8 @@ export type BannerRequest = {
   primary: number;
 };
 
-/**
- * Nothing moves while somebody looks: the room for an ad that fails stays, and an ad that comes to a closed
- * place waits there, until the place is opened the next time.
- */
-type Room = 'open' | 'empty' | 'closed';
-
 /** What others' ads have come to most likely holds for the next one, too. */
-const expectRoom = (): Room => (onlineManager.isOnline() && store.get(isBannerExpectedState) ? 'open' : 'closed');
+const expectAd = (): boolean => onlineManager.isOnline() && store.get(isBannerExpectedState);
 
 type BannerAd = { path: string; width: number; isFocused: boolean };
 
@@ -48,13 +42,17 @@ export function useBannerAd({ path, width, isFocused }: BannerAd) {
   /** The ad on screen; it stays until the next one has come. */
   const [shown, setShown] = useState<BannerRequest>();
   const [size, setSize] = useState(() => store.get(lastBannerSizeState));
-  const [room, setRoom] = useState(expectRoom);
+  /** The place has room for an ad: one is there, or likely to come. */
+  const [isOpen, setOpen] = useState(expectAd);
   // A tab is drawn long before it is opened, and others have had their ads since.
   const [wasFocused, setWasFocused] = useState(isFocused);
   if (wasFocused !== isFocused) {
     setWasFocused(isFocused);
-    setRoom(shown ? 'open' : expectRoom);
-    if (!shown) setSize(store.get(lastBannerSizeState));
+    // A screen that is left stays as it is.
+    if (isFocused && !shown) {
+      setOpen(expectAd);
+      setSize(store.get(lastBannerSizeState));
+    }
   }
   /** Of the ad that was asked for last; `size` stays that of the one before until this is known. */
   const known = useRef<BannerSize>(undefined);
@@ -81,16 +79,15 @@ export function useBannerAd({ path, width, isFocused }: BannerAd) {
     request,
     shown,
     size,
-    room,
+    isOpen,
     refresh(reason: RefreshReason) {
-      if (reason === 'foreground' && shown) setRoom('open');
       logEvent('ad_banner_refresh', { reason, unitId: path, focused: true });
       ask(FIRST);
     },
     onAdLoaded({ measurements, gadSize }: AdLoadEvent) {
       logAd('loading banner', path, `primary=${SIZES[primary]}`, `validSizes=${SIZES.join()}`, `platform=${os}`);
       setShown(request);
-      setRoom((last) => (last === 'closed' ? last : 'open'));
+      setOpen(true);
       store.set(isBannerExpectedState, true);
       note(measurements ? { width: measurements.adWidth, height: measurements.adHeight } : gadSize, true);
     },
@@ -102,8 +99,8 @@ export function useBannerAd({ path, width, isFocused }: BannerAd) {
         const tried = { runtimeReason, placement: 'multi_size', platform: os, primaryTriedAll: SIZES.join() };
         logEvent('ad_banner_failed_to_load', { ...failure, ...tried });
         store.set(isBannerExpectedState, false);
-        // An older ad stays, and with it everything around.
-        if (!shown) setRoom((last) => (last === 'open' ? 'empty' : last));
+        // An older ad stays until the next one has come.
+        if (!shown) setOpen(false);
         return;
       }
       const change = { fromPrimary: SIZES[primary], nextPrimary: SIZES[next], platform: os };
