@@ -52,6 +52,10 @@ export function ChatPreviewMessages({
   if (preview.isComplete && complete !== preview) setComplete(preview);
   const kept = preview.isComplete ? [] : complete.chosen.filter(({ id }) => pool.some((message) => message.id === id));
   const shown = kept.length ? kept : preview.chosen;
+  // What stands below stays where it is: the first messages that fill the preview say how high it is.
+  const [first, setFirst] = useState<{ newest?: string; height: number }>();
+  const newest = shown.length === count ? shown.at(-1)?.id : undefined;
+  const isHeld = first !== undefined && newest !== undefined && newest !== first.newest;
 
   if (!shown.length && !(isKnown && preview.isComplete)) {
     return (
@@ -74,8 +78,12 @@ export function ChatPreviewMessages({
     );
   }
   return (
-    <View {...testID('chat_preview')} style={styles.lines}>
-      {shown.map((message) => (
+    <View
+      {...testID('chat_preview')}
+      onLayout={({ nativeEvent }) => newest && !isHeld && setFirst({ newest, height: nativeEvent.layout.height })}
+      style={[styles.lines, isHeld && { height: first.height }]}
+    >
+      {shown.toReversed().map((message) => (
         <PreviewLine key={message.id} message={message} compactName={compactName} showSource={showSource} />
       ))}
     </View>
@@ -114,8 +122,15 @@ const themeStyles = createThemeStyles(({ space }) =>
   StyleSheet.create({
     empty: { alignItems: 'center', justifyContent: 'center', minHeight: 56 },
     label: { opacity: 0.6, textAlign: 'center' },
-    lines: { gap: LINE_GAP },
-    line: { flexDirection: 'row', gap: space.md },
+    // From the newest upwards; an older one that has no room is wrapped out of sight, whole.
+    lines: {
+      flexDirection: 'column-reverse',
+      flexWrap: 'wrap',
+      justifyContent: 'space-between',
+      overflow: 'hidden',
+      rowGap: LINE_GAP,
+    },
+    line: { flexDirection: 'row', gap: space.md, width: '100%' },
     content: { flex: 1, minWidth: 0 },
     head: { alignItems: 'baseline', flexDirection: 'row', gap: 6 },
     name: { flexShrink: 1, lineHeight: 19 },
