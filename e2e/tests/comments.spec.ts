@@ -30,6 +30,19 @@ async function expectInSight(page: Page, field: Locator, comment: Locator): Prom
   }).toPass();
 }
 
+/** Whoever presses "Send" waits until the field has come to rest on the keyboard. */
+async function send(page: Page, field: Locator): Promise<void> {
+  let last: number | undefined;
+  await expect(async () => {
+    const [keyboard, input] = await Promise.all([page.getByTestId('keyboard'), field].map(edgesOf));
+    const gap = keyboard!.top - input!.bottom;
+    const isAtRest = gap === last && gap >= 0 && gap < 40;
+    last = gap;
+    expect(isAtRest).toBe(true);
+  }).toPass();
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+}
+
 const replyTo = (comment: Locator) => comment.getByRole('button', { name: 'Reply' }).press('Enter');
 
 for (const os of ['android', 'ios']) {
@@ -57,14 +70,14 @@ for (const os of ['android', 'ios']) {
     await expectInSight(page, field, comment);
     await field.fill('I would not bet on it.');
     await page.route('**/v2/comments', (route) => route.abort());
-    await page.getByRole('button', { name: 'Send', exact: true }).click();
+    await send(page, field);
     await expect(page.getByText('Comment not sent')).toBeVisible();
     await page.getByRole('button', { name: 'OK' }).click();
     await expect(field).toHaveValue('I would not bet on it.');
 
     await page.unroute('**/v2/comments');
     await expectInSight(page, field, comment);
-    await page.getByRole('button', { name: 'Send', exact: true }).click();
+    await send(page, field);
     await expect(page.getByTestId('comment_text').filter({ hasText: 'I would not bet on it.' })).toBeVisible();
     const root = page.getByPlaceholder('Write a comment...');
     await expect(root).toHaveValue('');
@@ -77,7 +90,7 @@ for (const os of ['android', 'ios']) {
       await expect(comment).not.toBeInViewport({ timeout: 200 });
     }).toPass();
     await root.fill('First bell!');
-    await page.getByRole('button', { name: 'Send', exact: true }).click();
+    await send(page, root);
     await expect(page.getByTestId('comment_text').filter({ hasText: 'First bell!' })).toBeInViewport();
     await page.keyboard.press('Escape');
     await expect(page.getByTestId('comment')).toHaveCount(0);
