@@ -67,14 +67,37 @@ for (const { address, tab, list, name, ownPictures } of lists) {
   });
 }
 
-test('what somebody opens in a row opens in no other one, whatever comes and goes above', async ({
-  page,
-  services,
-}) => {
+async function openInbox(page: Page) {
   await page.goto('/?os=android&permissions=granted');
   await page.getByTestId('tab_bar_news').click();
   await page.getByTestId('news_notifications').click();
   await page.getByRole('button', { name: 'Continue' }).click();
+}
+
+test('who reads at the top sees what is new there, however much comes at once', async ({ page, services }) => {
+  await openInbox(page);
+  const items = page.getByTestId('notifications_item');
+  const topmost = () =>
+    items.evaluateAll((all) => {
+      const places = all.map((row) => ({ text: row.textContent ?? '', y: row.getBoundingClientRect().top }));
+      return places.toSorted((a, b) => a.y - b.y)[0];
+    });
+  let place: number | undefined;
+  for (let round = 1; round <= 5; round += 1) {
+    const title = `Round ${round}`;
+    const notification = { title, body: 'He is down, and up again. '.repeat(round) };
+    await Promise.all(Array.from({ length: 5 }, () => services.push({ message: { notification, data: {} } })));
+    await expect.poll(async () => (await topmost())?.text).toContain(title);
+    place ??= (await topmost())?.y;
+    await expect.poll(async () => (await topmost())?.y).toBe(place);
+  }
+});
+
+test('what somebody opens in a row opens in no other one, whatever comes and goes above', async ({
+  page,
+  services,
+}) => {
+  await openInbox(page);
   const round = 'They met in the middle of the ring and stayed there. ';
   const notice = (name: string) => ({ title: name, body: `${name}: ${round.repeat(20)}The end of ${name}.` });
   const send = async (names: string[]) => {

@@ -1,5 +1,5 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { Fragment, useImperativeHandle, useMemo, useRef, type ReactElement, type Ref } from 'react';
+import { Fragment, useImperativeHandle, useInsertionEffect, useMemo, useRef, type ReactElement, type Ref } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import Animated, { type ScrollHandlerProcessed } from 'react-native-reanimated';
 import { RowView } from '@/platform/RowView';
@@ -51,7 +51,7 @@ export function List<Item>({
   onRowsHeld,
   ...props
 }: ListProps<Item>) {
-  const { data, maintainVisibleContentPosition } = props;
+  const { data } = props;
   const list = useRef<ListRef<Item>>(null);
   useImperativeHandle(ref, () => list.current as ListRef<Item>);
   const keys = useMemo(() => uniqueKeys(data ?? [], keyExtractor), [data, keyExtractor]);
@@ -62,12 +62,13 @@ export function List<Item>({
     return (info) => <Fragment key={keyExtractor(info.item, info.index)}>{renderItem(info)}</Fragment>;
   }, [recycle, keyExtractor, renderItem]);
   const drag = useScrollBeginDrag({ onScrollBeginDrag, keyboardDismissMode });
+  // There the reader waits for what is new, and the list stays: told before it lays the rows out, it holds none in place.
+  const isAtTop = () => list.current !== null && list.current.getAbsoluteLastScrollOffset() <= 0;
+  useInsertionEffect(() => {
+    if (isAtTop()) list.current?.prepareForLayoutAnimationRender();
+  }, [data]);
   const onCommitLayoutEffect = useHeldRows(list, (distance) => {
-    onRowsHeld?.(distance);
-    // At the very top the reader waits for what is new, and the list stays there.
-    if (maintainVisibleContentPosition || !list.current) return;
-    const wasAtTop = distance > 0 && list.current.getAbsoluteLastScrollOffset() <= distance;
-    if (wasAtTop) void list.current.scrollToIndex({ index: 0, viewOffset: -list.current.getFirstItemOffset() });
+    if (!isAtTop()) onRowsHeld?.(distance);
   });
 
   return (
