@@ -91,5 +91,14 @@ for (const way of ['a reply from the general room', 'a push message']) {
     if (way !== 'a push message') await expect(page.getByTestId('chat_reply_bar')).toContainText('What a round!');
     await page.getByRole('button', { name: 'Send' }).click();
     await expect(textOf(page, 'Two to one for her')).toBeVisible();
+
+    // The room closes an hour later, also for who is about to answer.
+    await openSheet(page, 'Two to one for her');
+    const reply = page.getByTestId('chat_message_action').getByRole('button', { name: 'Reply' });
+    await expect(reply).toBeVisible();
+    await services.control('clock', { now: over + 3_600_000 });
+    await page.clock.fastForward(3_600_000);
+    await page.clock.runFor(20_000);
+    await expect(reply).toHaveCount(0);
   });
 }

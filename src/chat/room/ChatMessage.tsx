@@ -36,7 +36,8 @@ const SHORT_TEXT = 50;
 /** With the room that holds the message. */
 type ChatMessageProps = ChatRoomId & {
   message: RoomMessage;
-  canReply: boolean;
+  /** When the list's room stops taking messages. */
+  hideInputTime?: number;
   onOpenSource?: (source: MessageSource) => void;
 };
 
@@ -50,7 +51,7 @@ export const ChatMessage = memo(function ChatMessage(props: ChatMessageProps) {
   return <Row {...props} author={author} />;
 });
 
-function Row({ message, canReply, onOpenSource, author, ...room }: ChatMessageProps & { author: Author }) {
+function Row({ message, hideInputTime, onOpenSource, author, ...room }: ChatMessageProps & { author: Author }) {
   const { id, uid, as_brand, source, reply } = message;
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
@@ -66,7 +67,7 @@ function Row({ message, canReply, onOpenSource, author, ...room }: ChatMessagePr
         message={message}
         room={room}
         authorName={author.name}
-        canReply={canReply}
+        hideInputTime={hideInputTime}
         onOpenSource={onOpenSource}
         onClose={onClose}
       />

@@ -22,13 +22,15 @@ import { addToDraft } from './addToDraft';
 import { AdminActions } from './AdminActions';
 import { replyPreview } from './replyPreview';
 import type { RoomMessage } from './roomMessages';
+import { useIsRoomClosed } from './useIsRoomClosed';
 
 type ChatMessageActionProps = {
   message: RoomMessage;
   /** The room that holds it. */
   room: ChatRoomId;
   authorName: string;
-  canReply: boolean;
+  /** When nobody may answer any more. */
+  hideInputTime?: number;
   onOpenSource?: (source: MessageSource) => void;
   onClose: () => void;
 };
@@ -38,7 +40,7 @@ export function ChatMessageAction({
   message,
   room,
   authorName,
-  canReply,
+  hideInputTime,
   onOpenSource,
   onClose,
 }: ChatMessageActionProps) {
@@ -49,6 +51,7 @@ export function ChatMessageAction({
   const isAdmin = useAdminKeySelector('isAdmin');
   const userId = useAtomValue(userAuthDocIdSelect);
   const { isChatLock } = useChatDisabled();
+  const isClosed = useIsRoomClosed(hideInputTime);
   const openSignIn = useOpenSignIn();
   const [isReporting, setIsReporting] = useState(false);
   const like = useLike({ isGet: true, collection: room.collection, id: room.idCollection, idLike: message.id });
@@ -99,9 +102,9 @@ export function ChatMessageAction({
           </BodyText>
         </View>
         <ScrollView style={styles.rows}>
-          {canReply ? (
+          {isClosed ? null : (
             <ActionRow Icon={icons.CommentNew} title={t('chat.action.reply')} onPress={withAccount(reply)} />
-          ) : null}
+          )}
           <ActionRow
             Icon={icons.LikeNew}
             isFilled={like.like}

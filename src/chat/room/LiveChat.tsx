@@ -20,6 +20,7 @@ import { ChatMessagePlaceholder } from './ChatMessagePlaceholder';
 import { MessageInput } from './MessageInput';
 import { MessageList } from './MessageList';
 import { type FeedMessage, mergeFeed } from './roomMessages';
+import { useIsRoomClosed } from './useIsRoomClosed';
 import { useKeyboardOverlap } from './useKeyboardOverlap';
 import { useOpenEventScorecard } from './useOpenEventScorecard';
 
@@ -30,10 +31,8 @@ const NO_MESSAGES: FeedMessage[] = [];
 
 export type LiveChatProps = ChatRoomId & {
   title: string;
-  /** When the room stops taking messages. */
-  hideInputTime?: Date;
-  /** Nobody may write any more. */
-  hideInput?: boolean;
+  /** When the room stops taking messages; 0 when that is long past. */
+  hideInputTime?: number;
   /** Inside the Chat tab, which has a header and an ad of its own. */
   embedded?: boolean;
   /** Messages of other rooms to show among the room's own. */
@@ -52,7 +51,6 @@ export function LiveChat({
   collection,
   idCollection,
   hideInputTime,
-  hideInput = false,
   embedded = false,
   feedMessages = NO_MESSAGES,
   isFeedAwaited = false,
@@ -62,6 +60,7 @@ export function LiveChat({
   const styles = useThemeStyles(themeStyles);
   const { ref, overlap } = useKeyboardOverlap();
   const { chat, isKnown, hasMore, onNext } = useChat({ collection, idCollection, sliceChat });
+  const isClosed = useIsRoomClosed(hideInputTime);
   const messages = useMemo(() => mergeFeed(chat, feedMessages, hasMore), [chat, feedMessages, hasMore]);
   // Whether a message is copied into the general room is asked when it is sent.
   useEffect(() => void getChatRooms(), []);
@@ -72,7 +71,7 @@ export function LiveChat({
   const isEmpty = isFeedAwaited || !messages.length;
   // Of a room that has more only hidden ones may have come so far.
   const isWaiting = isFeedAwaited || !isKnown || hasMore;
-  const mirror = isGeneral ? undefined : { title, hideInputTime: hideInputTime?.getTime() };
+  const mirror = isGeneral ? undefined : { title, hideInputTime };
 
   return (
     <View style={styles.screen}>
@@ -92,7 +91,7 @@ export function LiveChat({
       >
         <Card style={[styles.card, embedded && styles.embedded]}>
           {hasScorecard ? <OpenScorecard eventId={idCollection} /> : null}
-          {isEmpty && !isWaiting ? <ChatEmpty isClosed={hideInput} /> : null}
+          {isEmpty && !isWaiting ? <ChatEmpty isClosed={isClosed} /> : null}
           {isEmpty ? (
             <View style={styles.waiting}>
               {isWaiting
@@ -106,11 +105,11 @@ export function LiveChat({
               idCollection={idCollection}
               messages={messages}
               isKnown={isKnown}
-              canReply={!hideInput}
+              hideInputTime={hideInputTime}
               onNext={onNext}
             />
           )}
-          {hideInput ? null : <MessageInput collection={collection} idCollection={idCollection} mirror={mirror} />}
+          {isClosed ? null : <MessageInput collection={collection} idCollection={idCollection} mirror={mirror} />}
         </Card>
       </View>
       <SafeAreaBottomInset active={!embedded} />

@@ -23,7 +23,8 @@ type MessageListProps = ChatRoomId & {
   messages: RoomMessage[];
   /** The room has told what it holds. */
   isKnown: boolean;
-  canReply: boolean;
+  /** When the room stops taking messages. */
+  hideInputTime?: number;
   /** A message to bring into view. */
   focusMessageId?: string;
   /** Adds older messages. */
@@ -34,7 +35,7 @@ type MessageListProps = ChatRoomId & {
 /** A room's messages, the newest at the bottom; what is read stays in its place whatever comes above and below. */
 export function MessageList({
   messages: all,
-  canReply,
+  hideInputTime,
   onNext,
   onOpenSource,
   ...props
@@ -80,11 +81,11 @@ export function MessageList({
         message={item}
         collection={item.docCollection ?? collection}
         idCollection={item.docIdCollection ?? idCollection}
-        canReply={canReply}
+        hideInputTime={hideInputTime}
         onOpenSource={openSource}
       />
     ),
-    [collection, idCollection, canReply, openSource],
+    [collection, idCollection, hideInputTime, openSource],
   );
 
   return (

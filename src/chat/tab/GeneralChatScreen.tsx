@@ -16,7 +16,6 @@ import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H4 } from '@/theme/texts';
 import { LiveChat } from '../room/LiveChat';
-import { useIsRoomClosed } from '../room/useIsRoomClosed';
 import { getChatRooms } from '../sending/chatRooms';
 import { useCanEnterChat } from '../useChatAccess';
 import { arrangeRooms, roomFromParams, useLiveChatEvents, useTitled } from './liveChatEvents';
@@ -94,7 +93,6 @@ function Rooms() {
   const event = events.find(({ roomId }) => roomId === choice.roomId);
   const other = others.find(({ slug }) => slug === choice.roomId);
   const selectedId = event || other ? choice.roomId : GENERAL_CHAT_ID;
-  const isClosed = useIsRoomClosed(event?.hideInputTime);
   const isWaiting = isFeedAwaited && selectedId === GENERAL_CHAT_ID;
 
   const openSource = ({ idCollection: roomId, hideInputTime = 0 }: MessageSource) => {
@@ -121,8 +119,7 @@ function Rooms() {
         collection="chat"
         idCollection={selectedId}
         title={event?.title ?? other?.title ?? t('chat.title')}
-        hideInput={isClosed}
-        hideInputTime={event?.hideInputTime ? new Date(event.hideInputTime) : undefined}
+        hideInputTime={event?.hideInputTime}
         isFeedAwaited={isWaiting}
         feedMessages={selectedId === GENERAL_CHAT_ID ? feed : undefined}
         focusMessageId={params?.roomId === selectedId ? params.focusMessageId : undefined}
