@@ -1,12 +1,10 @@
 import { atom, useAtomValue } from 'jotai';
 import { useMemo } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { usersPublicSelect } from '@/account/usersPublicSelect';
 import { useUserModeration } from '@/account/useUserModeration';
 import { ButtonTitle } from '@/components/buttons';
 import { Modal } from '@/components/Modal';
 import { useAdminKeySelector } from '@/core/admin/flags';
-import { useLoadableValue } from '@/core/hooks';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { H3, SmallText } from '@/theme/texts';
 import { moderateComment } from '../sending/moderateComment';
@@ -32,7 +30,6 @@ function Actions({ comment, onClose }: Props) {
   const { uid } = comment;
   const styles = useThemeStyles(themeStyles);
   const { height } = useWindowDimensions();
-  const { contents: author } = useLoadableValue(usersPublicSelect(uid), null);
   const { user, isMuted, isBanned, toggleMute, toggleBan } = useUserModeration(uid);
 
   return (
@@ -40,7 +37,7 @@ function Actions({ comment, onClose }: Props) {
       <View style={[styles.card, { maxHeight: height * 0.85 }]}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.column}>
           {visible ? <H3 style={styles.visible}>{visible}</H3> : null}
-          <SmallText selectable style={styles.text}>{`User id: ${uid}\nUser name: ${author?.name ?? ''}\n`}</SmallText>
+          <SmallText selectable style={styles.text}>{`User id: ${uid}\nUser name: ${user.name ?? ''}\n`}</SmallText>
           <SmallText style={styles.text}>{`Comment Text:\n${comment.comment}`}</SmallText>
           <H3 style={styles.text}>Admin actions:</H3>
           <ButtonTitle alt title="Delete" onPress={() => moderateComment(comment, 'delete')} />
