@@ -74,23 +74,22 @@ async function openInbox(page: Page) {
   await page.getByRole('button', { name: 'Continue' }).click();
 }
 
-test('who reads at the top sees what is new there, however much comes at once', async ({ page, services }) => {
+test('a list at its top shows what is new without moving, however much comes at once', async ({ page, services }) => {
   await openInbox(page);
+  const send = (title: string) =>
+    services.push({ message: { notification: { title, body: 'He is down, and up again.' }, data: {} } });
+  for (let bell = 1; bell <= 12; bell += 1) await send(`Bell ${bell}`);
   const items = page.getByTestId('notifications_item');
-  const topmost = () =>
-    items.evaluateAll((all) => {
-      const places = all.map((row) => ({ text: row.textContent ?? '', y: row.getBoundingClientRect().top }));
-      return places.toSorted((a, b) => a.y - b.y)[0];
-    });
-  let place: number | undefined;
-  for (let round = 1; round <= 5; round += 1) {
-    const title = `Round ${round}`;
-    const notification = { title, body: 'He is down, and up again. '.repeat(round) };
-    await Promise.all(Array.from({ length: 5 }, () => services.push({ message: { notification, data: {} } })));
-    await expect.poll(async () => (await topmost())?.text).toContain(title);
-    place ??= (await topmost())?.y;
-    await expect.poll(async () => (await topmost())?.y).toBe(place);
+  await expect(items.filter({ hasText: 'Bell 12' })).toBeInViewport();
+  await page.evaluate(() => {
+    document.addEventListener('scroll', () => document.body.setAttribute('data-moved', ''), { capture: true });
+  });
+  for (const round of ['Round 1', 'Round 2']) {
+    await Promise.all(Array.from({ length: 5 }, () => send(round)));
+    await expect(items.filter({ hasText: round })).toHaveCount(5);
+    await expect(items.filter({ hasText: round }).last()).toBeInViewport();
   }
+  await expect(page.locator('[data-moved]')).toHaveCount(0);
 });
 
 test('what somebody opens in a row opens in no other one, whatever comes and goes above', async ({
