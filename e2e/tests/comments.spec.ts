@@ -184,7 +184,10 @@ test('two people talk below an event, and a moderator ends it', async ({
   }
 
   await nora!.getByTestId('comments_header').scrollIntoViewIfNeeded();
-  await sortByTime(nora!);
+  // Who has written nothing finds the way back from the own comments.
+  await nora!.getByRole('combobox', { name: 'Most popular' }).selectOption('My comments');
+  await expect(nora!.getByTestId('comment')).toHaveCount(0);
+  await nora!.getByRole('combobox', { name: 'My comments' }).selectOption('Most recent');
   const comment = said(nora!, 'Tonight it ends early.');
   await comment.getByTestId('comment_text').click({ delay: 700 });
   await nora!.getByRole('button', { name: 'Delete' }).click();

@@ -59,9 +59,11 @@ function Comments({
   return (
     <View ref={sight} collapsable={false}>
       <SectionTitle id="comments_header" title={t('comments.title')}>
-        {comments.length > 0 ? (
-          <CommentsSortPicker value={sort.commentsSortType} onChange={sort.setCommentsSortType} />
-        ) : null}
+        <CommentsSortPicker
+          value={sort.commentsSortType}
+          onChange={sort.setCommentsSortType}
+          isEmpty={comments.length === 0}
+        />
       </SectionTitle>
       <Card {...testID('comments')} {...cardProps} style={[styles.card, style]}>
         <CommentsSliceList

@@ -26,6 +26,8 @@ const loadApp = () => ({
   sending: require('./sending/sendComment') as typeof import('./sending/sendComment'),
   moderation: require('./sending/moderateComment') as typeof import('./sending/moderateComment'),
   ...(require('@/likes/store/toggleLike') as typeof import('@/likes/store/toggleLike')),
+  keyValue: require('@/platform/keyValue') as typeof import('@/platform/keyValue'),
+  appState: require('@/platform/appState') as typeof import('@/platform/appState'),
   userData: require('@/services/userData') as typeof import('@/services/userData'),
   notified: require('./notified/loadComment') as typeof import('./notified/loadComment'),
 });
@@ -41,6 +43,18 @@ async function lookUntil(live: { refresh: () => Promise<void> }, isDone: () => b
     if (performance.now() > end) throw new Error('It never happened.');
     await live.refresh().then(() => timeout(5));
   }
+}
+
+const withoutService: Device['intercept'] = async (path, send) =>
+  path.includes('/v2/') ? new Response('{}', { status: 503 }) : send();
+
+/** Waits for all that is kept for the service; who takes up the phone again has it try at once. */
+async function untilSent({ device }: Fan): Promise<void> {
+  const outbox = device.app.keyValue.createKeyValueStore('outbox');
+  await until(() => {
+    for (const status of ['background', 'active'] as const) device.app.appState.emitAppState(status);
+    return outbox.getAllKeys().length === 0;
+  });
 }
 
 let posts = 0;
@@ -173,6 +187,29 @@ describe.each(['firebase', 'mysql', 'both'])('with the write mode "%s"', (mode) 
     expect([...mia.read().texts].sort()).toEqual(['a', 'b', 'c', ...texts].sort());
   });
 });
+
+test.each(['hide', 'delete'] as const)(
+  'what an administrator could %s before the service had it stays so, and who answers or likes it holds up nothing',
+  async (action) => {
+    const [mia, hiro, nora, june] = await openFans('both', 'mia', 'hiro', 'nora', 'june');
+    for (const fan of [mia, hiro]) fan.device.intercept = withoutService;
+    for (const fan of [mia, hiro, nora]) fan.open();
+    for (const text of ['rude', 'kind']) await mia.say(text);
+    const { id } = await hiro.find(hiro.top, 'rude');
+    await hiro.say('How rude!', await hiro.below('rude'));
+    const place = { collection: 'newsComments', id: hiro.top.idCollection, idLike: id, userId: 'hiro' };
+    expect(await hiro.device.app.toggleLike(place)).toBe(true);
+    expect(await nora.moderate('rude', action)).toBe(true);
+    for (const fan of [mia, hiro]) {
+      fan.device.intercept = (_path, send) => send();
+      await untilSent(fan);
+    }
+    const reader = await openFan('salma', 'mysql', mia.top.idCollection);
+    await reader.find(reader.top, 'kind');
+    await june.find(june.top, 'kind');
+    for (const fan of [mia, hiro, june, reader]) expect(fan.read().texts).toEqual(['kind']);
+  },
+);
 
 test('both stores know a comment as one: it stays in its place when the service takes over', async () => {
   const [mia, nora] = await openFans('both', 'mia', 'nora');

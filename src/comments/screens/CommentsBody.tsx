@@ -52,9 +52,11 @@ function Content({ source, parents, fightTitle, inset, header, footer, ...list }
   return (
     <>
       <SectionTitle id="comments_header" title="COMMENTS">
-        {data.comments.length > 0 ? (
-          <CommentsSortPicker value={sort.commentsSortType} onChange={sort.setCommentsSortType} />
-        ) : null}
+        <CommentsSortPicker
+          value={sort.commentsSortType}
+          onChange={sort.setCommentsSortType}
+          isEmpty={data.comments.length === 0}
+        />
       </SectionTitle>
       <H3 numberOfLines={1} style={[styles.title, { width }]}>
         {fightTitle}

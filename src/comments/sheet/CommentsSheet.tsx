@@ -74,9 +74,11 @@ function Content({ uuid, title, highest, onWrite }: Omit<Props, 'openState'>) {
   return (
     <>
       <SectionTitle id="comments_header" title={t('comments.title')}>
-        {data.comments.length > 0 ? (
-          <CommentsSortPicker value={sort.commentsSortType} onChange={sort.setCommentsSortType} />
-        ) : null}
+        <CommentsSortPicker
+          value={sort.commentsSortType}
+          onChange={sort.setCommentsSortType}
+          isEmpty={data.comments.length === 0}
+        />
       </SectionTitle>
       <ScrollTop />
       <View style={Styles.flex}>

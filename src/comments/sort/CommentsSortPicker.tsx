@@ -23,15 +23,20 @@ const commentsPickerSelectItems = [
 const labelOf = (value: CommentsSortType): string =>
   (commentsPickerSelectItems.find((item) => item.value === value) ?? commentsPickerSelectItems[0]).label;
 
-type Props = { value: CommentsSortType; onChange: (value: CommentsSortType) => void };
+type Props = {
+  value: CommentsSortType;
+  onChange: (value: CommentsSortType) => void;
+  /** There are none to sort, unless those of others are left out. */
+  isEmpty: boolean;
+};
 
 /** Chooses which comments come first, where that is offered. */
-export function CommentsSortPicker({ value, onChange }: Props) {
+export function CommentsSortPicker({ value, onChange, isEmpty }: Props) {
   const isOffered = useAdminKeySelector('isShowCommentsSort');
   const { dark } = useTheme();
   const focus = useSharedValue(0);
   const onOpenChange = useCallback((isOpen: boolean) => focus.set(withTiming(isOpen ? 1 : 0)), [focus]);
-  if (!isOffered) return null;
+  if (!isOffered || (isEmpty && value !== 'my')) return null;
   return (
     <Select
       label={labelOf(value)}

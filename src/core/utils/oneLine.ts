@@ -1,17 +1,16 @@
 import { cutText } from './cutText';
+import { withoutTowers } from './userText';
 
 /** Signs that break the line or leave a gap that nobody sees an end of. */
 const GAP = /[\p{Cc}\u115F\u1160\u2028\u2029\u2800\u3164\uFFA0]+/gu;
 /** They draw nothing, or turn the words around them; honest names have them, too. */
 const UNSEEN = /[\u00AD\u061C\u200B\u200E\u200F\u202A-\u202E\u2060-\u206F\uFEFF]+/gu;
-/** Marks upon marks would reach into the lines around. Only some scripts, as the Burmese one, need more than three. */
-const TOWER = /(\p{Script=Inherited}{3}|\p{M}{5})\p{M}+/gu;
 /** Without one of these nobody sees a name. */
 const SEEN = /[\p{L}\p{N}\p{P}\p{S}]/u;
 const LONGEST = 100;
 
 /** Somebody's name, or a title that a fan gave: it can't play tricks on the text around it. */
 export function oneLine(text: string): string {
-  const line = text.replace(GAP, ' ').replace(UNSEEN, '').replace(TOWER, '$1').trim();
+  const line = withoutTowers(text.replace(GAP, ' ').replace(UNSEEN, '')).trim();
   return SEEN.test(line) ? cutText(line, LONGEST) : '';
 }

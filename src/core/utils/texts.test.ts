@@ -93,6 +93,7 @@ describe('typed text', () => {
 
   it('keeps one empty line and ten emojis', () => {
     expect(splitWrap('a\r\n\r\n \r\n\r\nb\rc')).toBe('a\n\nb\nc');
+    expect(splitWrap(`o${'\u0301'.repeat(40)}k`)).toBe('o\u0301\u0301\u0301k');
     expect(limitEmojis(`${'🥊'.repeat(12)}!`)).toBe(`${'🥊'.repeat(10)}!`);
     expect(limitEmojis(`${'👨‍👩‍👧🇬🇧❤️👍🏽'.repeat(3)}`)).toBe('👨‍👩‍👧🇬🇧❤️👍🏽'.repeat(2) + '👨‍👩‍👧🇬🇧');
     expect(limitEmojis('12 # *')).toBe('12 # *');

@@ -26,9 +26,16 @@ export const getUrls = (text: string): TextLink[] =>
     return /^https?:\/\/[^\s/?#]/i.test(url) ? [{ text: link, url }] : [];
   });
 
-/** One kind of line break, and at most one empty line between two others. */
+/** Marks upon marks would reach into the lines around. Only some scripts, as the Burmese one, need more than three. */
+const TOWER = /(\p{Script=Inherited}{3}|\p{M}{5})\p{M}+/gu;
+
+export const withoutTowers = (text: string): string => text.replace(TOWER, '$1');
+
+/** One kind of line break, at most one empty line between two others, and nothing that reaches out of its own. */
 export const splitWrap = (text: string): string =>
-  text.replace(/\r\n?|\u2028|\u2029/g, '\n').replace(/\n(?:[ \t]*\n){2,}/g, '\n\n');
+  withoutTowers(text)
+    .replace(/\r\n?|\u2028|\u2029/g, '\n')
+    .replace(/\n(?:[ \t]*\n){2,}/g, '\n\n');
 
 /** With what stands behind it: that would make another one of a sign before it. */
 export const EMOJI =
