@@ -184,16 +184,24 @@ test('two people talk below an event, and a moderator ends it', async ({
   }
 
   await nora!.getByTestId('comments_header').scrollIntoViewIfNeeded();
-  // Who has written nothing finds the way back from the own comments.
-  await nora!.getByRole('combobox', { name: 'Most popular' }).selectOption('My comments');
-  await expect(nora!.getByTestId('comment')).toHaveCount(0);
-  await nora!.getByRole('combobox', { name: 'My comments' }).selectOption('Most recent');
+  await sortByTime(nora!);
   const comment = said(nora!, 'Tonight it ends early.');
   await comment.getByTestId('comment_text').click({ delay: 700 });
   await nora!.getByRole('button', { name: 'Delete' }).click();
   await expect(said(mia, 'Tonight it ends early.')).toHaveCount(0);
   await expect(said(hiro!, 'Tonight it ends early.')).toHaveCount(0);
   for (const page of [hiro, nora]) await page!.context().close();
+});
+
+test('who has written nothing finds the way back from the own comments', async ({ page, services }) => {
+  await services.control('config', { comments_sort: 'true' });
+  const { id } = await talkedAbout(services, 'event');
+  await openAs(page, 'lena', `/events/${id}?permissions=denied`);
+  await page.getByTestId('comments_header').scrollIntoViewIfNeeded();
+  await page.getByRole('combobox', { name: 'Most popular' }).selectOption('My comments');
+  await expect(page.getByTestId('comment')).toHaveCount(0);
+  await page.getByRole('combobox', { name: 'My comments' }).selectOption('Most recent');
+  await expect(page.getByTestId('comment').first()).toBeVisible();
 });
 
 test('what a banned person has said goes with the answers to it', async ({ page, services }) => {

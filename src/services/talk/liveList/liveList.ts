@@ -1,7 +1,7 @@
 import { atom } from 'jotai';
 import { adminKeySelector } from '@/core/admin/flags';
 import { store } from '@/core/store';
-import { answerPatience } from '@/core/times';
+import { answerPatience, second } from '@/core/times';
 import { onceMore } from '@/core/utils/onceMore';
 import { withTimeout } from '@/core/utils/timeout';
 import { getWriteMode, shouldReadMysql, shouldWriteFirebase } from '@/core/writeMode';
@@ -58,6 +58,9 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
       recalled,
       /** What was written before isn't complete yet. */
       since: isByTime ? Infinity : -Infinity,
+      /** Nobody waits for the slower store any longer. */
+      isLate: false,
+      timer: undefined as ReturnType<typeof setTimeout> | undefined,
       service: service && createServiceFeed(service, known, onTold),
       documents: createDocumentsFeed(documents, isByTime, known, {
         recall: (items) => void (began.recalled = items),
@@ -84,13 +87,19 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
   }
 
   function show(): void {
-    if (current.since === Infinity) reachBack();
     const asked = feeds();
     const told = asked.filter((feed) => feed.hasTold());
+    const isSettled = asked.every((feed) => feed.isAnswering() !== undefined);
+    // What the second store tells would move what the first one did.
+    if (told.length && !isSettled && !current.isLate) {
+      const began = current;
+      began.timer ??= setTimeout(() => stopWaiting(began), second);
+      return;
+    }
+    if (current.since === Infinity) reachBack();
     const isAdmin = store.get(adminKeySelector('isAdmin'));
     const all = current.known.items();
     const items = all.filter((item) => isVisible(item, isAdmin) && (!told.length || item.created_at >= current.since));
-    const isSettled = asked.every((feed) => feed.isAnswering() !== undefined);
     const isKnown = told.length > 0 && (items.length > 0 || isSettled);
     const ids = new Set(all.map(({ id }) => id));
     const recalled = isKnown ? [] : current.recalled.filter(({ id }) => !ids.has(id));
@@ -103,6 +112,11 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     if (!isKnown) return;
     for (const go of waiting.splice(0)) go();
     if (!loadingOlder) readingOn ??= readOn(isFilled).finally(() => (readingOn = undefined));
+  }
+
+  function stopWaiting(began: typeof current): void {
+    began.isLate = true;
+    if (began === current) show();
   }
 
   const isFilled = () => store.get(state).items.length >= Math.min(size, ENOUGH);
@@ -205,7 +219,7 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     /** Shows an item that is on its way, from the press on. */
     addOwn(item: Item): void {
       current.known.addOwn(item);
-      show();
+      stopWaiting(current);
     },
     storeOwn: (id: string): void => current.known.storeOwn(id),
 
