@@ -69,6 +69,7 @@ test('the window of a comment stays its own while others write, and acts on that
   await isTold;
   await expect(actions).toContainText('Line 11');
   await actions.getByRole('button', { name: 'Delete' }).click();
+  await expect(actions).toHaveCount(0);
   await expect
     .poll(async () => (await saidOn(services, target)).filter(({ body }) => /^Line 1\d$/.test(body)).length)
     .toBe(9);

@@ -32,6 +32,10 @@ function Actions({ comment, onClose }: Props) {
   const { height } = useWindowDimensions();
   const { user, isMuted, isBanned, toggleMute, toggleBan } = useUserModeration(uid);
 
+  const remove = async () => {
+    if (await moderateComment(comment, 'delete')) onClose();
+  };
+
   return (
     <Modal {...testID('comment_modal_action')} animationType="fade" style={styles.around} onPressOutside={onClose}>
       <View style={[styles.card, { maxHeight: height * 0.85 }]}>
@@ -40,7 +44,7 @@ function Actions({ comment, onClose }: Props) {
           <SmallText selectable style={styles.text}>{`User id: ${uid}\nUser name: ${user.name ?? ''}\n`}</SmallText>
           <SmallText style={styles.text}>{`Comment Text:\n${comment.comment}`}</SmallText>
           <H3 style={styles.text}>Admin actions:</H3>
-          <ButtonTitle alt title="Delete" onPress={() => moderateComment(comment, 'delete')} />
+          <ButtonTitle alt title="Delete" onPress={remove} />
           <ButtonTitle alt title="Hide" onPress={() => moderateComment(comment, 'hide')} />
           <ButtonTitle alt title={isMuted ? 'User Unmute' : 'User Mute'} onPress={toggleMute} />
           <ButtonTitle alt title={isBanned ? 'User Unbanned' : 'User ban'} onPress={toggleBan} />
