@@ -14,4 +14,9 @@ test('those used last stay at hand, and those in use whatever else is made', () 
   expect(family.all().map(({ name }) => name)).toEqual(['a', 'b', 'd']);
   expect(family('a')).toBe(a);
   expect(family('c')).not.toBe(c);
+  // Who asks for several begins to use them a moment later.
+  for (const name of ['b', 'c', 'd']) inUse.add(name);
+  const e = family('e');
+  family('f');
+  expect(family('e')).toBe(e);
 });

@@ -19,10 +19,8 @@ export function keyedFamily<P, M>(
   const members = new Map<string, M>();
 
   function letGo({ most, isInUse }: LettingGo<M>): void {
-    for (const [key, member] of members) {
-      if (members.size <= most) return;
-      if (!isInUse(member)) members.delete(key);
-    }
+    const idle = [...members].filter(([, member]) => !isInUse(member));
+    for (const [key] of idle.slice(0, Math.max(0, idle.length - most))) members.delete(key);
   }
 
   const get = (param: P): M => {
@@ -31,8 +29,8 @@ export function keyedFamily<P, M>(
     if (known !== undefined && !lettingGo) return known;
     const member = known ?? create(param);
     members.delete(key);
-    if (known === undefined && lettingGo) letGo(lettingGo);
     members.set(key, member);
+    if (known === undefined && lettingGo) letGo(lettingGo);
     return member;
   };
   return Object.assign(get, { all: () => [...members.values()] });
