@@ -3,15 +3,18 @@ export function onceMore(work: () => Promise<void>): () => Promise<void> {
   let isWanted = false;
   let running: Promise<void> | undefined;
   const run = async () => {
-    while (isWanted) {
-      isWanted = false;
-      await work();
+    try {
+      while (isWanted) {
+        isWanted = false;
+        await work();
+      }
+    } finally {
+      // In the same moment as the last look at what is wanted: who calls from now on begins another run.
+      running = undefined;
     }
   };
   return () => {
     isWanted = true;
-    return (running ??= run().finally(() => {
-      running = undefined;
-    }));
+    return (running ??= run());
   };
 }
