@@ -203,6 +203,20 @@ test('what the service would count twice is repeated only when it said no', asyn
   expect(told).toHaveLength(2);
 });
 
+test('what has become pointless on its way isn’t kept again when it fails', async () => {
+  for (const [index, call] of [vote, post].entries()) {
+    void call.keep({ of: 'b', value: 1 });
+    for (let fault = 0; fault < 4; fault += 1) {
+      await end(told.length - 1, error(500));
+      await pass(60_000);
+    }
+    call.drop(() => true);
+    await end(told.length - 1, error(500));
+    await pass(60_000);
+    expect([index, told.length, kept.getAllKeys()]).toEqual([index, 5 * (index + 1), []]);
+  }
+});
+
 test('the pauses grow whatever screens give up; only a service that was down and is back ends one', async () => {
   const service = standInContentService();
   service.answer = () => ({ body: {} });

@@ -70,8 +70,12 @@ let entries = store
   });
 let lastPlace = Number.parseInt(entries.at(-1)?.key ?? '0', 10);
 
-const save = ({ key, owner, kind, subject, params }: Entry): void =>
+function save(entry: Entry): void {
+  // It may have become pointless on its way.
+  if (!entries.includes(entry)) return;
+  const { key, owner, kind, subject, params } = entry;
   store.set(key, JSON.stringify({ owner, kind, subject, params }));
+}
 
 function end(entry: Entry, settle: () => void): void {
   entries = entries.filter((other) => other !== entry);
