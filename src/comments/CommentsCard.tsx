@@ -51,7 +51,7 @@ function Comments({
   const sight = useRef<ComponentRef<typeof View>>(null);
   const isInputOpen = useIsInputFixedOpen();
   const target = { idCollection, collection, parents, source };
-  const { comments: listed, loading, ...list } = useComments({ ...target, sliceComments, sight });
+  const { comments: listed, loading, ...list } = useComments({ ...target, sliceComments: sliceComments + 1, sight });
   const comments = useHeldWhileCovered(listed);
   const { first, isMore } = useFirstComments({ ...list, comments }, sliceComments);
 

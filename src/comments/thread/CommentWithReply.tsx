@@ -41,7 +41,7 @@ function Replies({ sight, ...comment }: CommentItemProps & { sight: RefObject<un
   // Talks among a few are long, and of interest to few.
   const [isCollapsed, setIsCollapsed] = useState(localDeep > 1);
   const list = { collection: collectionReply, idCollection: id };
-  const data = useComments({ ...list, parents, source, compact: true, sliceComments: SHOWN_REPLIES, sight });
+  const data = useComments({ ...list, parents, source, compact: true, sliceComments: SHOWN_REPLIES + 1, sight });
   const comments = useHeldWhileCovered(data.comments);
   const { first, isMore } = useFirstComments({ ...data, comments }, SHOWN_REPLIES);
   const isJustWritten = useJustWritten();

@@ -13,6 +13,7 @@ test.each<[string, string[], string, boolean]>([
   ['shows all of a few', ['a', 'b', 'c'], 'a,b,c', false],
   ['tells of more', ['a', 'b', 'c', 'd'], 'a,b,c', true],
   ['gives the places of banned people to others', ['banned', 'a', 'banned', 'b', 'c'], 'a,b,c', false],
+  ['offers no more when only banned people follow', ['a', 'b', 'c', 'banned', 'banned'], 'a,b,c', false],
   ['adds what its reader has just written', ['a', 'b', 'c', 'd', 'own e'], 'a,b,c,own e', true],
   ['gives that a place of its own only where it lacks one', ['own a', 'b', 'c', 'd'], 'own a,b,c', true],
 ])('a short list %s', (_name, texts, first, isMore) => {

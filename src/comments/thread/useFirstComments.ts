@@ -25,7 +25,7 @@ export function chooseComments(
   for (const comment of comments) {
     const isTaken = taken < count && !isLeftOut(comment);
     if (isTaken || isJustWritten(comment)) first.push(comment);
-    else if (taken === count) isMore = true;
+    else if (taken === count && !isMore) isMore = !isLeftOut(comment);
     taken += Number(isTaken);
   }
   return { first, isMore };
@@ -33,7 +33,10 @@ export function chooseComments(
 
 type List = Pick<ReturnType<typeof useComments>, 'comments' | 'hasMore' | 'onNext'>;
 
-/** What a short list shows. The comments of banned people take no place in it, but for administrators. */
+/**
+ * What a short list shows, and whether there is more: a list of `count + 1` tells at once. The comments of banned people
+ * take no place in it, but for administrators.
+ */
 export function useFirstComments({ comments, hasMore, onNext }: List, count: number): Choice {
   const isAdmin = useAdminKeySelector('isAdmin');
   const isJustWritten = useJustWritten();
@@ -46,7 +49,7 @@ export function useFirstComments({ comments, hasMore, onNext }: List, count: num
   );
   const { first, isMore } = useAtomValue(choice);
 
-  const isLacking = hasMore && first.length < count;
+  const isLacking = hasMore && !isMore;
   useEffect(() => {
     if (isLacking) void onNext();
   }, [isLacking, comments, onNext]);
