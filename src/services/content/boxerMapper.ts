@@ -1,9 +1,9 @@
 import { paginationOf } from '../api/listBody';
-import type { BoxerAttributes, BoxerEvent, BoxersApi, BoxersData, ContentListBody, FightEvent } from '../records';
+import type { BoxerAttributes, BoxerEvent, BoxersApi, BoxersData, ContentListBody } from '../records';
 import { boxerImageDataFromThumb, mobileImageData } from './images';
-import type { MobileBoxer, MobileBoxerListItem, MobileMainBoxer, MobileOpponent, MobileRelatedEvent } from './payloads';
+import { listedEvent } from './listedEvent';
+import type { MobileBoxer, MobileBoxerListItem, MobileMainBoxer, MobileOpponent } from './payloads';
 import { relatedPostToNewsData } from './relatedPost';
-import { eventTimes } from './times';
 import { unknownBoxer } from './unknownBoxer';
 
 const mobileListItemToBoxersData = (boxer: MobileBoxerListItem): BoxersData => ({
@@ -36,19 +36,6 @@ const fightHistoryBoxerStub = ({ id, uuid, first_name, last_name, image_thumb }:
   first_name,
   last_name,
   image_data: boxerImageDataFromThumb(image_thumb),
-});
-
-const relatedEventToFightEvents = (event: MobileRelatedEvent): FightEvent => ({
-  id: event.id,
-  uuid: event.uuid,
-  title: event.title,
-  type: 'min',
-  location: event.location,
-  postponed: event.postponed,
-  main_network_id: event.main_network_id,
-  networks: event.networks,
-  ...eventTimes(event.start_at, event.finish_at),
-  image_data: mobileImageData(event.image_thumb),
 });
 
 /** What an event tells about its main boxers, and a profile too. */
@@ -95,6 +82,6 @@ export const mobileBoxerToBoxerEvent = (boxer: MobileBoxer): BoxerEvent => ({
   relations: {
     tags: boxer.tags ?? [],
     posts: (boxer.related_posts ?? []).map(relatedPostToNewsData),
-    events: (boxer.related_events ?? []).map(relatedEventToFightEvents),
+    events: (boxer.related_events ?? []).map(listedEvent),
   },
 });

@@ -1,49 +1,20 @@
-import { normalizeWatchVideoUrl } from '@/core/utils/watchLinks';
 import { paginationOf } from '../api/listBody';
-import type { BoxerEvent, ContentListBody, FightEvent, FightEventsApi } from '../records';
+import type { BoxerEvent, Complete, ContentListBody, FightEvent, FightEventsApi } from '../records';
 import { mainBoxerAttributes } from './boxerMapper';
 import { cardBoxers, mobileCardToUndercardInformation } from './fightCard';
-import { mobileImageData } from './images';
+import { listedEvent, sharedFields } from './listedEvent';
 import type { MobileEvent, MobileEventListItem, MobileMainBoxer } from './payloads';
 import { mobileQuizzesToQuizFight } from './polls';
 import { relatedPostToNewsData } from './relatedPost';
-import { eventTimes } from './times';
-
-type Shared = Omit<MobileEventListItem, 'main_network_id' | 'networks'>;
-
-const sharedFields = (event: Shared) => ({
-  id: event.id,
-  uuid: event.uuid,
-  title: event.title,
-  location: event.location,
-  postponed: event.postponed,
-  ...eventTimes(event.start_at, event.finish_at),
-  full_fight_url: normalizeWatchVideoUrl(event.full_fight_url),
-  watch_highlights_url: normalizeWatchVideoUrl(event.watch_highlights_url),
-  full_card_highlight_url: normalizeWatchVideoUrl(event.full_card_highlight_url),
-});
-
-const sizeOf = (event: Shared) => ({ width: event.image_width, height: event.image_height });
-
-const listPicture = (event: Shared) => mobileImageData(event.image_thumb, event.image_thumb, sizeOf(event));
-
-const listItemToFightEvent = (event: MobileEventListItem): FightEvent => ({
-  ...sharedFields(event),
-  type: 'min',
-  image_data: listPicture(event),
-  main_network_id: event.main_network_id,
-  networks: event.networks,
-});
 
 export const mobileEventsToFightEventsApi = (body: ContentListBody<MobileEventListItem>): FightEventsApi => ({
-  data: body.data.map(listItemToFightEvent),
+  data: body.data.map(listedEvent),
   pagination: paginationOf(body),
 });
 
 export const memorableToFightEvent = (event: MobileEventListItem): FightEvent => ({
   ...sharedFields(event),
   type: 'full',
-  image_data: listPicture(event),
   networks: [],
   description: '',
   event_results: null,
@@ -57,10 +28,11 @@ export const memorableToFightEvent = (event: MobileEventListItem): FightEvent =>
 const mainBoxer = (boxer: MobileMainBoxer | null | undefined): BoxerEvent | null =>
   boxer ? { attributes: mainBoxerAttributes(boxer), relations: { tags: [], posts: [], events: [] } } : null;
 
-export const mobileEventToFightEvent = (event: MobileEvent): FightEvent => ({
+export const mobileEventToFightEvent = (event: MobileEvent): Complete<FightEvent> => ({
   ...sharedFields(event),
   type: 'full',
-  image_data: mobileImageData(event.image, event.image_thumb, sizeOf(event)),
+  // It has an alias instead.
+  main_network_id: undefined,
   networks: event.networks,
   description: event.description ?? '',
   how_to_watch_text: event.how_to_watch_text,

@@ -32,6 +32,12 @@ test('a boxer keeps sizes as sent and gets defaults for what is missing', () => 
   expect(relations).toEqual({ tags: [], posts: [], events: [] });
 });
 
+test('what is known of an event shows in a boxer’s profile, too', () => {
+  const event = { id: 7, full_fight_url: 'https://a.example/fight' };
+  const { relations } = mobileBoxerToBoxerEvent(read(mobileBoxer, { id: 1, related_events: [event] })!);
+  expect(relations.events).toMatchObject([event]);
+});
+
 test('a post survives without a date or with polls that can’t be read', () => {
   const poll = { uuid: 'q', title: 'Who wins?', visibility_type: 'all' };
   const items = [

@@ -36,7 +36,8 @@ const mobileRelatedPost = v.object({
 });
 export type MobileRelatedPost = v.InferOutput<typeof mobileRelatedPost>;
 
-const anyEvent = {
+/** What every answer tells of an event. */
+const anyEvent = v.object({
   id: neededNumber,
   uuid: text,
   title: text,
@@ -45,28 +46,22 @@ const anyEvent = {
   start_at: sentText,
   finish_at: sentText,
   image_thumb: sentText,
-};
-
-const listedEvent = {
-  ...anyEvent,
-  main_network_id: sentNumber,
-  /** The first network and how many there are. */
-  networks: v.fallback(v.object({ id: neededNumber, total_count: neededNumber }), { id: 0, total_count: 0 }),
-};
-
-const pictureAndVideos = {
   image_width: sentNumber,
   image_height: sentNumber,
   full_fight_url: sentText,
   watch_highlights_url: sentText,
   full_card_highlight_url: sentText,
-};
+});
+export type AnyMobileEvent = v.InferOutput<typeof anyEvent>;
 
-export const mobileEventListItem = v.object({ ...listedEvent, ...pictureAndVideos });
+/** An event in a list of them, or in a boxer's profile. */
+export const mobileEventListItem = v.object({
+  ...anyEvent.entries,
+  main_network_id: sentNumber,
+  /** The first network and how many there are. */
+  networks: v.fallback(v.object({ id: neededNumber, total_count: neededNumber }), { id: 0, total_count: 0 }),
+});
 export type MobileEventListItem = v.InferOutput<typeof mobileEventListItem>;
-
-const mobileRelatedEvent = v.object(listedEvent);
-export type MobileRelatedEvent = v.InferOutput<typeof mobileRelatedEvent>;
 
 const person = {
   id: neededNumber,
@@ -119,8 +114,7 @@ const mobileCard = v.object({ sections: sent(neededList(mobileCardSection)) });
 export type MobileCard = v.InferOutput<typeof mobileCard>;
 
 export const mobileEvent = v.object({
-  ...anyEvent,
-  ...pictureAndVideos,
+  ...anyEvent.entries,
   networks: list(network),
   description: sentText,
   image: sentText,
@@ -160,7 +154,7 @@ export const mobileBoxer = v.object({
   fight_history_boxers: sent(neededMap(mobileOpponent)),
   tags: sent(neededList(neededText)),
   related_posts: sent(neededList(mobileRelatedPost)),
-  related_events: sent(neededList(mobileRelatedEvent)),
+  related_events: sent(neededList(mobileEventListItem)),
 });
 export type MobileBoxer = v.InferOutput<typeof mobileBoxer>;
 

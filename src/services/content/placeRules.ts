@@ -1,4 +1,13 @@
-import type { BarsData, BarsLinkedEvent, FightEvent, Network, PlaceType, PlaceTypeFilter } from '../records';
+import type {
+  BarsData,
+  BarsLinkedEvent,
+  Complete,
+  FightEvent,
+  ListedEvent,
+  Network,
+  PlaceType,
+  PlaceTypeFilter,
+} from '../records';
 import { mobileImageData } from './images';
 import { contentTime, eventTimes } from './times';
 
@@ -65,7 +74,7 @@ export function collectUpcomingNetworkIds(
   return new Set(ids.filter((id): id is number => Boolean(id)));
 }
 
-export const barsLinkedEventToFightEvents = (event: BarsLinkedEvent): FightEvent => ({
+export const barsLinkedEventToFightEvents = (event: BarsLinkedEvent): Complete<ListedEvent> => ({
   id: event.id,
   uuid: event.uuid,
   title: event.title,
@@ -76,4 +85,8 @@ export const barsLinkedEventToFightEvents = (event: BarsLinkedEvent): FightEvent
   networks: { id: event.main_network_id ?? 0, total_count: event.main_network_id ? 1 : 0 },
   ...eventTimes(event.start_at, event.finish_at),
   image_data: mobileImageData(event.image_thumb || event.image),
+  // Places don't tell of videos.
+  full_fight_url: undefined,
+  watch_highlights_url: undefined,
+  full_card_highlight_url: undefined,
 });

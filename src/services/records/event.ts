@@ -18,11 +18,8 @@ export interface EventVideo {
   url: string;
 }
 
-/**
- * An event. Lists carry the "min" form, enough for cards; the event page loads the "full" form,
- * which fills the fields below `networks`.
- */
-export interface FightEvent {
+/** What lists tell of an event: the "min" form, enough for cards. */
+export interface ListedEvent {
   id: number;
   uuid: string;
   title: string;
@@ -45,7 +42,10 @@ export interface FightEvent {
   main_network_id?: number | null;
   /** A summary in the "min" form, the networks themselves in the "full" form. */
   networks: NetworkSummary | Network[];
+}
 
+/** An event. Its page loads the "full" form, which fills these fields as well. */
+export interface FightEvent extends ListedEvent {
   /** Markdown. */
   description?: string;
   /** Markdown. */
@@ -67,5 +67,8 @@ export interface FightEvent {
   /** The boxers of the fight card by lower-case uuid; their records (won, lost, draw) aren't loaded. */
   cardBoxers?: Record<string, BoxerAttributes>;
 }
+
+/** What a service's answer is made into: it names every field, be it as undefined, so that a new one isn't forgotten. */
+export type Complete<Made> = { [Field in keyof Required<Made>]: Made[Field] };
 
 export type FightEventsApi = ContentPage<FightEvent>;
