@@ -42,7 +42,7 @@ export async function removePushTokens(uid: string): Promise<void> {
   if (tokens.length) await updateDoc(getUserPrivateDoc({ docId: uid }), { fcmTokens: arrayRemove(...tokens) });
 }
 
-const pushTokenRenewal = outgoing('push token renewal', {
+export const pushTokenRenewal = outgoing('push token renewal', {
   label: 'push token',
   params: v.object({}),
   subjectOf: () => 'push token',

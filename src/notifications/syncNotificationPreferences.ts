@@ -15,7 +15,7 @@ export const SYNCED_PREFERENCE_TOPICS: readonly Topic[] = [
 export const collectNotificationPreferences = (): NotificationPreference[] =>
   SYNCED_PREFERENCE_TOPICS.map((type) => ({ type, enabled: getTopic(type, getTopicDefault(type)) }));
 
-const choices = outgoing('notification choices', {
+export const notificationChoices = outgoing('notification choices', {
   label: 'devices_prefs:mysql',
   params: v.object({}),
   subjectOf: () => 'notification choices',
@@ -29,5 +29,5 @@ const choices = outgoing('notification choices', {
  */
 export function syncNotificationPreferences(immediate = false, change: Promise<unknown> = Promise.resolve()): void {
   const isDue = immediate ? undefined : change.then(() => timeout(DELAY));
-  void writeUserData('devices_prefs', { toMysql: () => void choices.keep({}, isDue) });
+  void writeUserData('devices_prefs', { toMysql: () => void notificationChoices.keep({}, isDue) });
 }

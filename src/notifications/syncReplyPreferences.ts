@@ -7,7 +7,7 @@ import { getTopic, type Topic } from './topicsStorage';
 
 const isOn = (topic: Topic): boolean => getTopic(topic, getTopicDefault(topic));
 
-const choice = outgoing('reply preferences', {
+export const replyPreferences = outgoing('reply preferences', {
   label: 'devices_prefs:firebase',
   params: v.object({}),
   subjectOf: () => 'reply preferences',
@@ -24,4 +24,4 @@ const choice = outgoing('reply preferences', {
  * ended, also when the app is closed before that.
  */
 export const syncReplyPreferences = (change: Promise<unknown>) =>
-  writeUserData('devices_prefs', { toFirebase: () => void choice.keep({}, change) });
+  writeUserData('devices_prefs', { toFirebase: () => void replyPreferences.keep({}, change) });

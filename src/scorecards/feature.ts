@@ -2,8 +2,6 @@ import type { Feature } from '@/components/screens/feature';
 import { lazyScreen } from '@/components/screens/lazyScreen';
 import type { FightEvent } from '@/services/records';
 import type { ScorecardListItem } from './scorecardRecord';
-// What an earlier run kept for the stores is sent by it.
-import './stores/saveUserScorecard';
 
 export type ScorecardParams = {
   /** The event to score, in its full form. */

@@ -2,7 +2,7 @@ import type { Device } from './devices';
 
 /** The app as the flows need it, with all that an earlier run may have kept for the services. */
 export function loadApp() {
-  require('@/account/upkeep/keptCalls');
+  require('@/account/keptCalls');
   require('@/scorecards/feature');
   const keyValue = require('@/platform/keyValue') as typeof import('@/platform/keyValue');
   return {

@@ -1,4 +1,4 @@
-import './keptCalls';
+import '../keptCalls';
 import { useEnsureAppAccount } from './useEnsureAppAccount';
 import { useEnsureDeviceSync } from './useEnsureDeviceSync';
 import { useUser } from './useUser';

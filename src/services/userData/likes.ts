@@ -40,7 +40,7 @@ export const unlikeTarget = async (target: LikeTarget): Promise<LikeStatus | nul
 export const setLikeTarget = (target: LikeTarget, liked: boolean): Promise<LikeStatus | null> =>
   liked ? likeTarget(target) : unlikeTarget(target);
 
-const ownLike = outgoing('like', {
+export const ownLike = outgoing('like', {
   label: 'likes:mysql',
   params: v.object({ ...likeTargetFields, liked: v.boolean(), document: v.exactOptional(v.string()) }),
   subjectOf: ({ target_type, target_id }) => `like:${target_type}:${target_id}`,

@@ -29,10 +29,10 @@ const kind = {
   subjectOf: ({ of }: { of: string }) => of,
   send,
 };
-const choice = outgoing('choice', { ...kind, join: (_earlier, later) => later });
-const post = outgoing('post', { ...kind, subjectOf: ({ of }) => `post ${of}` });
-const deviceChoice = outgoing('device choice', { ...kind, isOfDevice: true });
-const vote = outgoing('vote', { ...kind, subjectOf: ({ of }) => `vote ${of}`, isCounted: true });
+const choice = outgoing('notification choices', { ...kind, join: (_earlier, later) => later });
+const post = outgoing('comment', { ...kind, subjectOf: ({ of }) => `post ${of}` });
+const deviceChoice = outgoing('device removal', { ...kind, isOfDevice: true });
+const vote = outgoing('fan star', { ...kind, subjectOf: ({ of }) => `vote ${of}`, isCounted: true });
 
 const pass = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
 const end = async (index: number, failure?: Error) => {
@@ -177,15 +177,15 @@ test('what the service fails on again and again holds up no other', async () => 
 
 test('what another version of the app kept holds up nothing, and goes out once this one knows it', async () => {
   const owner = 'mia {"stage":false,"vultr":false,"local":false}';
-  const entry = { owner, kind: 'later', subject: 'post a', params: { of: 'old', value: 1 } };
+  const entry = { owner, kind: 'survey', subject: 'post a', params: { of: 'old', value: 1 } };
   await jest.isolateModulesAsync(async () => {
     const keyValue: typeof import('@/platform/keyValue') = require('@/platform/keyValue');
     keyValue.createKeyValueStore('outbox').set('000000000001 a', JSON.stringify(entry));
     require('@/platform/localServices/session').setSession({ account: { uid: 'mia' }, expiresAt: Infinity });
     const again: typeof import('./outbox') = require('./outbox');
-    void again.outgoing('post', { ...kind, subjectOf: ({ of }) => `post ${of}` }).tryNow({ of: 'a', value: 2 });
+    void again.outgoing('comment', { ...kind, subjectOf: ({ of }) => `post ${of}` }).tryNow({ of: 'a', value: 2 });
     expect(told).toEqual(['a2']);
-    again.outgoing('later', kind);
+    again.outgoing('survey', kind);
     await end(0);
     expect(told).toEqual(['a2', 'old1']);
   });

@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import type { keptCalls } from '@/account/keptCalls';
 import { answerPatience, second } from '@/core/times';
 import { timeout } from '@/core/utils/timeout';
 import { addCall, addKind, type AnyKind, dropCalls, keptParams, type Kind } from './outboxQueue';
@@ -14,10 +15,10 @@ export { dropOutgoingOf } from './outboxQueue';
  */
 
 /**
- * One kind of call that reaches the service in the end. Make it while its file loads, and have `account/upkeep` load
- * that at the start: what an earlier run kept is sent by it.
+ * One kind of call that reaches the service in the end, made while its file loads. It stands under its name in
+ * `account/keptCalls`, which loads it at the start: what an earlier run kept is sent by it.
  */
-export function outgoing<Params, Answer>(name: string, kind: Kind<Params, Answer>) {
+export function outgoing<Params, Answer>(name: keyof typeof keptCalls, kind: Kind<Params, Answer>) {
   addKind(name, kind as AnyKind);
   const keep = (params: Params, after?: Promise<unknown>) =>
     addCall(name, params, 'always', after) as Promise<Answer | null>;
