@@ -28,7 +28,7 @@ export async function hydrateDevicePreferences(applyTopic: SetTopic): Promise<vo
   }
   const take: SetTopic = async (topic, wanted) => {
     const isOn = await applyTopic(topic, wanted);
-    // What the push service refused is taken over at the next start.
+    // What the push service refused is taken over later.
     if (isOn === wanted) setTopicChosen(topic, true);
     return isOn;
   };

@@ -5,8 +5,10 @@ import { themeColorState } from '@/core/shared/appAtoms';
 import { userAuthSelect } from '@/core/shared/authState';
 import { accountLanguageState, languageAtom } from '@/core/shared/language';
 import { store } from '@/core/store';
+import { topicSelector } from '@/notifications/state';
 import { auth } from '@/platform/auth';
 import { crashlytics } from '@/platform/crashlytics';
+import * as messaging from '@/platform/messaging';
 import { setSession, type Session } from '@/platform/localServices/session';
 import { deviceRemoval } from '@/services/userData';
 import { standInContentService } from '@/testing/contentService';
@@ -104,6 +106,19 @@ test('what a failing service misses is told once it answers', async () => {
   jest.useRealTimers();
   expect(asked().slice(failed)).toEqual([SYNC, ...DEVICE]);
   expect(choices()).toEqual(['pink', 'de']);
+});
+
+test('a reminder of the account that the push service misses at first is there soon after', async () => {
+  const { answer } = service;
+  service.answer = (path) => (path.endsWith('/events') ? { body: { data: { event_ids: [17] } } } : answer(path));
+  const subscribe = jest.spyOn(messaging, 'subscribeToTopic').mockRejectedValue(new Error('no answer'));
+  jest.useFakeTimers();
+  await signIn('fan');
+  expect(store.get(topicSelector('subscribe_17'))).toBe(false);
+  subscribe.mockRestore();
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  jest.useRealTimers();
+  expect(store.get(topicSelector('subscribe_17'))).toBe(true);
 });
 
 test('another back-end is told, too', async () => {

@@ -5,7 +5,7 @@ import { accountLanguageState, isLanguage } from '@/core/shared/language';
 import { store } from '@/core/store';
 import { hydrateDeviceFollows } from '@/notifications/hydrateDeviceFollows';
 import { hydrateDevicePreferences } from '@/notifications/hydrateDevicePreferences';
-import { keepTopic } from '@/notifications/useTopic';
+import { keepTopic, type SetTopic } from '@/notifications/useTopic';
 import { keepTrying } from '@/services/keepTrying';
 import {
   deviceRecord,
@@ -37,8 +37,15 @@ async function syncDevice(userId: string): Promise<void> {
   if (theme && !getStoredTheme()) store.set(themeColorState, theme);
   if (isLanguage(stored.language) && !store.get(accountLanguageState)) store.set(accountLanguageState, stored.language);
 
-  await hydrateDevicePreferences(keepTopic);
-  if (isSignedIn()) await hydrateDeviceFollows(keepTopic);
+  let isTaken = true;
+  const take: SetTopic = async (topic, wanted) => {
+    const isOn = await keepTopic(topic, wanted);
+    if (isOn !== wanted) isTaken = false;
+    return isOn;
+  };
+  await hydrateDevicePreferences(take);
+  if (isSignedIn()) await hydrateDeviceFollows(take);
+  if (!isTaken) throw new Error('the push service did not take every topic');
 }
 
 /** Registers this device with the account, and takes over what the account has chosen and the device hasn't. */
