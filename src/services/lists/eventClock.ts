@@ -55,11 +55,13 @@ function ring(): void {
   bells.emit();
 }
 
-function look(delay = MARGIN + Math.random() * SPREAD): void {
+const ringLater = (): void => void setTimeout(ring, MARGIN + Math.random() * SPREAD);
+
+function look(tell = ringLater): void {
   rest();
   const now = serviceNow();
   const hasRung = [...watches].some(({ events, lookedAt }) => getNextBell(events, lookedAt) < now);
-  if (hasRung) setTimeout(ring, delay);
+  if (hasRung) tell();
   for (const watch of watches) {
     watch.lookedAt = now;
     wakeAt(getNextChange(watch.events, now));
@@ -67,8 +69,8 @@ function look(delay = MARGIN + Math.random() * SPREAD): void {
   }
 }
 
-// Nobody else comes back in the same moment.
-appState.subscribe((status) => (status === 'active' ? look(0) : rest()));
+// Nobody else comes back in the same moment. It rings at once, so that what is asked anew after a while away is asked once.
+appState.subscribe((status) => (status === 'active' ? look(ring) : rest()));
 
 /** A time at which these events stand as they do now. It stays the same until one begins or ends, or the day does. */
 export function useEventsTime(events: readonly EventTimes[]): number {

@@ -82,6 +82,5 @@ test('what has to be asked anew is told a little after a start or an end, and at
   pass(finish - start);
   expect(seen()).toEqual([1, 1]);
   act(() => emitAppState('active'));
-  pass(0);
   expect(seen()).toEqual([0, 2]);
 });
