@@ -11,7 +11,7 @@ import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { FeaturedCard } from '@/events/FeaturedCard';
 import { LiveEventCard } from '@/events/LiveEventCard';
-import { useLiveEvents } from '@/services/lists';
+import { IsEventNow, useEventsTime, useLiveEvents } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
 import { testID } from '@/theme';
 import { Reveal, useTurn, type Turn } from '../Reveal';
@@ -44,7 +44,9 @@ export function HomeEvents({ upcoming, featured, isFeaturedLoading, liveTurn }: 
     [featured, live, isLiveShown],
   );
   // The last one may go live under its reader.
-  const major = useLastReady(others, others.length > 0 || !isSeen);
+  const known = useLastReady(others, others.length > 0 || !isSeen);
+  const now = useEventsTime(known);
+  const major = known.filter(({ start_at, finish_at }) => !IsEventNow(start_at, finish_at, now).isPastFinishEvent);
   const [first] = live;
   // One section at a time holds up no touch.
   const { show: isMajorDue } = useShowPerformanceComponent();
