@@ -74,21 +74,22 @@ test('an evening goes on, on every screen that was left open', async ({ browser,
     return { event, list, home };
   };
   type Devices = Awaited<ReturnType<typeof open>>;
-  const look = async ({ event, list, home }: Devices) =>
+  const look = async ({ event, list, home }: Devices, sections: string[]) =>
     Promise.all([
       ...['fight_screen', 'fight_buttons', 'fight_event_live_chat'].map((part) => read(event.getByTestId(part))),
       ...['fights_list_upcoming', 'fights_list_past'].map((part) => read(list.getByTestId(part))),
-      ...['home_live', 'home_major'].map((part) => read(home.getByTestId(part))),
+      ...sections.map((part) => read(home.getByTestId(part))),
     ]);
 
   const kept = await open(start - HOUR);
   const { event, list, home } = kept;
   const devices = Object.values(kept);
   /** Everything is as on devices that are switched on now. */
-  const compareAt = async (time: number) => {
+  const compareAt = async (time: number, sections = ['home_live', 'home_major']) => {
     await moveTo(time, ...devices);
     const fresh = await open(time);
-    await expect(async () => expect(await look(kept)).toEqual(await look(fresh))).toPass({ timeout: 30_000 });
+    const compare = async () => expect(await look(kept, sections)).toEqual(await look(fresh, sections));
+    await expect(compare).toPass({ timeout: 30_000 });
     await Promise.all(Object.values(fresh).map((page) => page.context().close()));
   };
   await expect(event.getByTestId('fight_buttons')).toBeVisible();
@@ -105,7 +106,19 @@ test('an evening goes on, on every screen that was left open', async ({ browser,
   await compareAt(finish + MINUTE);
   await expect(list.getByTestId('fights_list_past')).toContainText(title);
 
-  await compareAt(finish + 9 * HOUR);
+  await compareAt(finish + 9 * HOUR, ['home_live', 'home_major', 'home_stories', 'home_news']);
+});
+
+test('what is over leaves Home, also while the services are busy', async ({ page, services, expectFailedRequests }) => {
+  expectFailedRequests();
+  const { title, start, finish, moveTo } = await beginEvening(services);
+  await openAt(start - HOUR, page, '/');
+  const major = page.getByTestId('home_major');
+  await expect(major).toContainText(title);
+  await page.route('**/api/v2/**', (route) => route.fulfill({ status: 503 }));
+  await moveTo(finish + MINUTE, page);
+  await expect(major).toBeVisible();
+  await expect(major).not.toContainText(title);
 });
 
 test('results that were left open tell in the end who won', async ({ page, services, expectFailedRequests }) => {

@@ -8,6 +8,8 @@ import { news } from '@/services/content/posts';
 import type { ContentOptions, NewsData } from '@/services/records';
 import { uniquePosts } from './feed/uniquePosts';
 
+/** So long news stays on a screen that nobody leaves. */
+export const NEWS_AGE = 30 * minute;
 const PAGE = 30;
 const PAGES = 5;
 
@@ -56,6 +58,7 @@ export function useGetFeaturedNews({ enabled = true }: { enabled?: boolean } = {
     ),
     enabled,
     staleTime: 2 * minute,
+    refetchInterval: NEWS_AGE,
     refetchOnWindowFocus: false,
   });
   const { refetch } = query;
