@@ -109,16 +109,28 @@ test('an evening goes on, on every screen that was left open', async ({ browser,
   await compareAt(finish + 9 * HOUR, ['home_live', 'home_major', 'home_stories', 'home_news']);
 });
 
-test('what is over leaves Home, also while the services are busy', async ({ page, services, expectFailedRequests }) => {
+test('what is over leaves Home while the services are busy, and stands under the past events once they answer', async ({
+  page,
+  services,
+  expectFailedRequests,
+}) => {
   expectFailedRequests();
   const { title, start, finish, moveTo } = await beginEvening(services);
   await openAt(start - HOUR, page, '/');
+  await page.getByTestId('tab_bar_events').click();
+  const past = page.getByTestId('fights_list_past');
+  await expect(past).toContainText('vs.');
+  await page.getByTestId('tab_bar_home').click();
   const major = page.getByTestId('home_major');
   await expect(major).toContainText(title);
+
   await page.route('**/api/v2/**', (route) => route.fulfill({ status: 503 }));
   await moveTo(finish + MINUTE, page);
-  await expect(major).toBeVisible();
   await expect(major).not.toContainText(title);
+  await page.clock.fastForward(MINUTE);
+  await page.unrouteAll();
+  await page.clock.fastForward(MINUTE);
+  await expect(past).toContainText(title);
 });
 
 test('results that were left open tell in the end who won', async ({ page, services, expectFailedRequests }) => {
@@ -189,4 +201,5 @@ test('a fight comes to who rests at the top of Home, and moves nobody who has sc
   await page.getByTestId('tab_bar_home').click();
   await expect(live).toBeVisible();
   await expect(major).toHaveCount(0);
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
 });

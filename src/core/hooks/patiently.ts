@@ -24,9 +24,14 @@ function abortedSignal(): AbortSignal {
 
 const NO_ANSWER_YET = new Error('No answer yet');
 
+const unanswered = new WeakSet<AbortSignal>();
+/** Says that the load with this signal gets what was stored, because no answer came. */
+export const noteUnanswered = (signal: AbortSignal): void => void unanswered.add(signal);
+
 /**
  * Slow isn't dead: a load that takes longer than ten seconds goes on. Meanwhile what is stored shows, which the content
- * service's client gives to a signal that is aborted; without that the load counts as failed.
+ * service's client gives to a signal that is aborted; without that the load counts as failed. So does one that ends with
+ * what is stored: that shows, and the answer is still asked for.
  */
 export const patiently =
   <Context extends Asked, Answer>(load: (context: Context) => Promise<Answer>) =>
@@ -35,18 +40,24 @@ export const patiently =
     const query = client.getQueryCache().find({ queryKey, exact: true });
     let isOver = false;
 
+    const isThere = () => hasAnswer(query?.state.data, context);
+    const show = (stored: unknown) => {
+      if (isThere()) return;
+      client.setQueryData(queryKey, (known) => addAnswer(known, stored, context), { updatedAt: 0 });
+    };
     const showStored = async () => {
-      const isThere = () => hasAnswer(query?.state.data, context);
       const stored = isThere() ? null : await load({ ...context, signal: abortedSignal() }).catch(() => null);
       if (isOver || signal.aborted) return;
-      if (stored !== null && !isThere()) {
-        client.setQueryData(queryKey, (known) => addAnswer(known, stored, context), { updatedAt: 0 });
-      }
+      if (stored !== null) show(stored);
       query?.setState({ fetchFailureCount: isThere() ? 0 : 1, fetchFailureReason: NO_ANSWER_YET });
     };
     const timer = setTimeout(() => void showStored(), answerPatience);
+    unanswered.delete(signal);
     try {
-      return await load(context);
+      const answer = await load(context);
+      if (!unanswered.has(signal)) return answer;
+      show(answer);
+      throw NO_ANSWER_YET;
     } finally {
       isOver = true;
       clearTimeout(timer);

@@ -110,7 +110,7 @@ export function Home() {
         </InTurn>
         {level === LAST_LEVEL ? (
           <>
-            <InTurn {...turn(LAST_LEVEL, isWaitingForProducts)} isPassed={home.places.isSuccess}>
+            <InTurn {...turn(LAST_LEVEL, isWaitingForProducts)} isPassed={home.places.data !== undefined}>
               <HomeProducts refreshKey={home.refreshKey} />
             </InTurn>
             <HomePlaces places={home.places.data ?? []} upcoming={upcoming.data ?? []} />

@@ -1,3 +1,4 @@
+import { noteUnanswered } from '@/core/hooks/patiently';
 import { answerPatience, longestPatience } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
 import type { FetchTokenOptions, FetchTokenResult } from '../records/list';
@@ -86,8 +87,10 @@ export async function fetchToken(
   try {
     return await askTogether(key, request, (answer) => answerWithin(patience, () => answer.then(use), signal));
   } catch (error) {
-    return fetchTokenCache(key, { skipLiveTime: true, read }).catch(() => {
+    const older = await fetchTokenCache(key, { skipLiveTime: true, read }).catch(() => {
       throw error;
     });
+    if (signal && !signal.aborted) noteUnanswered(signal);
+    return older;
   }
 }

@@ -6,6 +6,7 @@ import { createKeyValueStore } from '@/platform/keyValue';
 import { isStageModeState } from '@/core/admin/switches';
 import { store } from '@/core/store';
 import { STAGE_API } from '../api/apiMode';
+import { outdateAnswers } from '../api/fetchToken';
 import { standInContentService } from '@/testing/contentService';
 import { useBarsMapValue, useBarsValue, useGetBars, useSetBars } from './bars';
 import { useDivisionValue, useSetDivision } from './divisions';
@@ -18,8 +19,8 @@ beforeEach(() => {
   createKeyValueStore('fetch_cache').clearAll();
 });
 
-function mount<Result>(hook: () => Result) {
-  const client = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity, retry: false } } });
+function mount<Result>(hook: () => Result, retry = false) {
+  const client = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity, retry, retryDelay: 10 } } });
   const wrapper = ({ children }: PropsWithChildren) => (
     <QueryClientProvider client={client}>{children}</QueryClientProvider>
   );
@@ -53,14 +54,18 @@ test('places are always replaced, also by none', async () => {
   expect(result.current).toMatchObject({ list: [], map: {} });
 });
 
-test('a device that is offline still gets the stored places', async () => {
+test('a device that is offline still gets the stored places, and the new ones once it can', async () => {
   service.answer = () => ({ body: { data: [{ id: 4, uuid: 'l' }] } });
   const online = mount(() => useGetBars());
   await waitFor(() => expect(online.current.isSuccess).toBe(true));
+  outdateAnswers();
   service.isOffline = true;
   onlineManager.setOnline(false);
-  const offline = mount(() => useGetBars());
+  const offline = mount(() => useGetBars(), true);
   await waitFor(() => expect(offline.current.data?.data).toHaveLength(1));
+  service.isOffline = false;
+  service.answer = () => ({ body: { data: [4, 5].map((id) => ({ id, uuid: String(id) })) } });
+  await waitFor(() => expect(offline.current.data?.data).toHaveLength(2));
   onlineManager.setOnline(true);
 });
 
