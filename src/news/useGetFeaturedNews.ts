@@ -7,9 +7,8 @@ import { minute } from '@/core/times';
 import { news } from '@/services/content/posts';
 import type { ContentOptions, NewsData } from '@/services/records';
 import { uniquePosts } from './feed/uniquePosts';
+import { useNewsInterval } from './useNewsInterval';
 
-/** So long news stays on a screen that nobody leaves. */
-export const NEWS_AGE = 30 * minute;
 const PAGE = 30;
 const PAGES = 5;
 
@@ -58,7 +57,7 @@ export function useGetFeaturedNews({ enabled = true }: { enabled?: boolean } = {
     ),
     enabled,
     staleTime: 2 * minute,
-    refetchInterval: NEWS_AGE,
+    refetchInterval: useNewsInterval(),
     refetchOnWindowFocus: false,
   });
   const { refetch } = query;

@@ -5,7 +5,8 @@ import { useEventByAppActiveAfterDuration, useQueryItem, useShowPerformanceCompo
 import { isLoadSeen, patiently } from '@/core/hooks/patiently';
 import { useRefreshing } from '@/core/hooks/queryFetch';
 import { minute } from '@/core/times';
-import { NEWS_AGE, useGetFeaturedNews } from '@/news/useGetFeaturedNews';
+import { useGetFeaturedNews } from '@/news/useGetFeaturedNews';
+import { useNewsInterval } from '@/news/useNewsInterval';
 import { api } from '@/services/api';
 import { useEventBell } from '@/services/lists';
 import type { ContentOptions } from '@/services/records';
@@ -47,7 +48,7 @@ export function useHomeQueries() {
   const settings = useQuery(ask('home-settings', api.settings));
   const { show: isRestDue } = useShowPerformanceComponent({ interactions: HEAD_START });
   const places = useQuery({ ...ask('home-bars', loadPlaces), enabled: isRestDue });
-  const news = useQuery({ ...ask('home-news', loadNews), enabled: isRestDue, refetchInterval: NEWS_AGE });
+  const news = useQuery({ ...ask('home-news', loadNews), enabled: isRestDue, refetchInterval: useNewsInterval() });
   const polls = useQuery({ ...ask('home-polls', loadPolls), enabled: isRestDue });
   const soonEvents = useMemo(() => soonEventNames(upcoming.data ?? []), [upcoming.data]);
   const soonBoxers = useQuery({
