@@ -24,14 +24,14 @@ function commentAt(kind: number, index: number, target: string, parent: string |
   };
 }
 
-/** Answers for an event with many comments, each with a reply, and notes when it was asked. */
-async function serveComments({ page }: Visit, count: number): Promise<number[]> {
-  const asked: number[] = [];
+/** Answers for an event with many comments, each with a reply, and notes whose replies it was asked for. */
+async function serveComments({ page }: Visit, count: number): Promise<(string | null)[]> {
+  const asked: (string | null)[] = [];
   await page.route('**/v2/comments?*', (route) => {
-    asked.push(Date.now());
     const query = new URL(route.request().url()).searchParams;
     const target = query.get('target_id') ?? '';
     const parent = query.get('parent_id');
+    asked.push(parent);
     const start = Number(query.get('cursor') ?? 0);
     const end = Math.min(count, start + Number(query.get('limit')));
     const isReply = parent?.startsWith(uuid(0, 0).slice(0, 23)) ?? false;
@@ -72,10 +72,12 @@ async function lookAtThreads(visit: Visit) {
 
 async function scrollThrough(visit: Visit) {
   const { page } = visit;
-  await serveComments(visit, COMMENTS);
+  const asked = await serveComments(visit, COMMENTS);
   await openAllComments(visit);
   const comments = page.getByTestId('comments_screen').getByTestId('comment');
   await comments.first().hover();
+  await page.waitForTimeout(2000);
+  asked.length = 0;
   let rows = 0;
   const last = page.getByText(`(${COMMENTS - 1})`).first();
   while ((await last.count()) === 0) {
@@ -83,14 +85,20 @@ async function scrollThrough(visit: Visit) {
     await page.waitForTimeout(50);
     rows = Math.max(rows, await comments.count());
   }
-  return rows;
+  return { rows, replies: asked.filter(Boolean).length };
 }
 
 export default async function measureComments() {
   const [questions = NaN] = await measureVisits(lookAtThreads, 1);
-  const [rows = NaN] = await measureVisits(scrollThrough, 1);
+  const [slide] = await measureVisits(scrollThrough, 1);
   return [
     { name: `questions for new comments with ${THREADS} threads in sight`, value: questions, unit: '1/s', aim: 1 },
-    { name: `comments mounted of ${COMMENTS}`, value: rows, unit: 'rows', aim: 60 },
+    { name: `comments mounted of ${COMMENTS}`, value: slide?.rows ?? NaN, unit: 'rows', aim: 60 },
+    {
+      name: `questions for replies while ${COMMENTS} comments slide past`,
+      value: slide?.replies ?? NaN,
+      unit: 'questions',
+      aim: 20,
+    },
   ];
 }

@@ -23,7 +23,7 @@ import { joinRounds, type Looker } from './rounds';
 
 /** The service gives no more at once. */
 const LONGEST_PAGE = 50;
-const KEPT_LISTS = 60;
+const KEPT_LISTS = 200;
 
 function documentsQuery(list: CommentsListId): Query {
   switch (list.order) {

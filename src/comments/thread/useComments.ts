@@ -1,21 +1,21 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useAtomValue } from 'jotai';
 import { useCallback, useContext, useEffect, type RefObject } from 'react';
 import { Dimensions } from 'react-native';
 import { useAdminKeySelector } from '@/core/admin/flags';
-import { useLatest } from '@/core/hooks/useLatest';
+import { useIsSeen } from '@/core/hooks/useIsSeen';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { getLayoutMeasure } from '@/core/utils/layoutMeasure';
 import type { CommentsTarget } from '@/services/records';
 import { CommentsListContext } from '../sort/CommentsListContext';
 import { liveComments } from './liveComments';
+import { onceRowsRest } from './onceRowsRest';
 
 type CommentsOptions = CommentsTarget & {
   /** Where its comments are written: "fight" or "news". */
   source: string;
   /** So many comments come at first, and with each `onNext`. */
   sliceComments?: number;
-  /** A short list of replies, the oldest first. */
+  /** A short list of replies in a row, the oldest first. */
   compact?: boolean;
   /** Holds the view that shows the list: only lists in sight are kept up to date. */
   sight?: RefObject<unknown>;
@@ -40,8 +40,7 @@ export function useComments({
   const { commentsSortType } = useContext(CommentsListContext);
   const uid = useAtomValue(userAuthDocIdSelect) ?? undefined;
   const isComments = useAdminKeySelector('isComments');
-  const isFocused = useIsFocused();
-  const latest = useLatest({ isFocused });
+  const isSeen = useIsSeen();
 
   const order = compact ? 'most_recent_compact' : commentsSortType;
   const live = liveComments({ collection, idCollection, parents, source, order, uid });
@@ -49,10 +48,11 @@ export function useComments({
 
   const isRead = isComments && uid !== undefined && sliceComments > 0;
   useEffect(() => {
-    if (!isRead) return undefined;
-    const isInSight = async () => latest.isFocused && (!sight || isOnScreen(sight));
-    return live.enter(sliceComments, isInSight);
-  }, [isRead, live, sliceComments, sight, latest]);
+    if (!isRead || !isSeen) return undefined;
+    const isInSight = async () => !sight || isOnScreen(sight);
+    const enter = () => live.enter(sliceComments, isInSight);
+    return compact ? onceRowsRest(enter) : enter();
+  }, [isRead, isSeen, live, sliceComments, sight, compact]);
 
   const onNext = useCallback(
     async (reset = false, count = sliceComments) => {
