@@ -12,15 +12,21 @@ import type { Slots } from '../slots';
 /** Who may open a route that not everybody has. */
 export type RouteAccess = { isAdminUser: boolean; canEnterChat: boolean };
 
-/** `Params` are those of the route. */
-type Linked<Params> = {
-  /** Where links find it; ":id" in it is a param. Without one it opens from inside the app alone. */
-  path?: PathConfigMap<{ route: Params }>['route'];
-  /** All params that it takes from a link, and which values of them: anybody can write one. */
-  linkParams?: { [Name in keyof NonNullable<Params>]?: (value: unknown) => boolean };
-};
+/**
+ * Which values a route takes from a link, for each param: anybody can write one. Only a param that the route can do
+ * without may be missing here; links don't bring it then.
+ */
+type LinkParams<Params> = { [Name in keyof Params]: (value: unknown) => boolean };
 
-export type FeatureRoute<Params = unknown> = Linked<Params> & {
+/** Without a path a route opens from inside the app alone. */
+type Unlinked = { path?: undefined; linkParams?: undefined };
+
+/** Where links find a route; ":id" in the path is a param. `Params` are those of the route. */
+type Linked<Params> = { path: NonNullable<PathConfigMap<{ route: Params }>['route']> } & (undefined extends Params
+  ? { linkParams?: LinkParams<NonNullable<Params>> }
+  : { linkParams: LinkParams<Params> });
+
+export type FeatureRoute<Params = unknown> = (Unlinked | Linked<Params>) & {
   screen: ComponentType;
   options?: StackNavigationOptions | ((route: { params?: object }) => StackNavigationOptions);
   isOpen?: (access: RouteAccess) => boolean;
@@ -33,7 +39,6 @@ type TabName = TranslationKey extends infer Key ? (Key extends `tabs.${infer Nam
 
 /** All that the navigation has to know of a tab; `Params` are those of its route. */
 export type FeatureTab<Params = unknown> = Linked<Params> & {
-  path: Linked<Params>['path'] & {};
   screen: ComponentType;
   /** Names its text, its test id and its usage event. */
   name: TabName;

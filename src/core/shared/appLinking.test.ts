@@ -1,4 +1,4 @@
-import { getLinkState, type LinkState } from './appLinking';
+import { fillLinks, getLinkState, type LinkState } from './appLinking';
 // The features say where their tabs are.
 import '@/app/features';
 import { settings } from '@/platform/settings';
@@ -69,4 +69,9 @@ test.each([
   '/user/%2F',
 ])('%j opens nothing', (link) => {
   expect(opened(link)).toBeUndefined();
+});
+
+test('a param that nobody checks is found at the start', () => {
+  const Bout = { path: 'bouts/:id', linkParams: { title: () => true } };
+  expect(() => fillLinks({ routes: { Bout }, tabs: {} })).toThrow('its linkParams lack the "id"');
 });

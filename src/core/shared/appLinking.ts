@@ -11,11 +11,20 @@ const screens: PathConfigMap<AppRoutes> = { BottomNavigator: { path: 'bottom-nav
 type Linked = Pick<FeatureRoute, 'path' | 'linkParams'>;
 const linked = new Map<string, Linked>();
 
+const paramsIn = (path: Linked['path']): string[] =>
+  ((typeof path === 'string' ? path : path?.path) ?? '')
+    .split('/')
+    .filter((part) => part.startsWith(':'))
+    .map((part) => part.slice(1));
+
 /** Tells where links find a feature's screens. Called while the app's modules load, before the first link is read. */
 export function fillLinks(feature: Record<'routes' | 'tabs', Record<string, Linked>>): void {
   const fill = (paths: object, routes: Record<string, Linked>) => {
     for (const [name, route] of Object.entries(routes)) {
       if (route.path === undefined) continue;
+      const unchecked = paramsIn(route.path).find((param) => !Object.hasOwn(route.linkParams ?? {}, param));
+      if (unchecked)
+        throw new Error(`No link would open "${name}": its linkParams lack the "${unchecked}" of its path.`);
       Object.assign(paths, { [name]: route.path });
       linked.set(name, route);
     }
@@ -36,12 +45,6 @@ export const appLinking = {
 };
 
 export type LinkState = NonNullable<ReturnType<typeof getStateFromPath>>;
-
-const paramsIn = (path: Linked['path']): string[] =>
-  ((typeof path === 'string' ? path : path?.path) ?? '')
-    .split('/')
-    .filter((part) => part.startsWith(':'))
-    .map((part) => part.slice(1));
 
 /** The screens with no other params than they take from a link; nothing when one lacks what its path names. */
 function takeParams(state: LinkState): LinkState | undefined {
