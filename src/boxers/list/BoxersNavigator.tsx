@@ -37,8 +37,7 @@ export function BoxersNavigator() {
       unitId="boxers"
       isBoxersScreen
       onChange={() => setAlias('all')}
-      onOpenFilters={onOpenFilters}
-      onResetFilters={() => setSearch({ filter: false })}
+      filters={{ onOpen: onOpenFilters, onReset: () => setSearch({ filter: false }) }}
     />
   );
 }

@@ -18,9 +18,10 @@ export type HeaderListProps = {
   checked: number;
   onChange: (index: number) => void;
   searchPlaceholder: string;
-  onOpenFilters: () => void;
+  /** Without it there is no filter button. */
+  onOpenFilters?: () => void;
   /** Takes back the filter that the tab has in use. */
-  onResetFilters: () => void;
+  onResetFilters?: () => void;
   /** The placement of the header's ad. */
   unitId: AdPlacementKey;
   /** The titles area holds the division pills too, and the search bar has no filter button. */

@@ -19,8 +19,8 @@ const TYPING_PAUSE = 400;
 
 type HeaderSearchProps = {
   searchPlaceholder: string;
-  onOpenFilters: () => void;
-  onResetFilters: () => void;
+  onOpenFilters?: () => void;
+  onResetFilters?: () => void;
   isBoxersScreen: boolean;
 };
 

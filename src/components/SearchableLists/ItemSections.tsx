@@ -43,10 +43,10 @@ function Sections<Item>({
   const layout = useAtomValue(headerListState(listStateParams));
   const isTablet = useAtomValue(isTabletState);
   const { width } = useWindowDimensions();
-  const numColumns = isTablet ? look.grid.getNumColumns(width) : 1;
-  const isGrid = numColumns > 1;
-  const { renderItem, renderSectionHeader } = isGrid ? look.grid : look.rows;
-  const rowStyle = useMemo(() => (isGrid ? look.grid.getRowStyle(numColumns) : undefined), [look, isGrid, numColumns]);
+  const numColumns = (isTablet && look.grid?.getNumColumns(width)) || 1;
+  const grid = numColumns > 1 ? look.grid : undefined;
+  const { renderItem, renderSectionHeader } = grid ?? look.rows;
+  const rowStyle = useMemo(() => grid?.getRowStyle(numColumns), [grid, numColumns]);
   const reading = useSharedValue<string | undefined>(undefined);
 
   const { refreshControl } = useProcessingRefreshControl({
@@ -59,14 +59,14 @@ function Sections<Item>({
   const latest = useLatest({ sections, navigation });
   const onPress = useCallback(
     (item: Item) => {
-      if (!isGrid) {
+      if (!grid) {
         const isPressed = (other: Item) => look.keyExtractor(other) === look.keyExtractor(item);
         const indexes = latest.sections.map(({ data }) => data.findIndex(isPressed));
         analytics.log(look.tapName, { order: Math.max(...indexes) + 1 });
       }
       look.open(item, latest.navigation);
     },
-    [isGrid, latest, look],
+    [grid, latest, look],
   );
   const render = useCallback(
     (info: SectionItemInfo<Item, ListSection<Item>>) => renderItem(info, onPress),

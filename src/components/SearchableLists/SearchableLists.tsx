@@ -38,9 +38,12 @@ type SearchableListsProps<Type extends string> = Pick<
   typeState: PrimitiveAtom<Type>;
   /** Another list is about to show. */
   onChange: (type: Type) => void;
-  /** `y` is where the list stands. */
-  onOpenFilters: (type: Type, y: number) => void;
-  onResetFilters: (type: Type) => void;
+  /** For lists that can be filtered. */
+  filters?: {
+    /** `y` is where the list stands. */
+    onOpen: (type: Type, y: number) => void;
+    onReset: (type: Type) => void;
+  };
 };
 
 const Tab = createBottomTabNavigator<Record<string, undefined>>();
@@ -78,7 +81,7 @@ export function SearchableLists<Type extends string>(props: SearchableListsProps
 }
 
 function Header<Type extends string>(props: SearchableListsProps<Type>) {
-  const { id, lists, typeState, onChange, onOpenFilters, onResetFilters, ...header } = props;
+  const { id, lists, typeState, onChange, filters, ...header } = props;
   const [type, setType] = useAtom(typeState);
   const setSearch = useSetAtom(headerListSearchSelector(id));
   const setSearchDisplayed = useSetAtom(headerListSearchLayoutDisplayed(id));
@@ -107,8 +110,8 @@ function Header<Type extends string>(props: SearchableListsProps<Type>) {
       titles={lists.map(({ title }) => t(title))}
       checked={lists.findIndex((list) => list.type === type)}
       onChange={change}
-      onOpenFilters={() => onOpenFilters(type, getContentOffsetY(type).get())}
-      onResetFilters={() => onResetFilters(type)}
+      onOpenFilters={filters && (() => filters.onOpen(type, getContentOffsetY(type).get()))}
+      onResetFilters={filters && (() => filters.onReset(type))}
       type={type}
     />
   );

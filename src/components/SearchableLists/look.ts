@@ -20,8 +20,8 @@ export type ListLook<Item> = {
   /** Counts taps on rows. */
   tapName: string;
   rows: Arrangement<Item>;
-  /** For tablets that have room for several columns. */
-  grid: Arrangement<Item> & {
+  /** For tablets that have room for several columns; without it they show rows, too. */
+  grid?: Arrangement<Item> & {
     getNumColumns: (windowWidth: number) => number;
     getRowStyle: (numColumns: number) => StyleProp<ViewStyle>;
   };

@@ -35,8 +35,7 @@ export function FightsNavigator() {
       searchPlaceholder={t('fights.search.placeholder')}
       unitId="schedule"
       onChange={onFightsFiltersReset}
-      onOpenFilters={onOpenFilters}
-      onResetFilters={onFightsFiltersReset}
+      filters={{ onOpen: onOpenFilters, onReset: onFightsFiltersReset }}
     />
   );
 }
