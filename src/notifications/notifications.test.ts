@@ -205,7 +205,6 @@ test.each([
     { id: 'c', document: { collection: 'newsComments', idCollection: 'n' } },
   ],
   [{ ...comment, commentId: 'a/b' }, undefined],
-  [{ ...comment, type: 'chat_like' }, undefined],
 ])('%j leads to the comment %j', (payload, target) => {
   const found = getCommentNotificationTarget(payload);
   if (target) expect(found).toMatchObject(target);
@@ -233,6 +232,8 @@ test.each<[object, unknown[] | undefined, unknown[] | undefined]>([
     ['BottomNavigator', { screen: 'Chat' }],
     ['BottomNavigator', { screen: 'Chat' }],
   ],
+  [{ ...comment, type: 'chat_like' }, undefined, undefined],
+  [{ ...comment, type: undefined }, undefined, undefined],
   [{ eventId: '../boxers/7', newsId: '8' }, undefined, ['News', { attributes: { id: 8 } }]],
   [{ newsId: 'a b' }, undefined, undefined],
   [{ notifications: 'true' }, ['Notifications'], undefined],

@@ -8,6 +8,7 @@ import { neededMap, neededNumber, neededText, read, text } from '@/services/sche
 import { palette } from '@/theme/palette';
 import { CHANNEL_BOXING } from '../androidChannel';
 import { notificationNavLog } from '../notificationNavLog';
+import { kindOf } from '../routing/kinds';
 import type {
   NotificationBase,
   NotificationDetail,
@@ -37,10 +38,8 @@ const sentFields = neededMap(
 /** The texts of a payload, as it came or was kept; blank ones count as missing. */
 export const readPayload = (data: unknown): NotificationPayload => read(sentFields, data) ?? {};
 
-const TALK_TYPES = ['comment_like', 'comment_reply', 'chat_like', 'chat_reply'];
-
 /** Whether its texts quote somebody: their words are no markdown. */
-export const isFromFan = ({ type = '' }: NotificationPayload): boolean => TALK_TYPES.includes(type);
+export const isFromFan = (payload: NotificationPayload): boolean => kindOf(payload)?.isFromFan ?? false;
 
 /** What a reader sees of one of a payload's texts. */
 export const toPlainText = (payload: NotificationPayload, text = ''): string =>

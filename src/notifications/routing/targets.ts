@@ -4,8 +4,6 @@ import { isRecordId } from '@/core/utils';
 import type { CommentCollection } from '@/services/records';
 import type { NotificationPayload } from '../records/types';
 
-const COMMENT_TYPES = ['comment_like', 'comment_reply'];
-const CHAT_TYPES = ['chat_reply', 'chat_like'];
 const COLLECTIONS: readonly CommentCollection[] = ['comments', 'commentsReply', 'newsComments', 'newsCommentsReply'];
 
 /** The first of the values that can name a record, as links do it too. */
@@ -22,9 +20,8 @@ function getContent(payload: NotificationPayload): CommentNotificationTarget['co
   return postReference ? { type: 'post', id: postReference, title: news } : undefined;
 }
 
-/** The comment that a notification is about. */
-export function getCommentNotificationTarget(payload?: NotificationPayload): CommentNotificationTarget | undefined {
-  if (!payload?.type || !COMMENT_TYPES.includes(payload.type)) return undefined;
+/** The comment that a notification of a like or a reply is about. */
+export function getCommentNotificationTarget(payload: NotificationPayload): CommentNotificationTarget | undefined {
   const content = getContent(payload);
   const serviceId = getReference(payload.comment_id);
   if (serviceId) return { id: serviceId, content };
@@ -43,9 +40,8 @@ export function getCommentNotificationTarget(payload?: NotificationPayload): Com
 export type ChatNotificationTarget = Required<Pick<ChatRouteParams, 'roomId'>> &
   Pick<ChatRouteParams, 'title' | 'focusMessageId'>;
 
-/** The message in a chat room that a notification is about. */
-export function getChatNotificationTarget(payload?: NotificationPayload): ChatNotificationTarget | undefined {
-  if (!payload?.type || !CHAT_TYPES.includes(payload.type)) return undefined;
+/** The same for a message in a chat room. */
+export function getChatNotificationTarget(payload: NotificationPayload): ChatNotificationTarget | undefined {
   const roomId = getReference(payload.chatId, payload.target_type === 'chat' && payload.target_id);
   if (!roomId) return undefined;
   const focusMessageId = getReference(payload.messageId, payload.firestore_id, payload.message_id);
