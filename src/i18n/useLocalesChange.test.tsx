@@ -80,6 +80,13 @@ test('two quick changes end in the second language in texts, dates and content',
   expect(fetched.at(-1)).toBe('de');
 });
 
+test('content that is still on its way in the language before is asked for anew', async () => {
+  show();
+  await screen.findByText('Back Saturday');
+  act(() => store.set(languageAtom, 'de'));
+  await expectScreen('Zurück Samstag de');
+});
+
 test('a first switch that fails is logged, and the app opens in the language in force', async () => {
   store.set(languageAtom, 'de');
   const change = jest.spyOn(i18n, 'changeLanguage').mockRejectedValueOnce(new Error('no texts'));

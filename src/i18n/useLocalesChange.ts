@@ -44,6 +44,8 @@ export function useLocalesChange(): { isChangeLoading: boolean } {
       state.applied = language;
       if (isChange) {
         clearFetchCache();
+        // A first answer that is on its way would come in the language before.
+        void queryClient.cancelQueries({ predicate: ({ state }) => state.data === undefined });
         await queryClient.invalidateQueries();
       }
     };

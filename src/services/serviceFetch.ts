@@ -63,6 +63,8 @@ export const userDataService = watchService(askLightly('/v2/comments/count?targe
  */
 export async function serviceFetch(service: WatchedService, url: string, options: RequestInit): Promise<ServiceAnswer> {
   const sentAt = Date.now();
+  // Who waits this long wants to hear of it should the service be down and come back.
+  const silence = setTimeout(service.doubt, answerPatience);
   try {
     const response = await fetch(url, options);
     const receivedAt = Date.now();
@@ -73,8 +75,10 @@ export async function serviceFetch(service: WatchedService, url: string, options
     } else service.doubt();
     return answer;
   } catch (error) {
-    // Who leaves a screen says nothing of the service, unless it has been silent.
-    if (!options.signal?.aborted || Date.now() - sentAt >= answerPatience) service.doubt();
+    // Who leaves a screen says nothing of the service.
+    if (!options.signal?.aborted) service.doubt();
     throw error;
+  } finally {
+    clearTimeout(silence);
   }
 }

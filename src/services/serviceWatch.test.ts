@@ -1,8 +1,10 @@
 import { minute, second } from '@/core/times';
 import { emitAppState } from '@/platform/appState';
+import { type Session, setSession } from '@/platform/localServices/session';
 import { standInContentService } from '@/testing/contentService';
 import { contentService, serviceFetch, userDataService } from './serviceFetch';
 import { onServicesBack, type WatchedService } from './serviceWatch';
+import { userApiFetch } from './userData/client';
 
 const OK = () => ({ body: { data: [] } });
 const BUSY = () => ({ status: 503, body: {} });
@@ -95,6 +97,27 @@ test('an answer to anybody ends an outage, but one of a struggling service not a
   await wait(10 * second);
   await request();
   expect(heard).toHaveLength(2);
+});
+
+test('a service that is silent is asked, too, while somebody waits for it', async () => {
+  service.isSilent = true;
+  void request();
+  await wait(30 * second);
+  service.isSilent = false;
+  answer = OK;
+  await wait(10 * second);
+  expect(heard).toEqual([contentService]);
+});
+
+test('an account whose proof has ended learns of the end of an outage, too', async () => {
+  setSession({ account: { uid: 'mia' }, idToken: '', refreshToken: '', expiresAt: 0 } as Session);
+  service.isOffline = true;
+  await expect(userApiFetch('/v2/me')).rejects.toThrow();
+  await wait(3 * second);
+  service.isOffline = false;
+  answer = OK;
+  await wait(10 * second);
+  expect(heard).toEqual([userDataService]);
 });
 
 test('a service that wants to be left alone is', async () => {

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { getStoredApiMode } from '../api/apiMode';
 import { neededNumber, read } from '../schemas';
-import { isAccountSignedIn, toQuery, userApiFetch, withBody } from './client';
+import { beforeCall, isAccountSignedIn, toQuery, userApiFetch, withBody } from './client';
 import { askOwnId } from './comments';
 import { outgoing } from './outbox';
 import { awaitText } from './standing';
@@ -19,7 +19,7 @@ export type LikeStatus = v.InferOutput<typeof likeStatus>;
 /** By another id a like would count for nobody. */
 const toOwn = async ({ target_type, target_id }: LikeTarget): Promise<LikeTarget> => ({
   target_type,
-  target_id: target_type === 'comment' ? await askOwnId(target_id) : target_id,
+  target_id: target_type === 'comment' ? await beforeCall(askOwnId(target_id)) : target_id,
 });
 
 const toStatus = (answer: unknown): LikeStatus | null => read(likeStatus, answer) ?? null;

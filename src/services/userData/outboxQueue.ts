@@ -2,11 +2,10 @@ import * as v from 'valibot';
 import { answerPatience, times } from '@/core/times';
 import { auth, onAuthStateChanged } from '@/platform/auth';
 import { createKeyValueStore } from '@/platform/keyValue';
-import { getStoredApiMode } from '../api/apiMode';
 import { read } from '../schemas';
 import { userDataService } from '../serviceFetch';
 import { onServicesBack } from '../serviceWatch';
-import { getIdentifiedUser, UserDataApiError } from './client';
+import { currentOwner, UserDataApiError } from './client';
 import { recordFailureThrottled } from './failures';
 
 export type Kind<Params, Answer> = {
@@ -48,12 +47,6 @@ const LONGEST_PAUSE = times.minute;
 const MOST_FAULTS = 5;
 
 const DEVICE = 'device';
-
-/** An account at a back-end; nobody without one. */
-function currentOwner(): string | undefined {
-  const uid = getIdentifiedUser()?.uid;
-  return uid && `${uid} ${JSON.stringify(getStoredApiMode())}`;
-}
 
 const kinds = new Map<string, AnyKind>();
 const store = createKeyValueStore('outbox');

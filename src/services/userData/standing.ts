@@ -2,7 +2,7 @@ import { week } from '@/core/times';
 import { serviceNow } from '@/core/serviceTime';
 import { doc, getDoc, getFirestore } from '@/platform/documents';
 import { readVisible } from '../talk/ids';
-import { UserDataApiError } from './client';
+import { beforeCall, UserDataApiError } from './client';
 
 /** The service gets to know a text within this time, or never. */
 const LONGEST_WAIT = week;
@@ -12,7 +12,7 @@ const LONGEST_WAIT = week;
  * back. `path` leads to its document; without one, or without a connection, nobody can say.
  */
 export async function mustStand(path: string | undefined) {
-  const found = path ? await getDoc(doc(getFirestore(), path)).catch(() => undefined) : undefined;
+  const found = path ? await beforeCall(getDoc(doc(getFirestore(), path)).catch(() => undefined)) : undefined;
   const data = found?.data();
   if (found && (!data || (typeof data.visible === 'string' && readVisible(data.visible) === 'invisible')))
     throw new UserDataApiError(410, 'GONE', 'It was taken away meanwhile.');

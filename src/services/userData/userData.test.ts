@@ -16,6 +16,7 @@ import {
   listEventFollows,
   recordFailureThrottled,
   syncDeviceTheme,
+  tellLike,
   toQuery,
   userApiFetch,
   writeUserData,
@@ -165,6 +166,18 @@ test('a token that the service takes no more is renewed once', async () => {
   isRefused = true;
   await expect(userApiFetch('/v2/me')).rejects.toMatchObject({ status: 401 });
   expect(tokens()).toHaveLength(4);
+});
+
+test('a like that waited for the id of its comment isn’t given by the next who signs in', async () => {
+  const likes = () =>
+    service.requests.flatMap(({ url, headers }) => (url.endsWith('/likes') ? headers.Authorization : []));
+  service.answer = (path) => {
+    if (path.includes('/comments/')) signIn('tom');
+    return { body: { data: { id: 'own', firestore_id: 'late' } } };
+  };
+  const like = tellLike({ target_type: 'comment', target_id: 'late' }, true);
+  await expect(like).rejects.toThrow('Somebody else is signed in.');
+  expect(likes()).toEqual([]);
 });
 
 test('each way of authentication sends its own credentials', async () => {
