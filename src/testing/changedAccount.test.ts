@@ -42,3 +42,20 @@ test.each<[FlowName, string]>([
   await timeout(100);
   expect(asked).not.toContain(path);
 });
+
+test('who signs in while a message is being answered says no copy of it in the general room', async () => {
+  const phone = services.createDevice(loadApp);
+  await phone.app.config.remoteConfig.setDefaults({ mysql_write_chat: 'mysql' });
+  await signIn(phone, 'mia');
+  let posted = 0;
+  phone.intercept = async (address, send) => {
+    const answer = await send();
+    if (!address.endsWith('/me/chat-messages')) return answer;
+    posted += 1;
+    await signIn(phone, 'june');
+    return answer;
+  };
+  await FLOWS['a chat message'].press(phone, { name: 'answered', id: 18, comment: '' });
+  await timeout(100);
+  expect(posted).toBe(1);
+});

@@ -81,6 +81,25 @@ it.each([0, 4])('whoever waits at the end of a list gets the next page, with %d 
   await waitFor(() => expect(items()).toEqual([0, 1, 2, 3, 4]));
 });
 
+it('what isn’t there stays so when a service is back, and its page rests', async () => {
+  const missing = new Error('No such record');
+  const retry = (_failures: number, error: Error) => error !== missing;
+  const client = new QueryClient({ defaultOptions: { queries: { retry, retryDelay: 1e6, gcTime: Infinity } } });
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <QueryClientProvider client={client}>{children}</QueryClientProvider>
+  );
+  const failures = [missing, new Error('offline')];
+  const asked = failures.map((error) => jest.fn(() => Promise.reject(error)));
+  const { result } = renderHook(
+    () => asked.map((getFetch, index) => useQueryItem([index], { getFetch }).query),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.map(({ failureReason }) => failureReason)).toEqual(failures));
+  act(() => retryFailed(client));
+  await waitFor(() => expect(asked[1]).toHaveBeenCalledTimes(2));
+  expect([asked[0]?.mock.calls.length, result.current[0]?.isError]).toEqual([1, true]);
+});
+
 it('loads nothing while it is off, and keeps what it has', async () => {
   const getFetch = jest.fn(async ({ pageParam }: { pageParam: number }) => page(pageParam));
   const { result, rerender } = renderHook(({ enabled }) => useQueryList(['fights'], { getFetch, enabled }), {

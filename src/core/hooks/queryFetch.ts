@@ -18,9 +18,13 @@ export function assertAnswer<T>(answer: T): NonNullable<T> {
 const hasFailed = ({ state }: Query) =>
   state.fetchStatus === 'idle' ? state.status === 'error' : state.fetchFailureReason !== null;
 
+/** A record that isn't there won't come. */
+const mayComeYet = ({ options: { retry }, state }: Query) =>
+  typeof retry !== 'function' || !state.fetchFailureReason || retry(0, state.fetchFailureReason);
+
 /** Asks again for whatever the screens still lack; at once, also where the next try was due later. */
 export function retryFailed(queries: QueryClient): void {
-  const failed = queries.getQueryCache().findAll({ type: 'active', predicate: hasFailed });
+  const failed = queries.getQueryCache().findAll({ type: 'active', predicate: (query) => hasFailed(query) && mayComeYet(query) });
   for (const query of failed) {
     void query.cancel({ silent: true });
     // Of a list the next page alone, if it was that.

@@ -5,7 +5,7 @@ import { withTimeout } from '@/core/utils';
 import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
 import { doc } from '@/platform/documents';
 import { getScorecardsDocs } from '@/services/paths';
-import { getIdentifiedUser } from '@/services/userData';
+import { getIdentifiedUser, isSignedIn } from '@/services/userData';
 import { userScorecard, type UserScorecard } from '../scorecardRecord';
 import type { OwnChange } from '../state';
 import { joinScorecards } from './joinScorecards';
@@ -57,7 +57,8 @@ const documents = savesTo('firebase', async (save) => {
   const { user_id, event_id, document_id, scorecard } = save;
   const stored = await settleDocuments({ userId: user_id, eventId: event_id, newId: document_id, offered: scorecard });
   // The service may have had it before, and lost it to a device that didn't know of it yet.
-  if (hasService(event_id) && !service.kept().some((kept) => isSameSave(kept, save))) void service.keep(save);
+  const isLacking = hasService(event_id) && !service.kept().some((kept) => isSameSave(kept, save));
+  if (isLacking && isSignedIn(user_id)) void service.keep(save);
   return stored;
 });
 const service = savesTo('mysql', ({ user_id, event_id, scorecard }) => settleService(user_id, event_id, scorecard));
