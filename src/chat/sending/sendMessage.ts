@@ -86,7 +86,8 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
       const copied = { ...posted, firestore_id: copy.id, chat_id: GENERAL_CHAT_ID, payload };
       if (mode === 'both') void chatPost.keep({ ...copied, document: copy.path }, written);
       // The service alone may never get the message, which the device doesn't keep before ten seconds.
-      else if (!isDocument) copying = writtenOrKept(written).then(() => void (isSignedIn(uid) && chatPost.keep(copied)));
+      else if (!isDocument)
+        copying = writtenOrKept(written).then(() => void (isSignedIn(uid) && chatPost.keep(copied)));
       // Without its copy the message is still said.
       if (isDocument) setDoc(copy, { ...fields, source }).catch(() => {});
     }

@@ -90,10 +90,9 @@ it('what isn’t there stays so when a service is back, and its page rests', asy
   );
   const failures = [missing, new Error('offline')];
   const asked = failures.map((error) => jest.fn(() => Promise.reject(error)));
-  const { result } = renderHook(
-    () => asked.map((getFetch, index) => useQueryItem([index], { getFetch }).query),
-    { wrapper },
-  );
+  const { result } = renderHook(() => asked.map((getFetch, index) => useQueryItem([index], { getFetch }).query), {
+    wrapper,
+  });
   await waitFor(() => expect(result.current.map(({ failureReason }) => failureReason)).toEqual(failures));
   act(() => retryFailed(client));
   await waitFor(() => expect(asked[1]).toHaveBeenCalledTimes(2));

@@ -24,7 +24,9 @@ const mayComeYet = ({ options: { retry }, state }: Query) =>
 
 /** Asks again for whatever the screens still lack; at once, also where the next try was due later. */
 export function retryFailed(queries: QueryClient): void {
-  const failed = queries.getQueryCache().findAll({ type: 'active', predicate: (query) => hasFailed(query) && mayComeYet(query) });
+  const failed = queries
+    .getQueryCache()
+    .findAll({ type: 'active', predicate: (query) => hasFailed(query) && mayComeYet(query) });
   for (const query of failed) {
     void query.cancel({ silent: true });
     // Of a list the next page alone, if it was that.

@@ -2,7 +2,8 @@ import { answerPatience, longestPatience } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
 import type { FetchTokenResult } from '../records/list';
 
-type Request = (url: string, signal: AbortSignal) => Promise<FetchTokenResult>;
+type Asking = { signal: AbortSignal; cache: 'default' | 'reload' };
+type Request = (url: string, asking: Asking) => Promise<FetchTokenResult>;
 
 /** What hasn't been answered yet, by address. */
 const questions = new Map<string, Question>();
@@ -33,12 +34,17 @@ function createQuestion(url: string, request: Request) {
       askers += 1;
       // What is slow may have got lost. Then it is asked for once more, and the first answer counts.
       if (Date.now() - sentAt < answerPatience) return;
+      // A browser would let it wait for the one before.
+      const cache = sentAt ? 'reload' : 'default';
       sentAt = Date.now();
       running += 1;
-      answerWithin(longestPatience, (signal) => request(url, signal), over.signal).then(resolve, (error: unknown) => {
-        running -= 1;
-        if (running === 0) reject(error);
-      });
+      answerWithin(longestPatience, (signal) => request(url, { signal, cache }), over.signal).then(
+        resolve,
+        (error: unknown) => {
+          running -= 1;
+          if (running === 0) reject(error);
+        },
+      );
     },
     leave() {
       askers -= 1;

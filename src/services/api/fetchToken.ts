@@ -32,9 +32,9 @@ export async function fetchTokenCache(
   return answer;
 }
 
-async function request(url: string, signal: AbortSignal): Promise<FetchTokenResult> {
+async function request(url: string, options: RequestInit): Promise<FetchTokenResult> {
   const headers = await createContentHeaders(url);
-  const { status, statusText, body } = await serviceFetch(contentService, url, { headers, signal });
+  const { status, statusText, body } = await serviceFetch(contentService, url, { ...options, headers });
   if (body === undefined) throw new Error(`No answer of use (${status})`);
   return { status, statusText, data: body };
 }
