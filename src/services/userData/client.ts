@@ -58,20 +58,6 @@ export function getIdentifiedUser(): AuthUser | null {
 /** Whether it is still the same person: what somebody began is never said by the next. */
 export const isSignedIn = (uid: string | null): boolean => (auth().currentUser?.uid ?? null) === uid;
 
-/** An account at a back-end; nobody without one. */
-export function currentOwner(): string | undefined {
-  const uid = getIdentifiedUser()?.uid;
-  return uid && `${uid} ${JSON.stringify(getStoredApiMode())}`;
-}
-
-/** What a call has to wait for. It fails when somebody else is there by then: nobody speaks for the one before. */
-export async function beforeCall<T>(work: Promise<T>): Promise<T> {
-  const owner = currentOwner();
-  const result = await work;
-  if (currentOwner() !== owner) throw new Error('Somebody else is signed in.');
-  return result;
-}
-
 export const isAccountSignedIn = (): boolean => getIdentifiedUser() !== null;
 
 /** "?a=1&b=2", or nothing when every value is absent or empty. */

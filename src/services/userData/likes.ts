@@ -1,9 +1,10 @@
 import * as v from 'valibot';
 import { getStoredApiMode } from '../api/apiMode';
 import { neededNumber, read } from '../schemas';
-import { beforeCall, isAccountSignedIn, toQuery, userApiFetch, withBody } from './client';
+import { isAccountSignedIn, toQuery, userApiFetch, withBody } from './client';
 import { askOwnId } from './comments';
 import { outgoing } from './outbox';
+import { beforeCall } from './owner';
 import { awaitText } from './standing';
 import { getPostSocial } from './postSocial';
 

@@ -5,8 +5,9 @@ import { createKeyValueStore } from '@/platform/keyValue';
 import { read } from '../schemas';
 import { userDataService } from '../serviceFetch';
 import { onServicesBack } from '../serviceWatch';
-import { currentOwner, UserDataApiError } from './client';
+import { UserDataApiError } from './client';
 import { recordFailureThrottled } from './failures';
+import { currentOwner } from './owner';
 
 export type Kind<Params, Answer> = {
   /** Its failures stand under this in the crash log. */

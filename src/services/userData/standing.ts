@@ -2,7 +2,8 @@ import { week } from '@/core/times';
 import { serviceNow } from '@/core/serviceTime';
 import { doc, getDoc, getFirestore } from '@/platform/documents';
 import { readVisible } from '../talk/ids';
-import { beforeCall, UserDataApiError } from './client';
+import { UserDataApiError } from './client';
+import { beforeCall } from './owner';
 
 /** The service gets to know a text within this time, or never. */
 const LONGEST_WAIT = week;
