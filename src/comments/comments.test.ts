@@ -27,7 +27,6 @@ const loadApp = () => ({
   moderation: require('./sending/moderateComment') as typeof import('./sending/moderateComment'),
   ...(require('@/likes/store/toggleLike') as typeof import('@/likes/store/toggleLike')),
   keyValue: require('@/platform/keyValue') as typeof import('@/platform/keyValue'),
-  appState: require('@/platform/appState') as typeof import('@/platform/appState'),
   userData: require('@/services/userData') as typeof import('@/services/userData'),
   notified: require('./notified/loadComment') as typeof import('./notified/loadComment'),
 });
@@ -48,13 +47,10 @@ async function lookUntil(live: { refresh: () => Promise<void> }, isDone: () => b
 const withoutService: Device['intercept'] = async (path, send) =>
   path.includes('/v2/') ? new Response('{}', { status: 503 }) : send();
 
-/** Waits for all that is kept for the service; who takes up the phone again has it try at once. */
-async function untilSent({ device }: Fan): Promise<void> {
+/** Waits for all that is kept for the service. */
+function untilSent({ device }: Fan): Promise<void> {
   const outbox = device.app.keyValue.createKeyValueStore('outbox');
-  await until(() => {
-    for (const status of ['background', 'active'] as const) device.app.appState.emitAppState(status);
-    return outbox.getAllKeys().length === 0;
-  });
+  return until(() => outbox.getAllKeys().length === 0);
 }
 
 let posts = 0;

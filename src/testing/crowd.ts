@@ -83,12 +83,7 @@ export async function talk(name: string, members: readonly Member[]): Promise<st
     ...members.map(live),
     ...texts.map((text) => say(text, draw.int(0, crowd.length), draw.pick(members))),
   ]);
-  while (members.some(({ unsent }) => unsent() > 0)) {
-    // Who takes up the phone again has it try at once.
-    for (const { emitAppState } of members)
-      for (const status of ['background', 'active'] as const) emitAppState(status);
-    await pause(0.5 * SECOND);
-  }
+  while (members.some(({ unsent }) => unsent() > 0)) await pause(0.5 * SECOND);
   return texts;
 }
 

@@ -62,18 +62,23 @@ test('changes of one subject go out in order, the last in the place of those tha
   expect(await Promise.all([...changes, ...posts])).toEqual(['a1', 'a3', 'a3', 'a1', 'a2']);
 });
 
-test.each([
-  [400, false],
-  [403, false],
-  [401, true],
-  [408, true],
-  [429, true],
-  [503, true],
-  ['no answer', true],
-])('after %s a call is tried again: %s', async (failure, isRepeated) => {
+const DENIED = Object.assign(new Error('Denied'), { code: 'firestore/permission-denied' });
+
+test.each<[string, Error, boolean]>([
+  ['400', error(400), false],
+  ['403', error(403), false],
+  ['a refused document', DENIED, false],
+  ['401', error(401), true],
+  ['408', error(408), true],
+  ['425', error(425), true],
+  ['429', error(429), true],
+  ['503', error(503), true],
+  ['a refusal in a hotel’s words', new UserDataApiError(403, undefined, '', false), true],
+  ['a device still to be registered', new UserDataApiError(404, 'DEVICE_NOT_FOUND', ''), true],
+  ['no answer', LOST, true],
+])('after %s a call is tried again, or not', async (_what, cause, isRepeated) => {
   const settled = jest.fn();
   post.keep({ of: 'a', value: 1 }).then(settled, settled);
-  const cause = typeof failure === 'number' ? error(failure) : LOST;
   await end(0, cause);
   expect(settled).toHaveBeenCalledTimes(isRepeated ? 0 : 1);
   await pass(2_000);
@@ -86,6 +91,84 @@ test.each([
   void post.keep({ of: 'a', value: 2 });
   await end(2);
   expect([told, settled.mock.calls]).toEqual([['a1', 'a1', 'a1', 'a2'], [['a1']]]);
+});
+
+test('the pauses grow to a minute', async () => {
+  void post.keep({ of: 'a', value: 1 });
+  for (let tries = 0; tries < 9; tries += 1) {
+    await end(tries, LOST);
+    await pass(60_000);
+    expect(told).toHaveLength(tries + 2);
+  }
+});
+
+test.each([
+  ['a service that is down', post, 503, 'a1 a2'],
+  ['a service that fails on a choice', choice, 500, 'a2'],
+])('%s changes no order', async (_what, made, status, expected) => {
+  void made.keep({ of: 'a', value: 1 });
+  for (let tries = 0; tries < 6; tries += 1) {
+    await end(tries, error(status));
+    if (tries < 5) await pass(60_000);
+  }
+  expect(new Set(told)).toEqual(new Set(['a1']));
+  told = [];
+  void made.keep({ of: 'a', value: 2 });
+  await end(6);
+  await pass(60_000);
+  if (ends[7]) await end(7);
+  expect(told.join(' ')).toBe(expected);
+});
+
+test('four are on their way at once, and who waits for an outcome passes them', async () => {
+  for (const of of ['a', 'b', 'c', 'd', 'e']) void post.keep({ of, value: 1 });
+  expect(told).toEqual(['a1', 'b1', 'c1', 'd1']);
+  void post.tryNow({ of: 'f', value: 1 });
+  expect(told.at(-1)).toBe('f1');
+  for (const index of [0, 1, 2, 3, 4, 5]) await end(index);
+});
+
+test('of too many the oldest gives way', async () => {
+  const first = post.keep({ of: 'a', value: 0 });
+  for (let value = 1; value <= 1000; value += 1) void post.keep({ of: 'a', value });
+  await expect(first).rejects.toThrow('Too much');
+  expect(post.kept()).toHaveLength(1000);
+});
+
+test('one try stays one: a later change takes it in no more than another person sends it', async () => {
+  void choice.keep({ of: 'a', value: 1 });
+  const tried = choice.tryNow({ of: 'a', value: 2 });
+  void choice.keep({ of: 'a', value: 3 });
+  // The one before failed before anybody waited for an outcome.
+  await end(0, LOST);
+  await end(1);
+  expect(told).toEqual(['a1', 'a1', 'a2']);
+  await end(2);
+  expect(await tried).toBe('a2');
+  const left = choice.tryNow({ of: 'a', value: 4 });
+  signIn('tom');
+  await expect(left).rejects.toThrow('Somebody else');
+  await end(3);
+});
+
+test('what is refused to somebody else waits for its owner; what is the device’s own has no newer proof', async () => {
+  void post.keep({ of: 'a', value: 1 });
+  const own = deviceChoice.keep({ of: 'b', value: 1 });
+  signIn('tom');
+  await end(0, error(403));
+  await end(1, error(401));
+  await expect(own).rejects.toMatchObject({ status: 401 });
+  signIn('mia');
+  await pass(2_000);
+  expect(told).toEqual(['a1', 'b1', 'a1']);
+  await end(2);
+});
+
+test('what has arrived in time isn’t kept', async () => {
+  const tried = post.tryOrKeep({ of: 'a', value: 1 });
+  await end(0);
+  await pass(20_000);
+  expect([await tried, kept.getAllKeys()]).toEqual(['a1', []]);
 });
 
 test('nobody sends what another has made; it waits for them', async () => {
@@ -180,7 +263,13 @@ test('what another version of the app kept holds up nothing, and goes out once t
   const entry = { owner, kind: 'survey', subject: 'post a', params: { of: 'old', value: 1 } };
   await jest.isolateModulesAsync(async () => {
     const keyValue: typeof import('@/platform/keyValue') = require('@/platform/keyValue');
-    keyValue.createKeyValueStore('outbox').set('000000000001 a', JSON.stringify(entry));
+    const stored = keyValue.createKeyValueStore('outbox');
+    stored.set('000000000001 a', JSON.stringify(entry));
+    stored.set(
+      '000000000002 b',
+      JSON.stringify({ ...entry, kind: 'notification choices', subject: 'b', params: { of: 'b' } }),
+    );
+    stored.set('000000000003 c', 'no entry');
     require('@/platform/localServices/session').setSession({ account: { uid: 'mia' }, expiresAt: Infinity });
     const again: typeof import('./outbox') = require('./outbox');
     void again.outgoing('comment', { ...kind, subjectOf: ({ of }) => `post ${of}` }).tryNow({ of: 'a', value: 2 });
@@ -188,6 +277,10 @@ test('what another version of the app kept holds up nothing, and goes out once t
     again.outgoing('survey', kind);
     await end(0);
     expect(told).toEqual(['a2', 'old1']);
+    void again
+      .outgoing('notification choices', { ...kind, join: (_earlier, later) => later })
+      .keep({ of: 'b', value: 3 });
+    expect(stored.getAllKeys()).not.toContain('000000000003 c');
   });
 });
 

@@ -201,12 +201,9 @@ onServicesBack((service) => {
   sendDue();
 });
 
-/** What waits for somebody else makes room first. */
-function makeRoom(owner: string): void {
-  const kept = entries.filter(({ isKept, state }) => isKept && state !== 'under way');
-  if (kept.length <= MOST_KEPT) return;
-  const oldest = kept.find((entry) => entry.owner !== owner) ?? kept[0];
-  if (oldest) fail(oldest, new Error('Too much waits for the service.'));
+function makeRoom(): void {
+  const [oldest, ...others] = entries.filter(({ isKept }) => isKept);
+  if (oldest && others.length >= MOST_KEPT) fail(oldest, new Error('Too much waits for the service.'));
 }
 
 /** A change that still waits and that a later one takes in. */
@@ -256,7 +253,7 @@ export function addCall(name: string, given: unknown, keeping: Keeping, after?: 
   // Not everybody wants to know.
   settled.catch(() => {});
   if (joined) end(joined, () => joined.resolve(settled));
-  makeRoom(owner);
+  makeRoom();
   wake(line);
   sendDue();
   return settled;
