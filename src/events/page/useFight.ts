@@ -1,17 +1,20 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
-import { useEventByAppActiveAfterDuration, useLatest, useQueryItem } from '@/core/hooks';
+import { useEventByAppActiveAfterDuration, useIsSeen, useLatest, useQueryItem } from '@/core/hooks';
 import { minute } from '@/core/times';
 import { api } from '@/services/api';
 import { NotFoundError } from '@/services/api/NotFoundError';
-import { useEventBell } from '@/services/lists';
+import { useEventBell, useEventLive } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
 import { useFightExtras } from './useFightExtras';
 
+/** So long a bout may be over for who looks on without following the live results. */
+const LIVE_AGE = 15 * minute;
+
 /**
  * The whole event behind what `createFightParamsExtend` gives; none until it has loaded. It is asked for anew when its
- * screen comes to the front, after a minute away, and when an event begins or ends.
+ * screen comes to the front, after a minute away, when an event begins or ends, and now and then while it is live.
  */
 export function useFight(asked: FightEvent) {
   const { stage, vultr, local } = useAdminApiMode();
@@ -40,6 +43,13 @@ export function useFight(asked: FightEvent) {
   }, [isSeen, latest]);
   useEventByAppActiveAfterDuration({ duration: minute, onEvent: renew });
   useEventBell(renew);
+  const { isEventNow } = useEventLive(fight ?? asked);
+  const isWatched = useIsSeen() && isEventNow;
+  useEffect(() => {
+    if (!isWatched) return undefined;
+    const timer = setInterval(() => void latest.renew(), LIVE_AGE);
+    return () => clearInterval(timer);
+  }, [isWatched, latest]);
   const isMissing = !key || query.error instanceof NotFoundError;
   // The tries that follow a failed one go on unseen.
   const isFailing = query.failureCount > 0;
