@@ -118,7 +118,11 @@ test('a link leads to a message, however old, and a copy to the room where it wa
   await expect(textOf(page, 'Line 3')).toBeInViewport();
 
   await page.getByTestId('chat_messages').hover();
-  const event = page.getByTestId('chat_message').getByRole('link', { name: /^in / }).first();
+  // A bout has a scorecard, other events have none.
+  const event = page
+    .getByTestId('chat_message')
+    .getByRole('link', { name: /^in .* vs\.? / })
+    .first();
   await expect(async () => {
     await page.mouse.wheel(0, -900);
     await expect(event).toBeAttached({ timeout: 200 });

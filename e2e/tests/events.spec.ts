@@ -117,7 +117,7 @@ test('a refresh shows what changed in an event', async ({ page, services }) => {
   const { data } = (await response.json()) as { data: { id: number }[] };
   await services.control('content', { events: [{ id: data[1]?.id, title: 'A new opponent' }] });
   await scroll(page, -1000);
-  await expect(page.getByText('A new opponent')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^A new opponent/ })).toBeVisible();
 });
 
 for (const [asking, ask] of [

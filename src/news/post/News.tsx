@@ -51,7 +51,8 @@ export function News() {
   const { relatedNews } = useRelatedNews({
     tags: relations.tags,
     excludeId: id || uuid,
-    enabled: true,
+    // The post may name others itself, and nothing changes under a finger.
+    enabled: !loading,
     preloaded: relations.related_posts,
   });
 

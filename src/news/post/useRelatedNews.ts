@@ -28,6 +28,8 @@ export function chooseRelated(feed: NewsData[], { tags = [], excludeId, preloade
   return newest(tagged.length >= SHOWN ? tagged : others);
 }
 
+const NONE: NewsData[] = [];
+
 export function useRelatedNews({ tags, excludeId, enabled, preloaded }: Related & { enabled: boolean }) {
   const { stage, vultr, local } = useAdminApiMode();
   const list = useQueryList(['related-news', stage, vultr, local], {
@@ -40,8 +42,9 @@ export function useRelatedNews({ tags, excludeId, enabled, preloaded }: Related 
   });
   const { data } = list;
   const relatedNews = useMemo(() => {
+    if (!enabled) return NONE;
     const feed = data?.pages.flatMap((page) => page.data.data) ?? [];
     return chooseRelated(feed, { tags, excludeId, preloaded });
-  }, [data, tags, excludeId, preloaded]);
+  }, [enabled, data, tags, excludeId, preloaded]);
   return { ...list, relatedNews };
 }
