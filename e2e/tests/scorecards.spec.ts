@@ -78,6 +78,12 @@ for (const mode of ['firebase', 'mysql', 'both']) {
     await reset(page);
     await expect(totals(page)).toHaveText(['-', '-']);
     await context.setOffline(false);
+    // One that was new when it was opened is begun again where it is, also once it was saved.
+    await page.getByTestId('round_1').getByTestId('round_minus').first().tap();
+    await saveButton(page).tap();
+    await expect(saveButton(page)).toHaveText('Saved');
+    await reset(page);
+    await expect(totals(page)).toHaveText(['-', '-']);
     await openList(page);
     await expect(page.getByTestId('scorecards_list')).toContainText('You haven');
     await expect(page.getByTestId('scorecard_row')).toHaveCount(0);

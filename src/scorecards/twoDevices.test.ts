@@ -144,6 +144,27 @@ test.each(['firebase', 'mysql', 'both'])('what all stores refuse is unsaved agai
   await until(() => late.shown()[0]?.[0] === 7 || mode === 'mysql');
 });
 
+test.each([0, 1])(
+  'a clock that was ahead keeps nothing from a reset, and takes nothing after it (%s)',
+  async (reset) => {
+    const devices = await openDevices('firebase', `ahead${reset}`);
+    const editors = [await openEditor(devices[0], 1), await openEditor(devices[1], 1)] as const;
+    editors[0].score(0, [7, 7]);
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 600_000);
+    const save = editors[0].save();
+    clock.mockRestore();
+    expect(await save).toBeUndefined();
+    await until(() => 0 in editors[1].shown());
+    const [resetting, other] = reset ? [editors[1], editors[0]] : editors;
+    expect(await resetting.reset()).toBe(true);
+    await until(() => !(0 in other.shown()));
+    other.score(1, [8, 8]);
+    expect(await other.save()).toBeUndefined();
+    await until(() => 1 in resetting.shown());
+    expect(await readStores(devices[0], 1)).toEqual([{ 1: [8, 8] }]);
+  },
+);
+
 /** An event that somebody scores on both devices, and what its scorecard should hold. */
 type Game = {
   eventId: number;

@@ -35,14 +35,16 @@ type Editor = {
   isKnown: boolean;
   /** What was saved until then is gone. */
   resetAt: number;
+  /** Nothing was stored before it was saved here. */
+  isNew: boolean;
   /** Asks the stores; fails when they can't tell. */
   ask: () => Promise<void>;
   stop: () => void;
 };
 const editors = new Map<string, Editor>();
 
-export const isScorecardOpen = (card: string): boolean => editors.has(card);
-export const isScorecardKnown = (card: string): boolean => editors.get(card)?.isKnown ?? false;
+/** The one that is open for a scorecard. */
+export const findEditor = (card: string): Editor | undefined => editors.get(card);
 
 /** Shows a stored scorecard, or a fresh one, with the rounds that are still to be saved. */
 export function showScorecard(card: string, scorecard: UserScorecard | null): void {
@@ -98,6 +100,7 @@ function startEditor(target: ScorecardTarget, selected: UserScorecard | undefine
     count: 0,
     isKnown: false,
     resetAt: 0,
+    isNew: false,
     ask: () => ask(target, editor),
     stop: () => {},
   };

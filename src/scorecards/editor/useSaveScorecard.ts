@@ -4,7 +4,7 @@ import type { ScorecardParams } from '../feature';
 import { currentUserScorecardState } from '../state';
 import { type SaveOutcome, saveUserScorecard } from '../stores/saveUserScorecard';
 import { newScorecard } from './newScorecard';
-import type { ScorecardTarget } from './openScorecard';
+import { findEditor, type ScorecardTarget } from './openScorecard';
 import type { Problem } from './ProblemStrip';
 import { noteSaved, withPoints } from './scorecardPoints';
 import { forgetUnsaved, offerUnsaved, takeBackOffer } from './unsavedRounds';
@@ -15,8 +15,12 @@ export const useSaveScorecard =
   async (): Promise<void> => {
     onProblem(undefined);
     const stored = store.get(currentUserScorecardState(card));
-    const scorecard = stored ?? newScorecard(params);
+    const editor = findEditor(card);
+    const fresh = stored ? undefined : newScorecard(params);
+    // Whatever the clock says, it is saved after the last reset.
+    const scorecard = stored ?? (fresh && { ...fresh, saved_at: editor?.resetAt });
     if (!scorecard) return onProblem('failed');
+    if (editor && fresh) editor.isNew = true;
     let savedAt = 0;
     const tell = (outcome: SaveOutcome) => {
       if (outcome === 'failed') takeBackOffer(card, savedAt);

@@ -27,12 +27,12 @@ const inService = storeCalls('mysql', 'reset', {
 });
 
 /**
- * Deletes an event's scorecard wherever it may lie; fails unless all of it is gone, or nobody knows after ten seconds.
- * It may still go then.
+ * Deletes an event's scorecard wherever it may lie, also what a clock that was ahead has saved; fails unless all of it
+ * is gone, or nobody knows after ten seconds. It may still go then.
  */
-export async function deleteUserScorecard(userId: string, eventId: EventId): Promise<void> {
+export async function deleteUserScorecard(userId: string, eventId: EventId, savedAt = 0): Promise<void> {
   const target = { user_id: userId, event_id: String(eventId) };
-  const before = findOwnChange(target)?.saved_at ?? 0;
+  const before = Math.max(savedAt, findOwnChange(target)?.saved_at ?? 0);
   const change = { ...target, saved_at: Math.max(serviceNow(), before + 1) };
   await answerWithin(answerPatience, async () => {
     const hasService = shouldWriteMysql(getWriteMode('scorecards'));

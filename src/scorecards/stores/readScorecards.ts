@@ -59,8 +59,8 @@ export const followUserScorecard = (userId: string, eventId: EventId, tell: (sco
 
 /**
  * The scorecard of an event, wherever the write mode put it; null when there is none. Fails when the store that
- * decides, the one that every save goes to, could not tell. The other is only waited for a little. What this device has still to tell them
- * counts too.
+ * decides, the one that every save goes to, could not tell. The other is only waited for a little. What this device has
+ * still to tell them counts too.
  */
 export async function findUserScorecard(userId: string, eventId: EventId): Promise<UserScorecard | null> {
   const mode = getWriteMode('scorecards');

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { serviceNow } from '@/core/serviceTime';
+import { nextServiceTime } from '@/core/serviceTime';
 import { answerPatience, startPatience } from '@/core/times';
 import { withTimeout } from '@/core/utils';
 import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
@@ -78,9 +78,6 @@ const outcomeOf = (taking: Promise<unknown>[]): Promise<SaveOutcome> =>
     void Promise.allSettled(taking).then(() => resolve('failed'));
   });
 
-/** Two saves never bear the same time, however quickly they follow each other. */
-let latestTime = 0;
-
 type SaveProgress = {
   /** Gets the time that the save bears. */
   onOffered?: (saved_at: number) => void;
@@ -97,15 +94,15 @@ export async function saveUserScorecard(
   const { event_id } = scorecard;
   if (!userId || event_id === undefined || getIdentifiedUser()?.uid !== userId) return 'failed';
   const target = { user_id: userId, event_id: String(event_id) };
-  const before = Math.max(scorecard.saved_at ?? 0, findOwnChange(target)?.saved_at ?? 0, latestTime);
-  latestTime = Math.max(serviceNow(), before + 1);
+  const before = Math.max(scorecard.saved_at ?? 0, findOwnChange(target)?.saved_at ?? 0);
+  const saved_at = Math.max(nextServiceTime(), before + 1);
   const save = {
     ...target,
     document_id: doc(getScorecardsDocs()).id,
     // Stores take no fields without a value.
-    scorecard: JSON.parse(JSON.stringify({ ...scorecard, saved_at: latestTime })) as UserScorecard,
+    scorecard: JSON.parse(JSON.stringify({ ...scorecard, saved_at })) as UserScorecard,
   };
-  onOffered?.(latestTime);
+  onOffered?.(saved_at);
   const mode = getWriteMode('scorecards');
   const hasDocuments = shouldWriteFirebase(mode);
   if (!hasDocuments && !hasService(event_id)) return 'stored';
