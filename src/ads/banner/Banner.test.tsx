@@ -153,8 +153,19 @@ test('a turned device asks for the first size again', () => {
   expect(request().adSize).toBe('468x60');
 });
 
-test('nobody asks for ads on a covered screen', () => {
+test('nobody asks for ads on a covered screen, nor while the app is in the background', () => {
   const view = render(banner);
+  const asked = mockRequests.length;
+  act(() => emitAppState('background'));
+  later(60);
+  mockIsFocused = false;
+  view.rerender(<Banner unitId="event" />);
+  mockIsFocused = true;
+  view.rerender(banner);
+  expect(mockRequests).toHaveLength(asked);
+  act(() => emitAppState('active'));
+  expect(mockRequests).toHaveLength(asked + 1);
+
   mockIsFocused = false;
   view.rerender(<Banner unitId="event" />);
   const made = mockRequests.length;

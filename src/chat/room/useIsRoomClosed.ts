@@ -1,4 +1,5 @@
 import { useCallback, useSyncExternalStore } from 'react';
+import { useIsSeen } from '@/core/hooks';
 import { serviceNow } from '@/core/serviceTime';
 import { times } from '@/core/times';
 
@@ -9,8 +10,10 @@ function subscribe(check: () => void): () => void {
   return () => clearInterval(timer);
 }
 
+const stayStill = () => () => {};
+
 /** Whether a room takes no more messages; one without a closing time always does. */
 export function useIsRoomClosed(closesAt: number | undefined): boolean {
   const isClosed = useCallback(() => closesAt !== undefined && serviceNow() > closesAt, [closesAt]);
-  return useSyncExternalStore(subscribe, isClosed);
+  return useSyncExternalStore(useIsSeen() ? subscribe : stayStill, isClosed);
 }

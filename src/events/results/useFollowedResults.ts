@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsSeen } from '@/core/hooks';
 import { useTopic } from '@/notifications/useTopic';
 import { useEventLive } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
@@ -11,7 +11,7 @@ export function useFollowedResults({ id, title, start_at, finish_at, event_resul
   const { isEventNow } = useEventLive({ start_at, finish_at });
   const [isFollowing, setFollowing] = useTopic('live_results');
   const subscribed = isFollowing && Boolean(id) && isEventNow;
-  const pollingActive = useIsFocused() && subscribed;
+  const pollingActive = useIsSeen() && subscribed;
   const { secondsUntilNextPoll } = useLiveResultsPolling({
     eventId: id,
     subscribed,
