@@ -13,6 +13,9 @@ const answer = (userId: string, name: string) =>
   act(() => addToDraft({ ...GENERAL_ROOM, userId }, { text: '', reply: { id: name, name, message: 'Who wins?' } }));
 const field = () => screen.getByRole<HTMLTextAreaElement>('textbox');
 
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
 test('what can’t be sent comes back to who wrote it, for whom it was written', async () => {
   let refuse = (_error: Error) => {};
   jest.mocked(sendMessage).mockImplementation(() => new Promise((_, reject) => (refuse = reject)));
@@ -23,7 +26,12 @@ test('what can’t be sent comes back to who wrote it, for whom it was written',
   fireEvent.click(screen.getByRole('button', { name: 'Send' }));
   expect(field().value).toBe('');
   answer('mia', 'Nora');
+  act(() => jest.runAllTimers());
+  expect(document.activeElement).toBe(field());
+  act(() => field().blur());
   await act(async () => refuse(new Error('offline')));
+  act(() => jest.runAllTimers());
+  expect(document.activeElement).not.toBe(field());
   expect(field().value).toBe('She does.');
   expect(screen.getByText('Replying to Hiro')).toBeTruthy();
 

@@ -18,6 +18,9 @@ import { addToDraft } from './addToDraft';
 /** The keyboard may only rise once the sheet in which "Reply" was pressed is gone. */
 const FOCUS_PAUSE = 280;
 
+/** One that comes back, for it could not be sent, takes the keyboard from nobody. */
+const begun = new WeakSet<MessageReply>();
+
 type MessageInputProps = ChatRoomId & {
   /** Given for every room but the general one. */
   mirror?: ChatMirror;
@@ -32,11 +35,9 @@ export function MessageInput({ mirror, ...room }: MessageInputProps) {
   const [{ text, reply }, setDraft] = useAtom(chatDraftState(writer));
   const isLocked = useSendLock() !== null;
 
-  const begun = useRef<MessageReply>(null);
   useEffect(() => {
-    // One that comes back, for it could not be sent, takes the keyboard from nobody.
-    if (!reply || reply === begun.current) return undefined;
-    begun.current = reply;
+    if (!reply || begun.has(reply)) return undefined;
+    begun.add(reply);
     const timer = setTimeout(() => field.current?.focus(), FOCUS_PAUSE);
     return () => clearTimeout(timer);
   }, [reply]);
