@@ -114,6 +114,11 @@ test('what somebody opens in a row opens in no other one, whatever comes and goe
   await page.mouse.wheel(0, -20_000);
   await expect(items.filter({ hasText: 'Fight 33' })).toBeVisible();
   await expect(page.getByText(/The end of Fight (?!17)/)).toHaveCount(0);
+  await expect(opened).toHaveCount(0);
+  await expect(async () => {
+    await page.mouse.wheel(0, 400);
+    await expect(opened).toContainText('The end of Fight 17.', { timeout: 500 });
+  }).toPass();
 });
 
 /** An event, and how Hiro comments on it. */

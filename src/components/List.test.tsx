@@ -2,12 +2,13 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
 import { List } from './List';
+import { useRowState } from './rowState';
 import { SectionList } from './SectionList';
 
 type Item = { id: string };
 
 function Row({ id }: Item) {
-  const [isOpen, setOpen] = useState(false);
+  const [isOpen, setOpen] = useRowState('open', false);
   return <Text onPress={() => setOpen(true)}>{isOpen ? `${id} open` : id}</Text>;
 }
 const keyOf = ({ id }: Item) => id;
@@ -16,7 +17,7 @@ const show = (ids: string) => (
   <List data={ids.split('').map((id) => ({ id }))} keyExtractor={keyOf} renderItem={renderItem} />
 );
 
-test('what is open in a row stays with its item, and goes with it', () => {
+test('what is open in a row stays with its item, also while that has no row', () => {
   const { rerender } = render(show('abc'));
   const texts = () =>
     ['a', 'b', 'c', 'd', 'e'].flatMap((id) =>
@@ -28,6 +29,8 @@ test('what is open in a row stays with its item, and goes with it', () => {
   expect(texts()).toEqual(['a', 'b open', 'c', 'd']);
   rerender(show('dace'));
   expect(texts()).toEqual(['a', 'c', 'd', 'e']);
+  rerender(show('adcb'));
+  expect(texts()).toEqual(['a', 'b open', 'c', 'd']);
 });
 
 test('one more item in a grid builds one cell, and draws the others anew in their new places', () => {

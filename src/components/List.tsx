@@ -1,9 +1,11 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { Fragment, useImperativeHandle, useInsertionEffect, useMemo, useRef, type ReactElement, type Ref } from 'react';
+import { useImperativeHandle, useInsertionEffect, useMemo, useRef, useState, type ReactElement, type Ref } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import Animated, { type ScrollHandlerProcessed } from 'react-native-reanimated';
+import { keyedFamily } from '@/core/keyedFamily';
 import { RowView } from '@/platform/RowView';
 import { useScrollBeginDrag } from '@/platform/scrollBeginDrag';
+import { RowStateContext } from './rowState';
 import { useHeldRows } from './useHeldRows';
 
 /** Scrolling: `scrollToOffset`, `scrollToTop`, `scrollToEnd`, `scrollToIndex`, `scrollToItem`. */
@@ -56,11 +58,19 @@ export function List<Item>({
   useImperativeHandle(ref, () => list.current as ListRef<Item>);
   const keys = useMemo(() => uniqueKeys(data ?? [], keyExtractor), [data, keyExtractor]);
   const uniqueKeyExtractor = useMemo(() => (_item: Item, index: number) => keys[index] ?? '', [keys]);
+  const [rowState] = useState(createRowStates);
   // FlashList hands on the view of a row that leaves, whatever the size of its pool.
   const renderRow = useMemo<typeof renderItem>(() => {
     if (recycle || !renderItem) return renderItem;
-    return (info) => <Fragment key={keyExtractor(info.item, info.index)}>{renderItem(info)}</Fragment>;
-  }, [recycle, keyExtractor, renderItem]);
+    return (info) => {
+      const key = keyExtractor(info.item, info.index);
+      return (
+        <RowStateContext key={key} value={rowState(key)}>
+          {renderItem(info)}
+        </RowStateContext>
+      );
+    };
+  }, [recycle, keyExtractor, renderItem, rowState]);
   const drag = useScrollBeginDrag({ onScrollBeginDrag, keyboardDismissMode });
   // There the reader waits for what is new, and the list stays: told before it lays the rows out, it holds none in place.
   const isAtTop = () => list.current !== null && list.current.getAbsoluteLastScrollOffset() <= 0;
@@ -86,6 +96,12 @@ export function List<Item>({
     />
   );
 }
+
+const createRowStates = () =>
+  keyedFamily(
+    (key: string) => key,
+    () => new Map<string, unknown>(),
+  );
 
 /** Rows that turn out higher than expected end a plain animated scroll on its way. */
 export async function scrollListToTop<Item>(list: ListRef<Item> | null): Promise<void> {

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useOpenSignIn } from '@/account/useOpenSignIn';
 import { homeActionColor } from '@/components/homeActionColor';
 import { useTimePassed } from '@/components/blocks';
+import { useRowState } from '@/components/rowState';
 import { useOpenSheet } from '@/components/screens/SheetHost';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
@@ -56,7 +57,7 @@ function Row({ message, hideInputTime, onOpenSource, author, ...room }: ChatMess
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const navigation = useAppNavigation();
-  const [isOpen, setIsOpen] = useState(false);
+  const [isOpen, setIsOpen] = useRowState(`open ${id}`, false);
   const [isLong, setIsLong] = useState(false);
   const like = useLike({ isGet: true, collection: room.collection, id: room.idCollection, idLike: id });
 

@@ -2,6 +2,7 @@ import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { useAtomValue } from 'jotai';
 import { type ReactElement, useCallback, useEffect, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
+import { RowStateContext } from '@/components/rowState';
 import { useScrollBeginDrag } from '@/platform/scrollBeginDrag';
 import type { MessageSource } from '@/services/records';
 import { useLatest } from '@/core/hooks';
@@ -42,6 +43,7 @@ export function MessageList({
 }: MessageListProps): ReactElement {
   const { collection, idCollection } = props;
   const list = useRef<LegendListRef>(null);
+  const [rowState] = useState(() => new Map<string, unknown>());
   const latest = useLatest({ onOpenSource });
   /** A room that fits the screen loads nothing before somebody scrolls. */
   const isPaging = useRef(false);
@@ -90,30 +92,32 @@ export function MessageList({
 
   return (
     <View testID="chat_messages" style={styles.list}>
-      <LegendList
-        ref={list}
-        data={messages}
-        keyExtractor={messageKey}
-        renderItem={renderItem}
-        recycleItems={false}
-        estimatedItemSize={66}
-        alignItemsAtEnd
-        initialScrollAtEnd
-        // It would go back there from the message that somebody was led to.
-        maintainScrollAtEnd={!isLed}
-        maintainVisibleContentPosition
-        onReady={() => setPlaced(true)}
-        {...drag}
-        keyboardShouldPersistTaps="handled"
-        onScroll={onScroll}
-        onStartReached={() => {
-          if (isPaging.current) return onNext();
-          isStartSeen.current = true;
-          return undefined;
-        }}
-        onStartReachedThreshold={2}
-        style={styles.list}
-      />
+      <RowStateContext value={rowState}>
+        <LegendList
+          ref={list}
+          data={messages}
+          keyExtractor={messageKey}
+          renderItem={renderItem}
+          recycleItems={false}
+          estimatedItemSize={66}
+          alignItemsAtEnd
+          initialScrollAtEnd
+          // It would go back there from the message that somebody was led to.
+          maintainScrollAtEnd={!isLed}
+          maintainVisibleContentPosition
+          onReady={() => setPlaced(true)}
+          {...drag}
+          keyboardShouldPersistTaps="handled"
+          onScroll={onScroll}
+          onStartReached={() => {
+            if (isPaging.current) return onNext();
+            isStartSeen.current = true;
+            return undefined;
+          }}
+          onStartReachedThreshold={2}
+          style={styles.list}
+        />
+      </RowStateContext>
     </View>
   );
 }

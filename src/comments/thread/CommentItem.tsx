@@ -42,7 +42,7 @@ function Item({ author, ...props }: CommentItemProps & { author: Author }) {
   const isReply = useAdminKeySelector('isShowCommentsReply');
   const { isCommentsLock } = useCommentsDisabled();
   const openSignIn = useOpenSignIn();
-  const clamp = useClamp(comment);
+  const clamp = useClamp(id, comment);
   const openSheet = useOpenSheet();
   const ref = useRef<ComponentRef<typeof View>>(null);
   const replies = { collection: collectionReply, idCollection: id, parents, source };

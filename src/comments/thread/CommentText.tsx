@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useRowState } from '@/components/rowState';
 import { useTranslate } from '@/core/shared/text';
 import { testID } from '@/theme';
 import { BodyText, TextUrl } from '@/theme/texts';
@@ -9,12 +9,12 @@ const CLOSED_LINES = 5;
 const SHORT_TEXT = 80;
 
 /** Whether a text has more lines than are shown at first, and is open. */
-export function useClamp(text: string) {
-  const [state, setState] = useState<'plain' | 'clamped' | 'open'>('plain');
+export function useClamp(id: string, text: string) {
+  const [state, setState] = useRowState<'plain' | 'clamped' | 'open'>(`text ${id}`, 'plain');
   const isMeasured = state === 'plain' && (text.length > SHORT_TEXT || text.includes('\n'));
   return {
     state,
-    toggle: () => setState((now) => (now === 'plain' ? now : now === 'open' ? 'clamped' : 'open')),
+    toggle: () => state !== 'plain' && setState(state === 'open' ? 'clamped' : 'open'),
     onLines: isMeasured ? (count: number) => count > CLOSED_LINES && setState('clamped') : undefined,
   };
 }

@@ -1,5 +1,6 @@
-import { memo, useRef, useState, type ComponentRef, type RefObject } from 'react';
+import { memo, useRef, type ComponentRef, type RefObject } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useRowState } from '@/components/rowState';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { useLatest } from '@/core/hooks';
 import type { Comment } from '@/services/records';
@@ -39,7 +40,7 @@ function Replies({ sight, ...comment }: CommentItemProps & { sight: RefObject<un
   const { name } = useCommentAuthor(comment);
   const latest = useLatest(comment);
   // Talks among a few are long, and of interest to few.
-  const [isCollapsed, setIsCollapsed] = useState(localDeep > 1);
+  const [isCollapsed, setIsCollapsed] = useRowState(`replies ${id}`, localDeep > 1);
   const list = { collection: collectionReply, idCollection: id };
   const data = useComments({ ...list, parents, source, compact: true, sliceComments: SHOWN_REPLIES + 1, sight });
   const comments = useHeldWhileCovered(data.comments);

@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { StyleProp, TextStyle, ViewProps } from 'react-native';
@@ -9,6 +9,7 @@ import { THEME_SPACE } from '@/theme/palette';
 import { testID } from '@/theme/testID';
 import { SmallText } from '@/theme/texts/texts';
 
+import { useRowState } from '../rowState';
 import { BlockDescriptionReadAll, BlockDescriptionReadMore } from './BlockDescriptionButtons';
 import { DESCRIPTION_LENGTH, getTabletExcerpt, shortenDescription, TABLET_DESCRIPTION_LENGTH } from './excerpt';
 
@@ -48,7 +49,7 @@ export const BlockDescription = memo(function BlockDescription({
   isPlain = false,
   ...props
 }: Props) {
-  const [expanded, setExpanded] = useState(false);
+  const [expanded, setExpanded] = useRowState('expanded', false);
   const isShort = minDescription || (description.length > DESCRIPTION_LENGTH && !expanded);
   const text = isShort ? shortenDescription(description, isPlain) : description;
   return (
@@ -91,7 +92,7 @@ export const BlockDescriptionTablet = memo(function BlockDescriptionTablet({
   isPlain = false,
   ...props
 }: Shared) {
-  const [expanded, setExpanded] = useState(false);
+  const [expanded, setExpanded] = useRowState('expanded', false);
   if (!description) return null;
   const isShort = description.length > TABLET_DESCRIPTION_LENGTH && !expanded;
   return (

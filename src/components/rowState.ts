@@ -1,0 +1,18 @@
+import { createContext, useContext, useState } from 'react';
+
+/** What the row around it holds, for as long as the list is there. */
+export const RowStateContext = createContext<Map<string, unknown> | undefined>(undefined);
+
+/**
+ * `useState` for what somebody opens in a row of a `List`: it is still open when the row comes back from far outside the
+ * screen. `name` tells it from what else the row holds.
+ */
+export function useRowState<State>(name: string, initial: State): [State, (next: State) => void] {
+  const kept = useContext(RowStateContext);
+  const [state, setState] = useState(() => (kept?.has(name) ? (kept.get(name) as State) : initial));
+  const change = (next: State) => {
+    kept?.set(name, next);
+    setState(next);
+  };
+  return [state, change];
+}
