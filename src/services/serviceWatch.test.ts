@@ -109,6 +109,17 @@ test('a service that is silent is asked, too, while somebody waits for it', asyn
   expect(heard).toEqual([contentService]);
 });
 
+test('a slow service isn’t down', async () => {
+  answer = OK;
+  service.delay = 15 * second;
+  for (const _ of [1, 2, 3]) {
+    void request();
+    await wait(20 * second);
+  }
+  service.delay = 0;
+  expect(heard).toEqual([]);
+});
+
 test('an account whose proof has ended learns of the end of an outage, too', async () => {
   setSession({ account: { uid: 'mia' }, idToken: '', refreshToken: '', expiresAt: 0 } as Session);
   service.isOffline = true;
