@@ -116,7 +116,7 @@ test('what somebody opens in a row opens in no other one, whatever comes and goe
   await expect(page.getByText(/The end of Fight (?!17)/)).toHaveCount(0);
   await expect(opened).toHaveCount(0);
   await expect(async () => {
-    await page.mouse.wheel(0, 400);
+    await page.mouse.wheel(0, 800);
     await expect(opened).toContainText('The end of Fight 17.', { timeout: 500 });
   }).toPass();
 });
