@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useAdminApiMode } from '@/core/admin/flags';
+import { patiently } from '@/core/hooks/patiently';
 import { useTranslate } from '@/core/shared/text';
 import { api } from '@/services/api';
 import { getChatRooms } from './sending/chatRooms';
@@ -13,10 +14,10 @@ export function useRoomTitle(roomId: string | undefined, told?: string): string 
   const mode = useAdminApiMode();
   const { data, failureReason } = useQuery({
     queryKey: ['chat room title', roomId, mode.stage, mode.vultr, mode.local],
-    queryFn: async () => {
+    queryFn: patiently(async ({ signal }) => {
       const room = (await getChatRooms()).find(({ slug }) => slug === roomId);
-      return room?.title || (await api.eventsId(roomId ?? '', mode)).title;
-    },
+      return room?.title || (await api.eventsId(roomId ?? '', { ...mode, abortController: { signal } })).title;
+    }),
     enabled: Boolean(roomId) && !told,
   });
   return told || data || (failureReason ? t('chat.title') : '');
