@@ -36,7 +36,7 @@ export function CommentsBottomSheetNew({ onClose, uuid, title }: Props) {
     current?.present();
     // Whoever writes gets the whole screen, until the keyboard goes.
     const subscription = keyboard.addListener('keyboardDidHide', () => {
-      if (isWriting.current) requestAnimationFrame(() => current?.snapToIndex(0));
+      if (isWriting.current) requestAnimationFrame(() => sheet.current?.snapToIndex(0));
       isWriting.current = false;
     });
     return () => {
