@@ -16,6 +16,17 @@ test('fan counts come together or not at all', async () => {
   expect(service.asked()).toHaveLength(5);
 });
 
+test('what the documents have stood in for isn’t asked for any longer', async () => {
+  jest.useFakeTimers();
+  const service = standInContentService();
+  service.isSilent = true;
+  const counts = fetchMysqlBoxerFanCountsBatch(mode, ['17', '18']);
+  await jest.advanceTimersByTimeAsync(10_000);
+  jest.useRealTimers();
+  expect(await counts).toBeNull();
+  expect(service.requests.map(({ signal }) => signal?.aborted)).toEqual([true, true]);
+});
+
 test('the ranking keeps its order, without entries that name nobody', async () => {
   const service = standInContentService();
   const ranked = (boxer?: object, fan_score?: unknown) => ({ boxer, fan_score });

@@ -13,7 +13,9 @@ async function apiGet(mode: ApiMode, path: () => string, isTokenNeeded = false):
   try {
     const token = await auth().currentUser?.getIdToken();
     if (isTokenNeeded && !token) return null;
-    const { isOk, data } = await answerWithin(answerPatience, () => callDirectly(mode, path(), { token }));
+    const { isOk, data } = await answerWithin(answerPatience, (signal) =>
+      callDirectly(mode, path(), { token, signal }),
+    );
     return isOk ? data : null;
   } catch {
     return null;
