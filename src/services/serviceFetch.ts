@@ -63,8 +63,8 @@ export const userDataService = watchService(askLightly('/v2/comments/count?targe
  */
 export async function serviceFetch(service: WatchedService, url: string, options: RequestInit): Promise<ServiceAnswer> {
   const sentAt = Date.now();
-  // Who waits this long wants to hear of it should the service be down and come back.
-  const silence = setTimeout(service.doubt, answerPatience);
+  // Who waits this long wants to hear of it should the service be down and come back; many give up a second later.
+  const silence = setTimeout(service.doubt, answerPatience - second);
   try {
     const response = await fetch(url, options);
     const receivedAt = Date.now();

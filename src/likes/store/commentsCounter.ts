@@ -24,7 +24,7 @@ async function countInService({ collection, idCollection }: CommentsList, mode: 
   const target = commentsApiTarget({ collection, idCollection, parents: [] });
   if (!target) return null;
   try {
-    return await answerBeside(mode, countComments(target.target_type, target.target_id));
+    return await answerBeside(mode, (signal) => countComments(target.target_type, target.target_id, signal));
   } catch (error) {
     recordFailureThrottled('comments:count', error);
     return null;

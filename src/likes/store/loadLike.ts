@@ -58,7 +58,7 @@ async function ask(like: OwnLike): Promise<LikeState | null> {
   const api = likeApiTarget(like);
   const mode = api && getWriteMode(api.domain);
   if (api && mode && shouldReadMysql(mode) && !isAwaited(like) && isAccountSignedIn()) {
-    const status = await answerBeside(mode, getLikeStatus(api.target)).catch((error: unknown) => {
+    const status = await answerBeside(mode, (signal) => getLikeStatus(api.target, signal)).catch((error: unknown) => {
       recordFailureThrottled('likes:status', error);
       return null;
     });

@@ -18,7 +18,8 @@ beforeEach(() => {
   store.clearAll();
   count = 0;
   service = standInContentService();
-  service.answer = () => ({ body: { data: [(count += 1)] } });
+  // The question whether the service is down is none of those.
+  service.answer = (path) => ({ body: { data: [path.endsWith('/settings') ? 0 : (count += 1)] } });
 });
 
 afterEach(() => jest.useRealTimers());

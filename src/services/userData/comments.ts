@@ -92,12 +92,16 @@ export async function listComments({ parent_id, ...query }: CommentsQuery): Prom
 }
 
 /** Null when the answer holds no number. */
-export async function countComments(target_type: 'event' | 'post', target_id: string): Promise<number | null> {
+export async function countComments(
+  target_type: 'event' | 'post',
+  target_id: string,
+  signal?: AbortSignal,
+): Promise<number | null> {
   const mode = getStoredApiMode();
   const social = target_type === 'post' ? await getPostSocial(target_id, mode) : undefined;
   if (social) return social.comment_count;
   const path = `/v2/comments/count${toQuery({ target_type, target_id })}`;
-  return countOf(await apiRequest(path, {}, mode, 'optional'));
+  return countOf(await apiRequest(path, { signal }, mode, 'optional'));
 }
 
 const counted = v.object({ count: neededNumber });

@@ -25,11 +25,11 @@ const toOwn = async ({ target_type, target_id }: LikeTarget): Promise<LikeTarget
 
 const toStatus = (answer: unknown): LikeStatus | null => read(likeStatus, answer) ?? null;
 
-export async function getLikeStatus(target: LikeTarget): Promise<LikeStatus | null> {
+export async function getLikeStatus(target: LikeTarget, signal?: AbortSignal): Promise<LikeStatus | null> {
   const mode = getStoredApiMode();
   const isPost = target.target_type === 'post' && isAccountSignedIn();
   const social = isPost ? await getPostSocial(target.target_id, mode) : undefined;
-  return toStatus(social ?? (await userApiFetch(`/v2/likes/me${toQuery(await toOwn(target))}`, {}, mode)));
+  return toStatus(social ?? (await userApiFetch(`/v2/likes/me${toQuery(await toOwn(target))}`, { signal }, mode)));
 }
 
 export const likeTarget = async (target: LikeTarget): Promise<LikeStatus | null> =>

@@ -4,6 +4,7 @@ import { setSession, type Session } from '@/platform/localServices/session';
 import { remoteConfig } from '@/platform/remoteConfig';
 import { standInContentService } from '@/testing/contentService';
 import {
+  answerBeside,
   apiRequest,
   consumeMagicLink,
   countComments,
@@ -149,6 +150,21 @@ test('failures of one kind are recorded once a minute', () => {
   }
   jest.useRealTimers();
   expect(logged()).toHaveLength(before + 2);
+});
+
+test('a question that the documents answer after ten seconds is given up', async () => {
+  jest.useFakeTimers();
+  service.isSilent = true;
+  const target = { target_type: 'post', target_id: 'a.b' } as const;
+  const asked = [
+    answerBeside('both', (signal) => getLikeStatus(target, signal)),
+    answerBeside('both', (signal) => countComments('post', 'a.b', signal)),
+  ];
+  const outcomes = Promise.allSettled(asked);
+  await jest.advanceTimersByTimeAsync(10_000);
+  jest.useRealTimers();
+  expect((await outcomes).map(({ status }) => status)).toEqual(['rejected', 'rejected']);
+  expect(service.requests.map(({ signal }) => signal?.aborted)).toEqual([true, true]);
 });
 
 test('a token that the service takes no more is renewed once', async () => {

@@ -32,8 +32,8 @@ async function runSide(label: string, write: Side | undefined): Promise<WriteSid
 }
 
 /** What the service says. Where the documents know it, too, it has ten seconds: then they stand in. */
-export const answerBeside = <Answer>(mode: WriteMode, answer: Promise<Answer>): Promise<Answer> =>
-  answerWithin(mode === 'mysql' ? longestPatience : answerPatience, () => answer);
+export const answerBeside = <Answer>(mode: WriteMode, ask: (signal: AbortSignal) => Promise<Answer>): Promise<Answer> =>
+  answerWithin(mode === 'mysql' ? longestPatience : answerPatience, ask);
 
 /**
  * Waits for a write of documents or nodes, but not for a connection: without an answer in ten seconds it
