@@ -32,8 +32,11 @@ const chosenLanguage = persistedLanguage('language');
 /** What the account of this device was told last, here or on another device. */
 export const accountLanguageState = persistedLanguage('accountLanguage');
 
-/** The language in force: what was chosen on this device, else the account's, else the device's. Setting it chooses. */
+/** What was chosen on this device, else by the account; nothing while the device's languages count. */
+export const storedLanguageState = atom((get) => get(chosenLanguage) ?? get(accountLanguageState));
+
+/** The language in force. Setting it chooses it for this device. */
 export const languageAtom = atom(
-  (get): Language => get(chosenLanguage) ?? get(accountLanguageState) ?? getBestLng(),
+  (get): Language => get(storedLanguageState) ?? getBestLng(),
   (_get, set, language: Language | typeof RESET) => set(chosenLanguage, language),
 );

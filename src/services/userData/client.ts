@@ -1,5 +1,7 @@
 import type { ApiMode } from '@/core/admin/flags';
 import { getString } from '@/core/persisted';
+import { storedLanguageState } from '@/core/shared/language';
+import { store } from '@/core/store';
 import { longestPatience } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
 import { auth, type AuthUser } from '@/platform/auth';
@@ -47,8 +49,7 @@ export class UserDataApiError extends Error {
 }
 
 export const getStoredTheme = (): string | undefined => getString('theme') || undefined;
-export const getStoredLanguage = (): string | undefined =>
-  getString('language') || getString('accountLanguage') || undefined;
+export const getStoredLanguage = (): string | undefined => store.get(storedLanguageState) ?? undefined;
 
 export function getIdentifiedUser(): AuthUser | null {
   const user = auth().currentUser;
