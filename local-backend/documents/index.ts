@@ -3,8 +3,6 @@ import {
   type DocumentWrite,
   type QuerySpec,
   type StoredDocument,
-  toTimestamp,
-  withServerTime,
 } from '../../src/platform/localServices/documentQuery.ts';
 import { HttpError, type Facility } from '../http.ts';
 import { checkCollectionRead, checkDocumentRead, checkDocumentWrites, type Viewer } from '../userdata/access.ts';
@@ -68,11 +66,7 @@ export function commitDocuments(core: Core, viewer: Viewer, { id, documents: wri
       if (documents.versionOf(path) !== version) throw new HttpError(409, 'firestore/aborted', 'A document changed.');
     }
     const now = core.now();
-    const stamp = (write: DocumentWrite): DocumentWrite =>
-      write.kind === 'delete' ? write : { ...write, data: withServerTime(write.data, toTimestamp(now)) };
-    documents.commit(toWrites(writes).map(withoutAddress).map(stamp), (changes) =>
-      checkDocumentWrites(viewer, changes, now),
-    );
+    documents.commit(toWrites(writes).map(withoutAddress), (changes) => checkDocumentWrites(viewer, changes, now));
   });
 }
 

@@ -1,4 +1,4 @@
-import { type DocumentData, isMap, isSame, toTimestamp } from '../../src/platform/localServices/documentQuery.ts';
+import { type DocumentData, isMap, isSame } from '../../src/platform/localServices/documentQuery.ts';
 import type { DocumentChange, DocumentChanges } from '../documents/store.ts';
 import { HttpError, matchPath } from '../http.ts';
 import type { NodeChange } from '../realtime/store.ts';
@@ -54,8 +54,6 @@ function isOwnPost(
   if (before || !after || !isOwnAccount(viewer, after.uid) || viewer.isSilenced) return false;
   if (!isSayable(after[text]) || !isTimely(after.created_at, now)) return false;
   if (after.as_brand !== undefined && !viewer.isAdmin) return false;
-  // Older apps leave it out.
-  if (after.arrived_at !== undefined && !isSame(after.arrived_at, toTimestamp(now))) return false;
   return Object.keys(after).every((field) => fields.includes(field));
 }
 
@@ -113,7 +111,7 @@ function countsOwnStar(viewer: NonNullable<Viewer>, change: Change): boolean {
   return step !== 0 && change.after.count === Math.max(0, count + step);
 }
 
-const MESSAGE = ['uid', 'created_at', 'arrived_at', 'message', 'as_brand', 'reply', 'generalMessageId', 'source'];
+const MESSAGE = ['uid', 'created_at', 'message', 'as_brand', 'reply', 'generalMessageId', 'source'];
 const COMMENT = ['parents', 'uid', 'created_at', 'comment', 'added_data', 'likes', 'source', 'as_brand'];
 
 /** Who may read and write which documents; what no line names is closed. */

@@ -190,9 +190,8 @@ test.each(['invisible', 'deleted'] as const)('what was %s before the service had
   expect(textsOf(reader, room)).toEqual(['kind']);
 });
 
-test('before the rules allow it no document tells its arrival', async () => {
+test('a document holds nothing that the database’s rules refuse', async () => {
   const mia = await openFan('mia', 'firebase');
-  await mia.app.config.remoteConfig.setDefaults({ mysql_write_chat: 'firebase' });
   mia.app.rooms.liveRoom(roomOf('strict')).enter(30);
   await say(mia, 'strict', 'Hello!');
   const { doc, getDoc, getFirestore } = mia.documents;

@@ -22,7 +22,6 @@ export const {
   orderBy,
   query,
   runTransaction,
-  serverTimestamp,
   setDoc,
   startAfter,
   startAt,

@@ -1,6 +1,6 @@
 // Pure: the local document database runs the same rules as its client.
 
-import type { DocumentData, Timestamp } from '../types/documents.ts';
+import type { DocumentData } from '../types/documents.ts';
 
 export type { DocumentData };
 
@@ -30,29 +30,8 @@ export const arrayUnionOf = (values: unknown[]): DocumentData => ({ [UNION]: val
 export const arrayRemoveOf = (values: unknown[]): DocumentData => ({ [REMOVAL]: values });
 const isListChange = (value: DocumentData): boolean => Object.hasOwn(value, UNION) || Object.hasOwn(value, REMOVAL);
 
-/** Stands for the time at which the server takes a write. */
-const SERVER_TIME = '__serverTime';
-
-export const serverTime = (): DocumentData => ({ [SERVER_TIME]: true });
-
 export const isMap = (value: unknown): value is DocumentData =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
-
-const isServerTime = (value: unknown): boolean => isMap(value) && Object.hasOwn(value, SERVER_TIME);
-
-/** Fields with another value for the server's time. */
-export const withServerTime = (data: DocumentData, time: unknown): DocumentData =>
-  Object.values(data).some(isServerTime)
-    ? Object.fromEntries(Object.entries(data).map(([field, value]) => [field, isServerTime(value) ? time : value]))
-    : data;
-
-export const toTimestamp = (ms: number): Timestamp => ({
-  seconds: Math.floor(ms / 1000),
-  nanoseconds: (ms % 1000) * 1e6,
-});
-
-const isTimestamp = (value: unknown): value is Timestamp =>
-  isMap(value) && typeof value.seconds === 'number' && typeof value.nanoseconds === 'number';
 
 /** Database equality: the type counts, the order of fields doesn't. */
 export function isSame(a: unknown, b: unknown): boolean {
@@ -126,14 +105,11 @@ const passes = (data: DocumentData, { field, op, value }: QueryFilter): boolean 
   return op === '==' ? isSame(known, value) : Array.isArray(known) && known.some((item) => isSame(item, value));
 };
 
-/** A time that only the server can tell comes after all that it has told. */
-const rank = (value: unknown): number =>
-  isServerTime(value) ? 2.5 : isTimestamp(value) ? 2 : ['boolean', 'number', '', 'string'].indexOf(typeof value);
+const rank = (value: unknown): number => ['boolean', 'number', '', 'string'].indexOf(typeof value);
 
 function compare(a: unknown, b: unknown): number {
   if (typeof a === 'number' && typeof b === 'number') return a - b;
   if (typeof a === 'string' && typeof b === 'string') return a < b ? -1 : Number(a > b);
-  if (isTimestamp(a) && isTimestamp(b)) return a.seconds - b.seconds || a.nanoseconds - b.nanoseconds;
   return rank(a) - rank(b);
 }
 

@@ -5,14 +5,7 @@ import type {
   Query as SdkQuery,
   QueryConstraint as SdkConstraint,
 } from '../types/documents';
-import {
-  arrayRemoveOf,
-  arrayUnionOf,
-  lastSegment,
-  type QueryFilter,
-  type QuerySpec,
-  serverTime,
-} from './documentQuery';
+import { arrayRemoveOf, arrayUnionOf, lastSegment, type QueryFilter, type QuerySpec } from './documentQuery';
 import { createId } from './writeId';
 
 /** The app sees the type only; the rest is what the server is asked. */
@@ -69,4 +62,3 @@ export const startAfter = (value: unknown): Constraint => ({
 
 export const arrayUnion = (...values: unknown[]): unknown => arrayUnionOf(values);
 export const arrayRemove = (...values: unknown[]): unknown => arrayRemoveOf(values);
-export const serverTimestamp = (): unknown => serverTime();

@@ -18,7 +18,6 @@ import {
   type QuerySpec,
   runQuery,
   type StoredDocument,
-  withServerTime,
 } from './documentQuery';
 import { toReference } from './documentReferences';
 import { onWriteConfirmed, ownWrites } from './outbox';
@@ -43,7 +42,7 @@ export const createSnapshot = (
   ref: toReference(path),
   metadata,
   exists: () => data !== undefined,
-  data: () => data && withServerTime(data, null),
+  data: () => data,
 });
 
 export const toDocumentSnapshot = (path: string, view: View): DocumentSnapshot =>

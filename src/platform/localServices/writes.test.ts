@@ -176,37 +176,23 @@ test('a refused write is dropped and holds up no other', async () => {
   expect(() => say(fan, 'refused', undefined as unknown as string)).toThrow('undefined');
 });
 
-test('the server says when it took a document, and that it confirms what was known', async () => {
+test('who wants to know hears that the server confirms what was known', async () => {
   const fan = services.createDevice();
-  const { user } = await fan.signInAs('mia');
-  const { collection, doc, getFirestore, onSnapshot, orderBy, query, serverTimestamp, setDoc, startAt } = fan.documents;
-  const messages = collection(getFirestore(), 'chat', 'times', 'messages');
-  const write = (id: string, arrived_at: unknown = serverTimestamp()) =>
-    setDoc(doc(messages, id), { uid: user.uid, created_at: 1, message: id, arrived_at });
-  const seen: unknown[] = [];
-  const arrivals = query(messages, orderBy('arrived_at'));
-  onSnapshot(arrivals, { includeMetadataChanges: true }, ({ docs, metadata }) =>
-    seen.push([metadata.fromCache, ...docs.map((found) => [found.id, found.data().arrived_at !== null])]),
+  await fan.signInAs('mia');
+  const { collection, getFirestore, onSnapshot } = fan.documents;
+  const seen: string[] = [];
+  onSnapshot(
+    collection(getFirestore(), 'chat', 'times', 'messages'),
+    { includeMetadataChanges: true },
+    ({ docs, metadata }) =>
+      seen.push([metadata.fromCache, ...docs.map((found) => found.metadata.hasPendingWrites)].join()),
   );
   await until(() => seen.length > 0);
-  await write('z');
+  await say(fan, 'times', 'one');
   await until(() => seen.length > 2);
-  expect(seen).toEqual([[false], [false, ['z', false]], [false, ['z', true]]]);
-
-  // One whose time isn't known yet stands last, and another's word for the server's time doesn't count.
   fan.setOffline(true);
-  void write('a');
-  await until(() => seen.length > 4);
-  expect(seen.at(-1)).toEqual([true, ['z', true], ['a', false]]);
-  fan.setOffline(false);
-  await until(() => seen.length > 5);
-  await expect(write('b', { seconds: 1, nanoseconds: 0 })).rejects.toThrow();
-  const later: string[][] = [];
-  onSnapshot(query(arrivals, startAt({ seconds: 2, nanoseconds: 0 })), ({ docs }) =>
-    later.push(docs.map(({ id }) => id)),
-  );
-  await until(() => later.length > 0);
-  expect(later.at(-1)).toEqual(['z', 'a']);
+  await until(() => seen.length > 3);
+  expect(seen).toEqual(['false', 'false,true', 'false,false', 'true,false']);
 });
 
 test('a listener that throws harms nobody else', async () => {

@@ -1,6 +1,4 @@
 export type DocumentData = { [field: string]: unknown };
-/** A point in time as the server tells it. */
-export type Timestamp = { readonly seconds: number; readonly nanoseconds: number };
 export type Firestore = object;
 export type DocumentReference = { readonly type: 'document'; readonly id: string; readonly path: string };
 export type Query = { readonly type: 'query' | 'collection' };
@@ -79,8 +77,6 @@ export type DocumentsSdk = {
   arrayUnion(...values: unknown[]): unknown;
   /** A field value that takes these out of the stored list. */
   arrayRemove(...values: unknown[]): unknown;
-  /** A field value for the time at which the server takes the write; null for listeners until then. */
-  serverTimestamp(): unknown;
   /** Fails without a connection; `run` may be called again when a document it read changed meanwhile. */
   runTransaction<T>(db: Firestore, run: (transaction: Transaction) => Promise<T>): Promise<T>;
 };
