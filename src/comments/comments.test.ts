@@ -156,8 +156,9 @@ describe.each(['firebase', 'mysql', 'both'])('with the write mode "%s"', (mode) 
     expect(await hiro.device.app.toggleLike(place)).toBe(true);
     const list = nora.open(nora.top, 3, 'most_popular');
     const first = () => nora.read(nora.top, 'most_popular').texts[0];
-    // The service lists the newest; the liked one comes with the page it is on.
-    await lookUntil({ refresh: () => list.refresh().then(() => list.loadOlder(3)) }, () => first() === 'liked');
+    // Documents come in that order. The service lists the newest: there it comes with the page it is on.
+    const refresh = () => list.refresh().then(() => (mode === 'firebase' ? undefined : list.loadOlder(3)));
+    await lookUntil({ refresh }, () => first() === 'liked');
     expect(await nora.moderate('liked', 'delete')).toBe(true);
     await lookUntil(list, () => first() !== 'liked');
   });
