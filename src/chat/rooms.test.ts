@@ -294,6 +294,24 @@ test('what only the documents have stays when the service takes over, for those 
   for (const fan of [mia, june]) expect(textsOf(fan, room)).toEqual(['one', 'two', 'three', 'four']);
 });
 
+test('a room is only empty when both stores say so, however slow one is', async () => {
+  const [hiro, mia] = [await openFan('hiro', 'mysql'), await openFan('mia', 'both')];
+  await say(hiro, 'slow service', 'hello');
+  mia.intercept = async (_path, send) => {
+    await new Promise((resolve) => setTimeout(resolve, 1500));
+    return send();
+  };
+  const { state, enter } = mia.app.rooms.liveRoom(roomOf('slow service'));
+  const known: number[] = [];
+  mia.app.store.sub(state, () => {
+    const { isKnown, items } = mia.app.store.get(state);
+    if (isKnown) known.push(items.length);
+  });
+  enter(30);
+  await until(() => known.length > 0);
+  expect(known).toEqual([1]);
+});
+
 test('who asks for older messages while some are on their way waits for them', async () => {
   const mia = await openFan('mia', 'mysql');
   const room = mia.app.rooms.liveRoom(roomOf('long talk'));

@@ -208,6 +208,56 @@ test.each(['hide', 'delete'] as const)(
   },
 );
 
+test('who leaves the most popular few and is liked again comes back', async () => {
+  const [mia, hiro, salma, june] = await openFans('firebase', 'mia', 'hiro', 'salma', 'june');
+  for (const text of ['a', 'b', 'c', 'd']) await mia.say(text);
+  const like = async (text: string, fan: Fan) => {
+    const { id } = await fan.find(fan.top, text);
+    const userId = fan.device.auth.auth().currentUser!.uid;
+    const place = { collection: 'newsComments', id: fan.top.idCollection, idLike: id, userId };
+    expect(await fan.device.app.toggleLike(place)).toBe(true);
+  };
+  mia.open(mia.top, 1, 'most_popular');
+  const first = () => mia.read(mia.top, 'most_popular').texts[0];
+  await like('a', hiro);
+  await until(() => first() === 'a');
+  for (const fan of [hiro, salma]) for (const text of ['b', 'c']) await like(text, fan);
+  await until(() => first() !== 'a');
+  for (const fan of [salma, june]) await like('a', fan);
+  await until(() => first() === 'a');
+});
+
+test('older ones that came along with new ones are still to be had', async () => {
+  const [mia, hiro] = await openFans('firebase', 'mia', 'hiro');
+  for (const text of ['a', 'b', 'c', 'd']) await mia.say(text);
+  const live = hiro.open(hiro.top, 2);
+  await until(() => hiro.read().texts.length > 0);
+  for (const text of ['e', 'f']) await mia.say(text);
+  await until(() => hiro.read().texts.includes('f'));
+  await timeout(100);
+  expect(hiro.read().hasMore).toBe(true);
+  await live.loadOlder(4);
+  expect(hiro.read()).toMatchObject({ texts: ['f', 'e', 'd', 'c', 'b', 'a'], hasMore: false });
+});
+
+test('a view that wants more gets it at once, and another order begins with what is known', async () => {
+  const [mia, hiro] = await openFans('mysql', 'mia', 'hiro');
+  const texts = Array.from({ length: 9 }, (_, index) => `text ${index}`);
+  for (const text of texts) await mia.say(text);
+  const { list } = hiro.device.app;
+  const live = list.liveComments({ ...hiro.top, order: 'most_recent', source: 'news' });
+  // Out of sight, it would never look by itself.
+  const isInSight = async () => false;
+  live.enter(2, isInSight);
+  await until(() => hiro.read().texts.length > 0);
+  live.enter(8, isInSight);
+  await until(() => hiro.read().texts.length >= 8);
+  hiro.device.setOffline(true);
+  hiro.open(hiro.top, 3, 'most_popular');
+  await timeout(50);
+  expect(hiro.read(hiro.top, 'most_popular').texts).toEqual(hiro.read().texts);
+});
+
 test('both stores know a comment as one: it stays in its place when the service takes over', async () => {
   const [mia, nora] = await openFans('both', 'mia', 'nora');
   mia.open();

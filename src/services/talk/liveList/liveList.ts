@@ -111,7 +111,7 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     });
     if (!isKnown) return;
     for (const go of waiting.splice(0)) go();
-    if (!loadingOlder) readingOn ??= readOn(isFilled).finally(() => (readingOn = undefined));
+    readingOn ??= readOn(isFilled).finally(() => (readingOn = undefined));
   }
 
   function stopWaiting(began: typeof current): void {
@@ -145,10 +145,8 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
 
   async function look(): Promise<void> {
     follow();
-    const began = current;
-    const asked = began.service;
+    const { service: asked } = current;
     const isMet = asked && feeds().includes(asked) ? await asked.look(size) : true;
-    if (began !== current) return;
     if (isMet) show();
     else beginAnew();
   }
@@ -163,7 +161,6 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
 
   async function addOlder(count: number): Promise<void> {
     if (!store.get(state).isKnown) await new Promise<void>((resolve) => waiting.push(resolve));
-    await readingOn;
     const { length } = store.get(state).items;
     await readOn(() => store.get(state).items.length >= length + count / 2, count);
   }
