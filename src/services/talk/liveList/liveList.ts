@@ -80,8 +80,11 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
 
   /** From now on shows all since the moment that every store was read back to. False when that is nothing new. */
   function reachBack(): boolean {
-    const reaches = feeds().flatMap((feed) => (feed.hasTold() && feed.isAnswering() ? feed.reach() : []));
+    const told = feeds().filter((feed) => feed.hasTold());
+    const answering = told.filter((feed) => feed.isAnswering());
     const { since } = current;
+    // Who is silent holds nobody up, unless all are.
+    const reaches = (answering.length ? answering : told).map((feed) => feed.reach());
     if (reaches.length) current.since = Math.min(since, Math.max(...reaches));
     return current.since < since;
   }
