@@ -1,12 +1,13 @@
 import * as v from 'valibot';
 import { analytics } from '@/core/analytics';
 import { serviceNow } from '@/core/serviceTime';
-import { answerPatience } from '@/core/times';
+import { answerPatience, startPatience } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
 import { getWriteMode, shouldWriteMysql } from '@/core/writeMode';
 import { tryApi } from '@/services/userData';
 import { findOwnChange, setOwnChange } from './ownChanges';
 import { type EventId, findDocuments } from './readScorecards';
+import { readResetTime } from './resets';
 import { settleDocuments } from './settleDocuments';
 import { deleteFromService, settleService } from './settleService';
 import { storeCalls } from './storeCalls';
@@ -34,14 +35,19 @@ export async function deleteUserScorecard(userId: string, eventId: EventId, save
   const target = { user_id: userId, event_id: String(eventId) };
   const before = Math.max(savedAt, findOwnChange(target)?.saved_at ?? 0);
   const change = { ...target, saved_at: Math.max(serviceNow(), before + 1) };
-  await answerWithin(answerPatience, async () => {
+  const deletion = answerWithin(answerPatience, async () => {
     const hasService = shouldWriteMysql(getWriteMode('scorecards'));
     // The documents come last: once they tell of a reset, it holds everywhere.
     const wasInService = hasService && (await inService.tryNow(change));
     const wasInDocuments = await inDocuments.tryNow(change);
     // Another device may have saved in between.
     if (hasService) await tryApi('scorecards:reset', () => settleService(userId, eventId));
-    setOwnChange({ ...change, landedAt: Date.now() });
     if (wasInService || wasInDocuments) analytics.log('scorecard_reset');
   });
+  await deletion.catch(async (error: unknown) => {
+    // Only its answer may have been lost.
+    const resetAt = await answerWithin(startPatience, () => readResetTime(userId, eventId)).catch(() => 0);
+    if (resetAt < change.saved_at) throw error;
+  });
+  setOwnChange({ ...change, landedAt: Date.now() });
 }

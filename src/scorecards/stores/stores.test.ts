@@ -77,6 +77,12 @@ describe.each([
 
     const other = await openFan('hiro', mode);
     expect(pointsOf(await other.app.findUserScorecard(other.uid, String(event)))).toBe(10);
+    // It arrives, but nobody hears of that.
+    other.intercept = async (path, send) => {
+      const answer = await send();
+      if (path.endsWith('/commit')) throw new TypeError('Failed to fetch');
+      return answer;
+    };
     await other.app.deleteUserScorecard(other.uid, event);
     expect(await readStores(other, event)).toEqual({ documents: [], service: [] });
     expect(await other.app.findUserScorecard(other.uid, event)).toBeNull();
