@@ -15,6 +15,7 @@ const mockWrites: unknown[] = [];
 const mockStorage = {
   deleted: [] as string[],
   error: undefined as { code: string } | undefined,
+  url: 'new' as string | undefined,
   /** Ends the upload that is under way. */
   cancel: () => {},
 };
@@ -26,7 +27,10 @@ jest.mock('@/platform/documents', () => ({
 jest.mock('@/platform/storage', () => ({
   getStorage: () => ({}),
   ref: (_storage: unknown, path: string) => path,
-  getDownloadURL: async () => 'new',
+  getDownloadURL: async () => {
+    if (mockStorage.url) return mockStorage.url;
+    throw Object.assign(new Error('Gone'), { code: 'storage/object-not-found' });
+  },
   putFile: () => {
     const task = new Promise((_, reject) => {
       mockStorage.cancel = () => reject(new Error('cancelled'));
@@ -39,7 +43,14 @@ jest.mock('@/platform/storage', () => ({
   },
 }));
 
-const account = { uid: 'fan', displayName: 'Ann Provider', providerData: [], isAnonymous: false, metadata: {} };
+const account = {
+  uid: 'fan',
+  displayName: 'Ann Provider',
+  photoURL: 'provider',
+  providerData: [],
+  isAnonymous: false,
+  metadata: {},
+};
 
 beforeEach(() => {
   mockWrites.length = 0;
@@ -83,6 +94,20 @@ test('an upload that was given up counts if it arrived all the same', async () =
   await expect(upload).rejects.toThrow('cancelled');
   await jest.advanceTimersByTimeAsync(minute);
   expect(mockWrites).toEqual([{ photo: 'new' }]);
+  jest.useRealTimers();
+});
+
+test.each([
+  [undefined, [{ photo: 'provider' }]],
+  ['old', [{ photo: 'old' }]],
+])('after a removal without an answer the photo is what the storage has: %s', async (url, writes) => {
+  setSession({ account, idToken: '', refreshToken: '', expiresAt: Infinity } as unknown as Session);
+  jest.useFakeTimers();
+  Object.assign(mockStorage, { error: { code: 'storage/unavailable' }, url });
+  const { onRemovePhoto } = renderHook(() => useUploadPhoto()).result.current;
+  await expect(onRemovePhoto('fan')).rejects.toBe(mockStorage.error);
+  await jest.advanceTimersByTimeAsync(minute);
+  expect(mockWrites).toEqual(writes);
   jest.useRealTimers();
 });
 

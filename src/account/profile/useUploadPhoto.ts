@@ -1,8 +1,7 @@
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { deleteObject, getDownloadURL, getStorage, putFile, ref } from '@/platform/storage';
-import { isSignedIn } from '@/services/userData';
-import { arrivedPhoto } from './arrivedPhoto';
+import { settlePhoto } from './arrivedPhoto';
 
 /** Each user's pictures lie in a folder of their own. */
 const ownPath = (fileName: string): string => `usersPublic/${store.get(userAuthDocIdSelect)}/${fileName}`;
@@ -26,21 +25,18 @@ const operations = {
     if (!uid || !localPath || signal?.aborted) return { url: null };
     const path = ownPath(fileName);
     const url = upload(path, localPath, signal);
-    const isLost = url.then(
-      () => {
-        // Who has left the account can't show it.
-        if (isSignedIn(uid)) throw new Error('It is known to have arrived.');
-      },
-      () => {},
-    );
-    void arrivedPhoto.keep({ uid, path }, isLost);
+    settlePhoto(url, { uid, path });
     return { url: await url };
   },
   /** A file that isn't there is removed already. */
   async onRemovePhoto(fileName: string): Promise<void> {
-    await deleteObject(ref(getStorage(), ownPath(fileName))).catch((error: { code?: string }) => {
+    const uid = store.get(userAuthDocIdSelect);
+    const path = ownPath(fileName);
+    const removal = deleteObject(ref(getStorage(), path)).catch((error: { code?: string }) => {
       if (error.code !== 'storage/object-not-found') throw error;
     });
+    if (uid) settlePhoto(removal, { uid, path, isRemoval: true });
+    await removal;
   },
 };
 
