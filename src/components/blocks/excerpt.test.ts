@@ -17,3 +17,26 @@ test('a tablet text ends in one set of dots and never in half a character', () =
   expect(getTabletExcerpt(`**${'a'.repeat(150)}.**${' '.repeat(400)}`)).toBe(`${'a'.repeat(150)}...`);
   expect(getTabletExcerpt(`${'a'.repeat(198)}...${words(300)}`)).toBe(`${'a'.repeat(198)}...`);
 });
+
+test.each([
+  [
+    'a link with brackets',
+    `${words(185)}[the [full] card](https://corvane.app/a) ${words(60)}`,
+    `${words(185)}the [full] card...`,
+  ],
+  [
+    'a bold link',
+    `${words(180)}**[the card](https://corvane.app/(a)_b)** ${words(60)}`,
+    `${words(180)}the card word word w...`,
+  ],
+  [
+    'a list',
+    `${'- **item**\n'.repeat(17)}12. **The [last](/a) one** ${words(99)}`,
+    `${'- **item**\n'.repeat(17)}12. The last...`,
+  ],
+  ['a list in HTML', `<ol>${'<li>item</li>'.repeat(17)}</ol>`, /^(\s*\d+\. item)+(\s*\d+\. \w*)?\.\.\.$/],
+])('a tablet text ends in no half markup: %s', (_, description, expected) => {
+  expect(getTabletExcerpt(description)).toEqual(
+    typeof expected === 'string' ? expected : expect.stringMatching(expected),
+  );
+});

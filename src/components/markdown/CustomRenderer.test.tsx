@@ -20,6 +20,14 @@ test('a list written in HTML is a list, and a section below a line of text keeps
   expect(screen.getAllByRole('listitem').map((item) => item.textContent)).toEqual(['1.One', '2.Two']);
 });
 
+test('a list in HTML begins with its own number, and stays in its cell of a table', () => {
+  const { container } = draw(
+    '| a | <ul><li>One</li><li>Two</li></ul> |\n|---|---|\n| b | c |\n\n<ol start="3"><li>Three</li></ol>',
+  );
+  expect(container.textContent).toBe('a• One\n• Twobc3.Three');
+  expect(screen.getAllByRole('listitem')).toHaveLength(1);
+});
+
 test('what may not be followed stays text, and raw tags go', () => {
   const { container } = draw('[nowhere](javascript:alert(1)) <b onclick="x()">bold</b> Tom &amp; Jerry');
   expect(container.textContent).toBe('nowhere bold Tom & Jerry');

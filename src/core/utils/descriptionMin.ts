@@ -1,5 +1,4 @@
-import { cutMarkdown, cutText } from './cutText';
-import { markdownToText } from './markdownToText';
+import { cutMarkdown, cutMarkdownLine } from './cutText';
 
 const LINE_END = '\r\n';
 const MAX_LINES = 5;
@@ -17,7 +16,7 @@ export function descriptionMin(text: string, limit = 320): string {
     const fit = limit - before;
     const wordEnd = line.slice(fit).search(BREAKS);
     const cut = wordEnd < 0 ? fit - 1 : fit + wordEnd;
-    return `${[...lines.slice(0, index), cutText(markdownToText(line), cut)].join(LINE_END)}...`;
+    return `${[...lines.slice(0, index), cutMarkdownLine(line, cut)].join(LINE_END)}...`;
   }
   return cutMarkdown(text, limit);
 }

@@ -3,9 +3,18 @@ const PARAGRAPH = /<\/?p\b[^>]*>/gi;
 /** Deep enough for what lies in a list with numbers of two digits. */
 const INDENT = '    ';
 
+const firstNumber = (tag: string): number => Number(/\sstart=["']?(\d+)/i.exec(tag)?.[1] ?? 1);
+
+/** A cell of a table has room for lines, not for a list. */
+const rowWithLines = (row: string): string =>
+  row
+    .replace(/<\/?[uo]l\b[^>]*>|<\/li>/gi, '')
+    .replace(/(\|\s*)?<li\b[^>]*>/gi, (_, start?: string) => `${start ?? '<br>'}• `);
+
 /** Writes lists that stand in a text as HTML in markdown. */
-export function listsToMarkdown(text: string): string {
-  if (!/<li\b/i.test(text)) return text;
+export function listsToMarkdown(source: string): string {
+  if (!/<li\b/i.test(source)) return source;
+  const text = source.replace(/^[ \t]*\|.*/gm, rowWithLines);
   const lists: Array<{ isOrdered: boolean; items: number }> = [];
   let written = '';
   let place = 0;
@@ -28,7 +37,7 @@ export function listsToMarkdown(text: string): string {
       written += `\n${INDENT.repeat(lists.length - 1)}${list.isOrdered ? `${list.items}.` : '-'} `;
     } else {
       if (isEnd) lists.pop();
-      else lists.push({ isOrdered: name.toLowerCase() === 'ol', items: 0 });
+      else lists.push({ isOrdered: name.toLowerCase() === 'ol', items: firstNumber(tag) - 1 });
       if (lists.length === (isEnd ? 0 : 1)) written += '\n\n';
     }
   }
