@@ -22,6 +22,14 @@ test('links, closed sections and switches by keyboard', async ({ page }) => {
   await expect(toggle).not.toBeChecked();
 });
 
+test('the focus is back where it was once the app is no longer busy', async ({ page }) => {
+  await openAs(page, 'nobody', '/settings');
+  await page.getByText('Languages', { exact: true }).click();
+  await page.getByRole('button', { name: 'Polski' }).press('Enter');
+  await expect(page.getByText('Języki', { exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Polski' })).toBeFocused();
+});
+
 test('the last answer of the survey stands above the keyboard, also while it grows', async ({ page }) => {
   await openAs(page, 'hiro', '/user-survey?os=android&keyboard=on');
   await page.getByRole('button', { name: 'Continue' }).click();

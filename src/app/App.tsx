@@ -30,7 +30,7 @@ function AppContent() {
   const isBusy = useProcessingIsRun();
   return (
     <>
-      <Inert inert={isBusy} style={styles.fill}>
+      <Inert inert={isBusy} returnsFocus style={styles.fill}>
         {!isChangeLoading && <AppNavigationContainer />}
       </Inert>
       <AppState isLanguageSet={!isChangeLoading} />

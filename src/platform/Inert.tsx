@@ -5,6 +5,8 @@ export type InertProps = ViewProps & {
   inert: boolean;
   /** Something else lies over all of it: a browser needn't draw it. */
   isCovered?: boolean;
+  /** What had the focus has it again afterwards, as on phones. */
+  returnsFocus?: boolean;
 };
 
 /** A view that, while inert, takes no touch and no focus and is hidden from accessibility. */

@@ -14,6 +14,7 @@ import { splitWrap } from '@/core/utils';
 import { useLike } from '@/likes/useLike';
 import { keepFocus } from '@/platform/keepFocus';
 import { keyboard } from '@/platform/keyboard';
+import { runtime } from '@/platform/os';
 import type { MessageSource } from '@/services/records';
 import { isInvisibleMessage } from '@/services/talk/messages';
 import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
@@ -120,7 +121,13 @@ function Row({ message, hideInputTime, onOpenSource, author, ...room }: ChatMess
           ) : null}
         </Pressable>
         <View style={styles.body}>
-          <Pressable style={styles.said} onPress={toggle} onLongPress={openSheet}>
+          <Pressable
+            accessibilityActions={[{ name: 'longpress', label: t('chat.action.more') }]}
+            onAccessibilityAction={openSheet}
+            style={styles.said}
+            onPress={toggle}
+            onLongPress={openSheet}
+          >
             <BodyText
               testID="chat_text"
               numberOfLines={isOpen ? undefined : CLOSED_LINES}
@@ -136,7 +143,8 @@ function Row({ message, hideInputTime, onOpenSource, author, ...room }: ChatMess
           <LikeButton {...like} />
         </View>
       </View>
-      <MoreButton onPress={openSheet} />
+      {/* Phones offer it as an action of the text, so nobody has to pass a button with every message. */}
+      {runtime === 'browser' ? <MoreButton onPress={openSheet} /> : null}
     </View>
   );
 }
