@@ -1,4 +1,5 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useCardWidth } from '@/components/Card';
 import { Image } from '@/components/images';
 import { CardButton, PressableCard } from '@/components/PressableCard';
 import { useTranslate } from '@/core/shared/text';
@@ -14,7 +15,7 @@ import {
 } from '@/events/layout';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
-import { H2 } from '@/theme/texts';
+import { H2, useWholeWordSize } from '@/theme/texts';
 import type { ScorecardListItem } from './scorecardRecord';
 
 type ScorecardRowProps = {
@@ -25,6 +26,9 @@ type ScorecardRowProps = {
   style?: StyleProp<ViewStyle>;
 };
 
+/** The picture and the margins, also those of a profile. */
+const BESIDE_TITLE = FIGHT_ITEM_IMAGE_SIZE + 42;
+
 const dateLine = (time: number): string => (time ? dateFormat(time) : '');
 
 /** The event that somebody scored, in the shape of the cards in the calendar. */
@@ -33,6 +37,8 @@ export function ScorecardRow({ scorecard, onPress, testID = 'scorecard_row', sty
   const styles = useThemeStyles(themeStyles);
   const { event_img, event_title, event_location, event_date, event_main_alias, event_networks } = scorecard;
   const when = useDateText(dateLine, event_date);
+  const title = event_title || t('userProfile.scorecardUntitled');
+  const fontSize = useWholeWordSize([title], { preset: 'h2', width: useCardWidth() - BESIDE_TITLE });
   return (
     <PressableCard opacity={0.8} onPress={() => onPress(scorecard)} style={[styles.card, style]}>
       <View style={styles.picture}>
@@ -40,8 +46,8 @@ export function ScorecardRow({ scorecard, onPress, testID = 'scorecard_row', sty
       </View>
       <View style={styles.facts}>
         <CardButton testID={testID} style={styles.lines}>
-          <H2 numberOfLines={2} style={styles.title}>
-            {event_title || t('userProfile.scorecardUntitled')}
+          <H2 numberOfLines={2} style={[styles.title, { fontSize }]}>
+            {title}
           </H2>
           <FightIconText Icon={icons.Pin} text={event_location} />
           <FightIconText Icon={icons.Calendar} text={when} adjustsFontSizeToFit minimumFontScale={0.7} />

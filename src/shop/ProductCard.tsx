@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useIsNarrow } from '@/core/hooks';
 import type { Product } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { H3, useWholeWordSize } from '@/theme/texts';
@@ -11,6 +12,7 @@ type ProductCardProps = { product: Product; width: number; onPress: () => void }
 
 export function ProductCard({ product, width, onPress }: ProductCardProps) {
   const styles = useThemeStyles(themeStyles);
+  const isNarrow = useIsNarrow();
   const fontSize = useWholeWordSize([product.title], { preset: 'h3', width: width - 2 * MARGIN });
   const picture = product.image_thumb_url || product.image_url;
   return (
@@ -24,7 +26,7 @@ export function ProductCard({ product, width, onPress }: ProductCardProps) {
         <ProductPicture uri={picture} />
       </View>
       <View style={styles.texts}>
-        <H3 numberOfLines={2} style={[styles.title, { fontSize }]}>
+        <H3 numberOfLines={isNarrow ? 3 : 2} style={[styles.title, { fontSize }]}>
           {product.title}
         </H3>
         <ProductPrice product={product} />
@@ -35,10 +37,17 @@ export function ProductCard({ product, width, onPress }: ProductCardProps) {
 
 const themeStyles = createThemeStyles(({ background2, radius }) =>
   StyleSheet.create({
-    card: { backgroundColor: background2, borderRadius: radius.lg, overflow: 'hidden' },
+    card: { flexGrow: 1, backgroundColor: background2, borderRadius: radius.lg, overflow: 'hidden' },
     pressed: { opacity: 0.9 },
     picture: { aspectRatio: 4 / 3 },
-    texts: { gap: 6, paddingHorizontal: MARGIN, paddingTop: 10, paddingBottom: 12 },
+    texts: {
+      flexGrow: 1,
+      justifyContent: 'space-between',
+      gap: 6,
+      paddingHorizontal: MARGIN,
+      paddingTop: 10,
+      paddingBottom: 12,
+    },
     // Two lines, so that the cards of a row are alike.
     title: { lineHeight: 22, minHeight: 44 },
   }),

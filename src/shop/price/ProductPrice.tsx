@@ -22,12 +22,7 @@ export function ProductPrice({ product, tag = false }: ProductPriceProps) {
           {price}
         </SmallText>
         {oldPrice ? (
-          <SmallText
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            minimumFontScale={0.6}
-            style={[styles.old, styles.smallOld]}
-          >
+          <SmallText numberOfLines={1} style={[styles.old, styles.smallOld]}>
             {oldPrice}
           </SmallText>
         ) : null}
@@ -48,10 +43,10 @@ export function ProductPrice({ product, tag = false }: ProductPriceProps) {
 
 const themeStyles = createThemeStyles(({ color, primary, radius, space }, { h5 }) =>
   StyleSheet.create({
-    line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
     price: { ...h5, color, flexShrink: 0 },
     old: { color, opacity: 0.45, textDecorationLine: 'line-through' },
-    smallOld: { ...h5, flexShrink: 1, fontSize: 13, fontWeight: '500' },
+    smallOld: { ...h5, fontSize: 13, fontWeight: '500' },
     tags: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: space.md },
     pill: {
       backgroundColor: primary,

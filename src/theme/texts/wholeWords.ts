@@ -16,7 +16,7 @@ const widthOf = (word: string): number =>
 const SYSTEM_FACE = 1.45;
 
 type Options = {
-  preset: 'h3' | 'h4';
+  preset: 'h2' | 'h3' | 'h4';
   /** The room for a line. */
   width: number;
   /** Lines that mustn't wrap instead of words. */
