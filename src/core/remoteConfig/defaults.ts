@@ -47,7 +47,6 @@ export const DEFAULT_CONFIG_STRING = {
 export const DEFAULT_CONFIG_BOOLEAN = {
   comments_show: true,
   chat_show: true,
-  /** Messages tell when they arrived, which the database's rules have to allow first. */
   event_poll_show: true,
   news_show: true,
   likes_show: true,
