@@ -1,3 +1,4 @@
+import { answerPatience } from '@/core/times';
 import { limit, onSnapshot, query, type QuerySnapshot } from '@/platform/documents';
 import type { Known, Listed, Post } from './known';
 import type { DocumentsReader, Feed } from './options';
@@ -32,8 +33,10 @@ export function createDocumentsFeed<Item extends Post>(
   let latest = Infinity;
   let isAnswering: boolean | undefined;
   let waiting: (() => void)[] = [];
+  let timer: ReturnType<typeof setTimeout> | undefined;
 
   function tell(isThere: boolean): void {
+    clearTimeout(timer);
     isAnswering = isThere;
     onTold();
     for (const go of waiting.splice(0)) go();
@@ -66,14 +69,21 @@ export function createDocumentsFeed<Item extends Post>(
     return tell(true);
   }
 
-  function listen(count: number): void {
+  function close(): void {
+    clearTimeout(timer);
     stop?.();
+    stop = undefined;
+  }
+
+  function listen(count: number): void {
+    close();
+    // Not every device is told that the server can't be reached.
+    timer = setTimeout(() => tell(false), answerPatience);
     size = count;
     isToldOf = false;
     stop = onSnapshot(query(all, limit(size)), { includeMetadataChanges: true }, take, () => {
       // The next look begins another one.
-      stop?.();
-      stop = undefined;
+      close();
       tell(false);
     });
   }
@@ -84,10 +94,7 @@ export function createDocumentsFeed<Item extends Post>(
     hasTold: () => hasTold,
     isAnswering: () => isAnswering,
     open: (wanted: number): void => void (stop || listen(Math.max(size, wanted + 1))),
-    close(): void {
-      stop?.();
-      stop = undefined;
-    },
+    close,
     readOn(count = size): Promise<boolean> {
       if (!stop || !hasMore) return Promise.resolve(false);
       listen(size + Math.max(size, count));

@@ -65,7 +65,7 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
       documents: createDocumentsFeed(documents, isByTime, known, {
         recall: (items) => void (began.recalled = items),
         onTold,
-        beginAnew: () => beginAnew(),
+        beginAnew: () => void beginAnew(),
       }),
     };
     return began;
@@ -114,7 +114,7 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     });
     if (!isKnown) return;
     for (const go of waiting.splice(0)) go();
-    readingOn ??= readOn(isFilled).finally(() => (readingOn = undefined));
+    readingOn ??= readOn(() => isFilled() && !feeds().some(isShort)).finally(() => (readingOn = undefined));
   }
 
   function stopWaiting(began: typeof current): void {
@@ -123,6 +123,10 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
   }
 
   const isFilled = () => store.get(state).items.length >= Math.min(size, ENOUGH);
+
+  /** Silent until now, it may know of others among what shows. */
+  const isShort = (feed: Feed) =>
+    isByTime && feed.hasTold() && !!feed.isAnswering() && feed.hasMore() && feed.reach() > current.since;
 
   /** Reads older ones until enough show. */
   async function readOn(isEnough: () => boolean, count?: number): Promise<void> {
@@ -133,10 +137,12 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
       }
       // Documents come many at once, and mostly reach further back than what shows.
       const isNeeded = (feed: Feed) => feed === current.service || feed.reach() >= current.since;
-      const next = feeds().filter((feed) => feed.hasTold() && feed.hasMore() && isNeeded(feed));
+      const short = feeds().filter(isShort);
+      const next = short.length ? short : feeds().filter((feed) => feed.hasTold() && feed.hasMore() && isNeeded(feed));
       const readings = next.map((feed) => withTimeout(feed.readOn(pages ? undefined : count), answerPatience));
       const hasCome = await Promise.all(readings);
       if (!hasCome.includes(true)) return;
+      if (short.length) show();
     }
   }
 
@@ -148,18 +154,23 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
 
   async function look(): Promise<void> {
     follow();
-    const { service: asked } = current;
+    const began = current;
+    const { service: asked } = began;
     const isMet = asked && feeds().includes(asked) ? await asked.look(size) : true;
+    if (began !== current) return;
     if (isMet) show();
-    else beginAnew();
+    else await beginAnew();
   }
-  const refresh = onceMore(look);
+  let lookOnce = onceMore(look);
+  const refresh = (): Promise<void> => lookOnce();
 
   /** What shows stays until a store tells. */
-  function beginAnew(recalled = store.get(state).items): void {
+  async function beginAnew(recalled = store.get(state).items): Promise<void> {
     current.documents.close();
     current = begin(recalled);
-    if (viewers) void refresh();
+    // It waits for no answer to a question of before.
+    lookOnce = onceMore(look);
+    if (viewers) await refresh();
   }
 
   async function addOlder(count: number): Promise<void> {
@@ -175,7 +186,7 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     }));
 
   function open(): void {
-    if (current.known.size() > LONGEST_NIGHT) beginAnew();
+    if (current.known.size() > LONGEST_NIGHT) void beginAnew();
     follow();
     const subscription = appState.subscribe(follow);
     const stopLooking = keepLooking(refresh);
@@ -209,11 +220,10 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
 
     /** Reads the list anew, as somebody has asked for. */
     reload(): Promise<void> {
-      if (!store.get(state).isKnown) {
-        beginAnew();
-        show();
-      }
-      return refresh();
+      if (store.get(state).isKnown) return refresh();
+      const looked = beginAnew();
+      show();
+      return looked;
     },
 
     /** Shows an item that is on its way, from the press on. */
@@ -232,7 +242,7 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     show,
     /** For another user the list is another one. */
     reset(): void {
-      beginAnew([]);
+      void beginAnew([]);
       show();
     },
   };

@@ -1,0 +1,127 @@
+import { store } from '@/core/store';
+import type { QuerySnapshot } from '@/platform/documents';
+import { createLiveList } from './liveList';
+
+type Item = { id: string; created_at: number };
+type Take = (snapshot: QuerySnapshot) => void;
+
+const mockListeners = new Set<() => void>();
+const mockDocuments = { times: [] as number[], isSilent: false };
+
+jest.mock('@/platform/documents', () => ({
+  limit: (size: number) => size,
+  query: (_all: unknown, size: number) => size,
+  onSnapshot(size: number, _options: unknown, take: Take) {
+    const tell = () => {
+      const docs = mockDocuments.times.slice(0, size).map((created_at) => ({
+        id: `${created_at}`,
+        data: () => ({ created_at }),
+        metadata: { hasPendingWrites: false },
+      }));
+      take({ docs, size: docs.length, metadata: { fromCache: mockDocuments.isSilent } } as unknown as QuerySnapshot);
+    };
+    mockListeners.add(tell);
+    void Promise.resolve().then(() => mockListeners.has(tell) && tell());
+    return () => void mockListeners.delete(tell);
+  },
+}));
+
+const range = (from: number, to: number): number[] => Array.from({ length: from - to + 1 }, (_, index) => from - index);
+
+/** A list that both stores have; `times` tells what of it is at the service. */
+function createReader(times: number[], isByTime = true) {
+  const service = { times, asked: 0, answer: (): Promise<unknown> => Promise.resolve() };
+  const live = createLiveList<Item>({
+    domain: 'comments',
+    service: {
+      async readPage(size, cursor) {
+        service.asked += 1;
+        await service.answer();
+        const rest = service.times.filter((time) => cursor === undefined || time < Number(cursor));
+        const items = rest.slice(0, size).map((at) => ({ item: { id: `${at}`, created_at: at }, at }));
+        return { items, next: rest.length > size ? String(items.at(-1)?.at) : undefined };
+      },
+      longestPage: 50,
+      longestLook: 50,
+    },
+    documents: {
+      query: undefined as never,
+      toItem: (document) => ({ id: document.id, created_at: Number(document.data().created_at) }),
+    },
+    isByTime,
+    isVisible: () => true,
+    compare: (a, b) => b.created_at - a.created_at,
+    keepLooking: (look) => (void look(), () => {}),
+  });
+  return { live, service, shown: () => store.get(live.state).items.map(({ created_at }) => created_at) };
+}
+
+const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  Object.assign(mockDocuments, { times: range(200, 1), isSilent: false });
+});
+afterEach(() => {
+  mockListeners.clear();
+  jest.useRealTimers();
+});
+
+test('what only the documents have is there once they answer, as far back as the reader has gone', async () => {
+  mockDocuments.isSilent = true;
+  const { live, shown } = createReader(range(200, 1).filter((time) => time !== 130));
+  live.enter(10);
+  await pass(2);
+  while (shown().length < 100) await Promise.all([live.loadOlder(50), pass(11)]);
+  expect(shown()).not.toContain(130);
+  mockDocuments.isSilent = false;
+  for (const tell of mockListeners) tell();
+  await pass(1);
+  expect(shown().slice(0, 100)).toEqual(range(200, 101));
+});
+
+test('what only the service has is there once it answers, as far back as the reader has gone', async () => {
+  mockDocuments.times = range(200, 1).filter((time) => time !== 130);
+  const { live, service, shown } = createReader(range(200, 1));
+  service.answer = () => Promise.reject(new Error('down'));
+  live.enter(10);
+  await pass(2);
+  while (shown().length < 100) await Promise.all([live.loadOlder(50), pass(11)]);
+  service.answer = () => Promise.resolve();
+  await Promise.all([live.refresh(), pass(1)]);
+  expect(shown().slice(0, 100)).toEqual(range(200, 101));
+});
+
+test('who comes back while the documents are silent gets older ones from the service', async () => {
+  const { live, shown } = createReader(range(200, 1));
+  const leave = live.enter(10);
+  await pass(2);
+  leave();
+  mockDocuments.isSilent = true;
+  live.enter(10);
+  await pass(11);
+  const { length } = shown();
+  void live.loadOlder(30);
+  await pass(11);
+  expect(shown().length).toBeGreaterThan(length + 10);
+});
+
+test('a request that hangs holds up nobody who signs in meanwhile', async () => {
+  const { live, service, shown } = createReader(range(200, 1));
+  service.answer = () => new Promise(() => {});
+  live.enter(10);
+  await pass(2);
+  expect(shown().length).toBeGreaterThan(0);
+  service.answer = () => Promise.resolve();
+  live.reset();
+  expect(shown()).toEqual([]);
+  await pass(2);
+  expect(shown().slice(0, 10)).toEqual(range(200, 191));
+});
+
+test('a list whose newest don’t stand together asks no further than its reader', async () => {
+  const { live, service } = createReader(range(200, 1), false);
+  live.enter(10);
+  await pass(2);
+  expect(service.asked).toBe(1);
+});
