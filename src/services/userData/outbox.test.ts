@@ -93,13 +93,19 @@ test.each<[string, Error, boolean]>([
   expect([told, settled.mock.calls]).toEqual([['a1', 'a1', 'a1', 'a2'], [['a1']]]);
 });
 
-test('the pauses grow to a minute', async () => {
+test.each([
+  ['a minute', LOST, 60_000],
+  ['ten for what comes too early', error(425), 600_000],
+])('the pauses grow to %s', async (_longest, cause, longest) => {
   void post.keep({ of: 'a', value: 1 });
-  for (let tries = 0; tries < 9; tries += 1) {
-    await end(tries, LOST);
-    await pass(60_000);
+  for (let tries = 0; tries < 12; tries += 1) {
+    await end(tries, cause);
+    await pass(longest);
     expect(told).toHaveLength(tries + 2);
   }
+  await end(12, cause);
+  await pass(longest - 1);
+  expect(told).toHaveLength(13);
 });
 
 test.each([

@@ -45,6 +45,8 @@ const MOST_AT_ONCE = 4;
 const MOST_KEPT = 1000;
 const FIRST_PAUSE = 2 * times.second;
 const LONGEST_PAUSE = times.minute;
+/** For what waits for somebody else, who may be back in days. */
+const LONGEST_EARLY_PAUSE = 10 * times.minute;
 const MOST_FAULTS = 5;
 
 const DEVICE = 'device';
@@ -83,8 +85,10 @@ const lineOf = ({ owner, subject }: Pick<Entry, 'owner' | 'subject'>): string =>
 /** The lines that rest after a failure, and how long they did. */
 const rests = new Map<string, { pause: number; timer?: ReturnType<typeof setTimeout> }>();
 
-function rest(line: string): void {
-  const pause = Math.min(2 * (rests.get(line)?.pause ?? FIRST_PAUSE / 2), LONGEST_PAUSE);
+function rest(line: string, error: unknown): void {
+  const isEarly = error instanceof UserDataApiError && error.status === 425;
+  const longest = isEarly ? LONGEST_EARLY_PAUSE : LONGEST_PAUSE;
+  const pause = Math.min(2 * (rests.get(line)?.pause ?? FIRST_PAUSE / 2), longest);
   const timer = setTimeout(() => {
     rests.set(line, { pause });
     sendDue();
@@ -161,7 +165,7 @@ async function send(entry: Entry, kind: AnyKind): Promise<void> {
       // Who waits behind it for an outcome learns that there is none now; who came meanwhile gets a try of their own.
       const waiting = entries.filter((other) => !other.isKept && lineOf(other) === lineOf(entry));
       for (const other of waiting) if (other.key <= latest.key) fail(other, error);
-      if (backs === backsBefore && !waiting.some(({ key }) => key > latest.key)) rest(lineOf(entry));
+      if (backs === backsBefore && !waiting.some(({ key }) => key > latest.key)) rest(lineOf(entry), error);
     }
   }
   underWay.delete(entry);
