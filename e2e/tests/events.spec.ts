@@ -54,6 +54,9 @@ test('finds an event by its name', async ({ page, services }) => {
 
   await page.getByTestId('search_input').fill('nobody of that name');
   await expect(page.getByTestId('fights_search_list_not_find')).toBeVisible();
+  await page.getByTestId('search_clear').click();
+  // At once, not only with the next answer.
+  expect(await page.getByTestId('fights_search_list_not_find').count()).toBe(0);
   await page.getByTestId('search_cancel').click();
   await expect(page.getByTestId('fights_search_list_not_find')).toHaveCount(0);
   await expect(cards(page).first()).toBeInViewport();

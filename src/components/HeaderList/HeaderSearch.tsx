@@ -59,6 +59,11 @@ export function HeaderSearch({ searchPlaceholder, onOpenFilters, onResetFilters,
 
   useDebounceEffect(() => setSearch({ text: typed }), [typed], { duration: TYPING_PAUSE });
 
+  const change = (text: string) => {
+    setTyped(text);
+    if (text === '') setSearch({ text });
+  };
+
   const start = () => {
     analytics.log('search_used');
     setSearch({ focus: true });
@@ -88,7 +93,7 @@ export function HeaderSearch({ searchPlaceholder, onOpenFilters, onResetFilters,
       <SearchBar
         value={typed}
         placeholder={searchPlaceholder}
-        onChangeText={setTyped}
+        onChangeText={change}
         onFocus={start}
         cancel={focus}
         onPressCancel={cancel}

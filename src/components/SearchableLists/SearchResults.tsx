@@ -16,6 +16,8 @@ export function useSearchedName() {
   const { id } = useHeaderListAnimationContext();
   const { text, focus } = useAtomValue(headerListSearchState(id));
   const [name, setName] = useState('');
+  // Who has cleared the field sees the whole list at once.
+  if (text === '' && name !== '') setName('');
   useDebounceEffect(() => setName(text.trim()), [text, focus], { duration: PAUSE });
   return { name, focus };
 }
