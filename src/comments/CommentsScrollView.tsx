@@ -4,6 +4,7 @@ import Animated from 'react-native-reanimated';
 import { InputFixedContainer, InputFixedHeight, useInputFixedScroll, useInputFixedShow } from '@/components/InputFixed';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { ShowPerformanceComponent } from '@/components/ShowPerformanceComponent';
+import { Slot, type SlotSize } from '@/components/slots';
 import { useScrollBeginDrag } from '@/platform/scrollBeginDrag';
 import type { CommentCollection } from '@/services/records';
 import { CommentsInputFixedProvider } from './input/CommentsInputFixedProvider';
@@ -17,6 +18,8 @@ type Props = Omit<ScrollViewProps, 'onScroll'> & {
   /** Of the event or post; empty as long as it isn't known. */
   uuid: string;
   commentsCollection: CommentCollection;
+  /** The placement of the ad above the page. */
+  adUnitId: string;
 };
 
 /** Marks, in the content of the page, where the comments begin. */
@@ -24,7 +27,7 @@ const CommentsTopContext = createContext<ReactNode>(null);
 
 export const CommentsTop = () => useContext(CommentsTopContext);
 
-/** The scrolling page of an event or a post, with the docked input for the comments on it. */
+/** The scrolling page of an event or a post, below its ad, with the docked input for the comments on it. */
 export function CommentsScrollView({ ref, name, uuid, commentsCollection, children, ...props }: Props) {
   return (
     <CommentsInputFixedProvider name={name} uuid={uuid} commentsCollection={commentsCollection}>
@@ -38,6 +41,7 @@ export function CommentsScrollView({ ref, name, uuid, commentsCollection, childr
 function Page({
   ref,
   uuid,
+  adUnitId,
   children,
   onScrollBeginDrag,
   keyboardDismissMode,
@@ -46,10 +50,19 @@ function Page({
   const own = useRef<ScrollView>(null);
   const drag = useScrollBeginDrag({ onScrollBeginDrag, keyboardDismissMode });
   const scroll = useInputFixedScroll<ScrollView>({ ref: ref ?? own });
-  const { scrollRef, onScroll, onScrollOffset, ScrollTop, ScrollBottom } = scroll;
+  const { scrollRef, contentOffset, onScroll, onScrollOffset, ScrollTop, ScrollBottom } = scroll;
   const { InputFixedShow, InputFixedAreaBottom, InputFixedKeyboardHeight, ...markers } = useInputFixedShow();
+  const adHeight = useRef<number>(undefined);
+  const keepPlace = ({ height }: SlotSize) => {
+    const change = height - (adHeight.current ?? height);
+    adHeight.current = height;
+    const y = contentOffset.current;
+    // What somebody reads stays where it is when an ad comes or goes.
+    if (change && y > 0) scrollRef.current?.scrollTo({ y: Math.max(0, y + change), animated: false });
+  };
   return (
     <>
+      <Slot name="adBanner" unitId={adUnitId} onSizeChange={keepPlace} />
       <ScrollTop />
       <Animated.ScrollView
         keyboardShouldPersistTaps="handled"

@@ -87,7 +87,7 @@ export function useInputFixedScroll<Scroll extends object>({
   );
 
   return useMemo(
-    () => ({ scrollRef, onScroll, ScrollTop: top.Marker, ScrollBottom: bottom.Marker, onScrollOffset }),
+    () => ({ scrollRef, contentOffset, onScroll, ScrollTop: top.Marker, ScrollBottom: bottom.Marker, onScrollOffset }),
     [scrollRef, onScroll, top, bottom, onScrollOffset],
   );
 }

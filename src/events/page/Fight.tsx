@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ButtonShare } from '@/components/buttons';
 import { RefreshControl } from '@/components/processing';
 import { ShowPerformanceComponent } from '@/components/ShowPerformanceComponent';
-import { Slot } from '@/components/slots';
 import { Title } from '@/components/titles';
 import { CommentsScrollView } from '@/comments/CommentsScrollView';
 import { CommentsSection } from '@/comments/CommentsSection';
@@ -72,9 +71,9 @@ export function Fight() {
   return (
     <View {...testID('fight_screen', title)} style={styles.screen}>
       <Title title={t('fight.title')} rightChildren={<ButtonShare onPress={controls.onShare} />} />
-      <Slot name="adBanner" unitId="event" />
       <CommentsScrollView
         ref={scrollRef}
+        adUnitId="event"
         name="Fight"
         uuid={uuid}
         commentsCollection="comments"

@@ -7,7 +7,6 @@ import { SplitEvent } from '@/components/dividers';
 import { RefreshControl } from '@/components/processing';
 import { ShowPerformanceComponent } from '@/components/ShowPerformanceComponent';
 import { Skeleton } from '@/components/skeletons';
-import { Slot } from '@/components/slots';
 import { SectionTitle, Title } from '@/components/titles';
 import { CommentsScrollView } from '@/comments/CommentsScrollView';
 import { CommentsSection } from '@/comments/CommentsSection';
@@ -70,9 +69,9 @@ export function News() {
         title={t('news.title')}
         rightChildren={<ButtonShare disabled={!identifier || isMissing} onPress={share} />}
       />
-      <Slot name="adBanner" unitId="news" />
       <CommentsScrollView
         ref={scrollRef}
+        adUnitId="news"
         name="New"
         uuid={uuid}
         commentsCollection="newsComments"
