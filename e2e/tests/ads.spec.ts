@@ -117,26 +117,31 @@ test('those who come back from buying tickets see an ad; then it is the sponsor�
   await expect(page.getByTestId('fight_get_tickets')).toBeVisible();
 });
 
-test('who reads a post isn’t moved by the ad that comes above it', async ({ page }) => {
-  await openAs(page, 'nobody', '/?ads=none');
-  await openTab(page, 'news');
-  await page.getByTestId('news_item_featured').first().click();
-  const slot = page.getByTestId(/^banner_news_\d/).last();
-  await expect.poll(() => heightOf(slot)).toBe(0);
-  const comments = page.getByTestId('comments_header').last();
-  await expect(async () => {
-    await page.mouse.move(200, 500);
-    await page.mouse.wheel(0, 200);
-    await expect(comments).toBeInViewport({ timeout: 200 });
-  }).toPass({ intervals: [0] });
-  const topOf = async () => Math.round((await comments.boundingBox())!.y);
-  let before = 0;
-  await expect.poll(async () => before === (before = await topOf())).toBe(true);
-  await page.evaluate(() => {
-    corvaneDevice.setAds('shown');
-    corvaneDevice.setAppState('background');
-    corvaneDevice.setAppState('active');
+for (const [name, below] of [
+  ['the news', 'Polls'],
+  ['a post', 'Comments'],
+] as const) {
+  test(`who reads ${name} isn’t moved by the ad that comes above`, async ({ page }) => {
+    await openAs(page, 'nobody', '/?ads=none');
+    await openTab(page, 'news');
+    if (name === 'a post') await page.getByTestId('news_item_featured').first().click();
+    const slot = page.getByTestId(/^banner_news_\d/).last();
+    await expect.poll(() => heightOf(slot)).toBe(0);
+    const line = page.getByText(below, { exact: true }).last();
+    await expect(async () => {
+      await page.mouse.move(200, 500);
+      await page.mouse.wheel(0, 200);
+      await expect(line).toBeInViewport({ timeout: 200 });
+    }).toPass({ intervals: [0] });
+    const topOf = async () => Math.round((await line.boundingBox())!.y);
+    let before = 0;
+    await expect.poll(async () => before === (before = await topOf())).toBe(true);
+    await page.evaluate(() => {
+      corvaneDevice.setAds('shown');
+      corvaneDevice.setAppState('background');
+      corvaneDevice.setAppState('active');
+    });
+    await expect.poll(() => heightOf(slot)).toBe(50);
+    expect(await topOf()).toBe(before);
   });
-  await expect.poll(() => heightOf(slot)).toBe(50);
-  expect(await topOf()).toBe(before);
-});
+}

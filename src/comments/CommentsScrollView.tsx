@@ -1,10 +1,10 @@
 import { createContext, useContext, useRef, type ComponentRef, type ReactNode, type RefObject } from 'react';
 import type { ScrollViewProps } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { AdAbove } from '@/components/AdAbove';
 import { InputFixedContainer, InputFixedHeight, useInputFixedScroll, useInputFixedShow } from '@/components/InputFixed';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { ShowPerformanceComponent } from '@/components/ShowPerformanceComponent';
-import { Slot, type SlotSize } from '@/components/slots';
 import { useScrollBeginDrag } from '@/platform/scrollBeginDrag';
 import type { CommentCollection } from '@/services/records';
 import { CommentsInputFixedProvider } from './input/CommentsInputFixedProvider';
@@ -52,17 +52,13 @@ function Page({
   const scroll = useInputFixedScroll<ScrollView>({ ref: ref ?? own });
   const { scrollRef, contentOffset, onScroll, onScrollOffset, ScrollTop, ScrollBottom } = scroll;
   const { InputFixedShow, InputFixedAreaBottom, InputFixedKeyboardHeight, ...markers } = useInputFixedShow();
-  const adHeight = useRef<number>(undefined);
-  const keepPlace = ({ height }: SlotSize) => {
-    const change = height - (adHeight.current ?? height);
-    adHeight.current = height;
-    const y = contentOffset.current;
-    // What somebody reads stays where it is when an ad comes or goes.
-    if (change && y > 0) scrollRef.current?.scrollTo({ y: Math.max(0, y + change), animated: false });
-  };
   return (
     <>
-      <Slot name="adBanner" unitId={adUnitId} onSizeChange={keepPlace} />
+      <AdAbove
+        unitId={adUnitId}
+        getOffset={() => contentOffset.current}
+        scrollTo={(y) => scrollRef.current?.scrollTo({ y, animated: false })}
+      />
       <ScrollTop />
       <Animated.ScrollView
         keyboardShouldPersistTaps="handled"

@@ -4,9 +4,9 @@ import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BlockList, EmptyScorecardsList, ListEnd } from '@/components/blocks';
 import { HeaderSimple } from '@/components/HeaderSimple';
+import { AdAbove } from '@/components/AdAbove';
 import { type ListRef, scrollListToTop } from '@/components/List';
 import { useProcessingRefresh, useProcessingRefreshControl } from '@/components/processing';
-import { Slot } from '@/components/slots';
 import { analytics } from '@/core/analytics';
 import { useBackHandlerClose, useEventByAppActiveAfterDuration } from '@/core/hooks';
 import { useLastReady } from '@/core/hooks/useLastReady';
@@ -121,7 +121,11 @@ export function NewsList() {
   return (
     <View {...testID('news_list')} style={styles.screen}>
       <HeaderSimple logoTitle={t('newsList.title')} rightChildren={<NotificationsBell />} />
-      <Slot name="adBanner" unitId="news" />
+      <AdAbove
+        unitId="news"
+        getOffset={() => list.current?.getAbsoluteLastScrollOffset()}
+        scrollTo={(offset) => list.current?.scrollToOffset({ offset, animated: false })}
+      />
       {isReady ? (
         <BlockList
           ref={list}
