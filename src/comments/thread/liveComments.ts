@@ -2,8 +2,14 @@ import { adminKeySelector } from '@/core/admin/flags';
 import { keyedFamily } from '@/core/keyedFamily';
 import { store } from '@/core/store';
 import { tellLikes } from '@/likes/tellLikes';
-import type { Query } from '@/platform/documents';
-import { getCommentsDocs, getCommentsMostPopularDocs, getCommentsMyOrderDocs, getCommentsPath } from '@/services/paths';
+import { getDoc, type Query } from '@/platform/documents';
+import {
+  getCommentDoc,
+  getCommentsDocs,
+  getCommentsMostPopularDocs,
+  getCommentsMyOrderDocs,
+  getCommentsPath,
+} from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
 import {
   commentFromDocument,
@@ -13,6 +19,7 @@ import {
   commentsApiTarget,
   isComment,
 } from '@/services/talk/comments';
+import { isApiUuid } from '@/services/talk/ids';
 import { createLiveList, type LiveList } from '@/services/talk/liveList/liveList';
 import type { Page } from '@/services/talk/liveList/options';
 import { subscribeCommentsPosted } from '@/services/talk/postedSignals';
@@ -89,6 +96,10 @@ function createLiveComments(list: CommentsListId): LiveComments {
     documents: {
       query: documentsQuery(list),
       toItem: (document) => commentFromDocument(document.id, document.data(), list),
+      find: async (id) =>
+        isApiUuid(id)
+          ? undefined
+          : commentFromDocument(id, (await getDoc(getCommentDoc({ ...list, id }))).data(), list),
     },
     isByTime: list.order !== 'most_popular',
     isVisible: commentVisible,

@@ -17,7 +17,7 @@ type Taking<Item> = {
 
 /** Listens to the first documents of a list, and to more of them whenever it has to reach further back. */
 export function createDocumentsFeed<Item extends Post>(
-  { query: all, toItem }: DocumentsReader<Item>,
+  { query: all, toItem, find }: DocumentsReader<Item>,
   isByTime: boolean,
   known: Known<Item>,
   { recall, onTold, beginAnew }: Taking<Item>,
@@ -34,6 +34,7 @@ export function createDocumentsFeed<Item extends Post>(
   let isAnswering: boolean | undefined;
   let waiting: (() => void)[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;
+  let dating: Promise<void> | undefined;
 
   function tell(isThere: boolean): void {
     clearTimeout(timer);
@@ -88,6 +89,8 @@ export function createDocumentsFeed<Item extends Post>(
     });
   }
 
+  const date = async (id: string) => known.date(id, await find?.(id).catch(() => undefined));
+
   return {
     reach: () => reach + 1,
     hasMore: () => hasMore,
@@ -95,10 +98,24 @@ export function createDocumentsFeed<Item extends Post>(
     isAnswering: () => isAnswering,
     open: (wanted: number): void => void (stop || listen(Math.max(size, wanted + 1))),
     close,
+    /**
+     * What the service has and these documents don't was written before them, however late it has arrived there: tells
+     * what can't show before its own document has told when that was.
+     */
+    undated(since: number): string[] {
+      if (!find || !isByTime || !isAnswering || !hasMore) return [];
+      const ids = known.undated(since);
+      if (ids.length)
+        dating ??= Promise.all(ids.map(date)).then(() => {
+          dating = undefined;
+          onTold();
+        });
+      return ids;
+    },
     readOn(count = size): Promise<boolean> {
       if (!stop || !hasMore) return Promise.resolve(false);
       listen(size + Math.max(size, count));
       return new Promise((resolve) => waiting.push(() => resolve(isAnswering === true)));
     },
-  } satisfies Feed & { open: unknown; close: unknown };
+  } satisfies Feed & Record<'open' | 'close' | 'undated', unknown>;
 }

@@ -15,17 +15,20 @@ type Entry<Item> = Partial<Record<StoreName, Listed<Item>>> & {
   own?: { item: Item; storedAt: number };
   /** A store had it and has it no more. The other one may take a while. */
   isGone?: boolean;
+  /** There is no document that could tell when it was written. */
+  isDated?: boolean;
 };
 
 type Range = { bottom: number; top?: number; isPart?: boolean };
 
-/** The service knows best; but hidden is what either has hidden. */
+/** The service knows best, but for the time of writing; and hidden is what either has hidden. */
 function join<Item extends Post>({ own, documents, service, item }: Entry<Item>): Item {
   const isHidden = [documents, service].some((listed) => listed?.item.visible === 'invisible');
   const joined = {
     ...own?.item,
     ...documents?.item,
     ...service?.item,
+    ...(documents && { created_at: documents.item.created_at }),
     ...(isHidden && { visible: 'invisible' }),
   } as Item;
   // Unchanged, it stays the same record.
@@ -44,6 +47,17 @@ export function createKnown<Item extends Post>() {
   return {
     size: (): number => entries.size,
     items: (): Item[] => [...entries.values()].filter(({ isGone }) => !isGone).map(({ item }) => item),
+    /** Those whose documents have yet to tell when they were written, among what has arrived since. */
+    undated: (since: number): string[] =>
+      [...entries]
+        .filter(([, { service, documents, isDated, isGone }]) => service && !documents && !isDated && !isGone)
+        .filter(([, { item }]) => item.created_at >= since)
+        .map(([id]) => id),
+    date(id: string, item: Item | undefined): void {
+      const entry = entries.get(id);
+      if (entry)
+        set(id, { ...entry, isDated: true, documents: entry.documents ?? (item && { item, at: item.created_at }) });
+    },
     count: (store: StoreName): number => [...entries.values()].filter((entry) => entry[store]).length,
 
     /**

@@ -101,15 +101,21 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     }
     if (current.since === Infinity) reachBack();
     const isAdmin = store.get(adminKeySelector('isAdmin'));
+    const { documents: read, since } = current;
+    const undated = new Set(asked.includes(read) ? read.undated(since) : []);
+    // What is on the screen stays.
+    for (const { id } of undated.size ? store.get(state).items : []) undated.delete(id);
     const all = current.known.items();
-    const items = all.filter((item) => isVisible(item, isAdmin) && (!told.length || item.created_at >= current.since));
-    const isKnown = told.length > 0 && (items.length > 0 || isSettled);
+    const items = all.filter(
+      (item) => isVisible(item, isAdmin) && !undated.has(item.id) && (!told.length || item.created_at >= since),
+    );
+    const isKnown = told.length > 0 && (items.length > 0 || (isSettled && !undated.size));
     const ids = new Set(all.map(({ id }) => id));
     const recalled = isKnown ? [] : current.recalled.filter(({ id }) => !ids.has(id));
     setChanged(state, {
       items: [...items, ...recalled].sort(compare),
-      hasMore: told.some((feed) => current.since > -Infinity || feed.hasMore()),
-      loading: !isKnown && !isSettled,
+      hasMore: told.some((feed) => since > -Infinity || feed.hasMore()),
+      loading: !isKnown && (!isSettled || undated.size > 0),
       isKnown,
     });
     if (!isKnown) return;

@@ -33,6 +33,8 @@ export type DocumentsReader<Item> = {
   /** Newest first, unless the list has another order than time. */
   query: Query;
   toItem: (document: QueryDocumentSnapshot) => Item | undefined;
+  /** Asks for a single one, where the service doesn't tell when something was written. */
+  find?: (id: string) => Promise<Item | undefined>;
 };
 
 export type ListOptions<Item> = {

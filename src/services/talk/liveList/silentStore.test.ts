@@ -30,15 +30,24 @@ const range = (from: number, to: number): number[] => Array.from({ length: from 
 
 /** A list that both stores have; `times` tells what of it is at the service. */
 function createReader(times: number[], isByTime = true) {
-  const service = { times, asked: 0, answer: (): Promise<unknown> => Promise.resolve() };
+  const service = {
+    times,
+    asked: 0,
+    answer: (): Promise<unknown> => Promise.resolve(),
+    /** When those arrived that came late. */
+    arrivals: {} as Record<number, number>,
+  };
   const live = createLiveList<Item>({
     domain: 'comments',
     service: {
       async readPage(size, cursor) {
         service.asked += 1;
         await service.answer();
-        const rest = service.times.filter((time) => cursor === undefined || time < Number(cursor));
-        const items = rest.slice(0, size).map((at) => ({ item: { id: `${at}`, created_at: at }, at }));
+        const rest = service.times
+          .map((time) => ({ id: `${time}`, created_at: service.arrivals[time] ?? time }))
+          .filter(({ created_at }) => cursor === undefined || created_at < Number(cursor))
+          .sort((a, b) => b.created_at - a.created_at);
+        const items = rest.slice(0, size).map((item) => ({ item, at: item.created_at }));
         return { items, next: rest.length > size ? String(items.at(-1)?.at) : undefined };
       },
       longestPage: 50,
@@ -47,13 +56,14 @@ function createReader(times: number[], isByTime = true) {
     documents: {
       query: undefined as never,
       toItem: (document) => ({ id: document.id, created_at: Number(document.data().created_at) }),
+      find: async (id) => (mockDocuments.times.includes(Number(id)) ? { id, created_at: Number(id) } : undefined),
     },
     isByTime,
     isVisible: () => true,
     compare: (a, b) => b.created_at - a.created_at,
     keepLooking: (look) => (void look(), () => {}),
   });
-  return { live, service, shown: () => store.get(live.state).items.map(({ created_at }) => created_at) };
+  return { live, service, shown: () => store.get(live.state).items.map(({ id }) => Number(id)) };
 }
 
 const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
@@ -74,8 +84,10 @@ test('what only the documents have is there once they answer, as far back as the
   await pass(2);
   while (shown().length < 100) await Promise.all([live.loadOlder(50), pass(11)]);
   expect(shown()).not.toContain(130);
+  const { length } = shown();
   mockDocuments.isSilent = false;
   for (const tell of mockListeners) tell();
+  expect(shown()).toHaveLength(length);
   await pass(1);
   expect(shown().slice(0, 100)).toEqual(range(200, 101));
 });
@@ -124,4 +136,21 @@ test('a list whose newest don’t stand together asks no further than its reader
   live.enter(10);
   await pass(2);
   expect(service.asked).toBe(1);
+});
+
+test('what arrives late stands where it was written, for those who come later too', async () => {
+  const { live, service, shown } = createReader(range(170, 1));
+  live.enter(10);
+  await pass(2);
+  expect(shown().slice(0, 10)).toEqual(range(200, 191));
+  service.times = range(200, 1);
+  // One author after the other.
+  service.arrivals = Object.fromEntries(range(200, 171).map((time) => [time, 1000 + (time % 3) * 100 + time]));
+  await Promise.all([live.refresh(), pass(2)]);
+  expect(shown().slice(0, 10)).toEqual(range(200, 191));
+  const late = createReader(service.times);
+  late.service.arrivals = service.arrivals;
+  late.live.enter(10);
+  await pass(2);
+  expect(late.shown().slice(0, 10)).toEqual(range(200, 191));
 });
