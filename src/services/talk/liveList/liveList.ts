@@ -40,7 +40,6 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
   let viewers = 0;
   let screens = 0;
   let leave: (() => void) | undefined;
-  let readingOn: Promise<void> | undefined;
   let loadingOlder: Promise<void> | undefined;
   /** Those who wait for a store to tell. */
   let waiting: (() => void)[] = [];
@@ -61,6 +60,9 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
       /** Nobody waits for the slower store any longer. */
       isLate: false,
       timer: undefined as ReturnType<typeof setTimeout> | undefined,
+      readingOn: undefined as Promise<void> | undefined,
+      /** Older ones have been read on to, should the newest show nothing. */
+      hasReadOn: false,
       service: service && createServiceFeed(service, known, onTold),
       documents: createDocumentsFeed(documents, isByTime, known, {
         recall: (items) => void (began.recalled = items),
@@ -109,18 +111,29 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     const items = all.filter(
       (item) => isVisible(item, isAdmin) && !undated.has(item.id) && (!told.length || item.created_at >= since),
     );
-    const isKnown = told.length > 0 && (items.length > 0 || (isSettled && !undated.size));
+    const hasMore = told.some((feed) => since > -Infinity || feed.hasMore());
+    const isComing = undated.size > 0 || (hasMore && !current.hasReadOn);
+    const isKnown = told.length > 0 && (items.length > 0 || (isSettled && !isComing));
     const ids = new Set(all.map(({ id }) => id));
     const recalled = isKnown ? [] : current.recalled.filter(({ id }) => !ids.has(id));
     setChanged(state, {
       items: [...items, ...recalled].sort(compare),
-      hasMore: told.some((feed) => since > -Infinity || feed.hasMore()),
-      loading: !isKnown && (!isSettled || undated.size > 0),
+      hasMore,
+      loading: !isKnown && (!isSettled || isComing),
       isKnown,
     });
-    if (!isKnown) return;
-    for (const go of waiting.splice(0)) go();
-    readingOn ??= readOn(() => isFilled() && !feeds().some(isShort)).finally(() => (readingOn = undefined));
+    if (isKnown) for (const go of waiting.splice(0)) go();
+    if (told.length) fill(current);
+  }
+
+  function fill(began: typeof current): void {
+    began.readingOn ??= readOn(() => isFilled() && !feeds().some(isShort)).then(() => {
+      if (!began.hasReadOn) {
+        began.hasReadOn = true;
+        if (began === current) show();
+      }
+      began.readingOn = undefined;
+    });
   }
 
   function stopWaiting(began: typeof current): void {
@@ -128,7 +141,10 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     if (began === current) show();
   }
 
-  const isFilled = () => store.get(state).items.length >= Math.min(size, ENOUGH);
+  function isFilled(): boolean {
+    const { items, isKnown } = store.get(state);
+    return isKnown && items.length >= Math.min(size, ENOUGH);
+  }
 
   /** Silent until now, it may know of others among what shows. */
   const isShort = (feed: Feed) =>

@@ -29,7 +29,7 @@ jest.mock('@/platform/documents', () => ({
 const range = (from: number, to: number): number[] => Array.from({ length: from - to + 1 }, (_, index) => from - index);
 
 /** A list that both stores have; `times` tells what of it is at the service. */
-function createReader(times: number[], isByTime = true) {
+function createReader(times: number[], isByTime = true, remembered: Item[] = []) {
   const service = {
     times,
     asked: 0,
@@ -59,6 +59,7 @@ function createReader(times: number[], isByTime = true) {
       find: async (id) => (mockDocuments.times.includes(Number(id)) ? { id, created_at: Number(id) } : undefined),
     },
     isByTime,
+    remembered,
     isVisible: () => true,
     compare: (a, b) => b.created_at - a.created_at,
     keepLooking: (look) => (void look(), () => {}),
@@ -153,4 +154,19 @@ test('what arrives late stands where it was written, for those who come later to
   late.live.enter(10);
   await pass(2);
   expect(late.shown().slice(0, 10)).toEqual(range(200, 191));
+});
+
+test.each([0, 10])('a list with something in it is never told to be empty, with %d remembered', async (count) => {
+  const remembered = range(100, 101 - count).map((time) => ({ id: `${time}`, created_at: time }));
+  const { live, service, shown } = createReader(range(200, 1), true, remembered);
+  service.arrivals = Object.fromEntries(range(200, 171).map((time) => [time, 1000 + (time % 3) * 100 + time]));
+  const isEmpty: boolean[] = [];
+  store.sub(live.state, () => {
+    const { isKnown, loading, items } = store.get(live.state);
+    isEmpty.push(!items.length && (isKnown || !loading));
+  });
+  live.enter(10);
+  await pass(2);
+  expect(shown().slice(0, 10)).toEqual(range(200, 191));
+  expect(isEmpty).not.toContain(true);
 });
