@@ -190,6 +190,26 @@ test.each(['invisible', 'deleted'] as const)('what was %s before the service had
   expect(textsOf(reader, room)).toEqual(['kind']);
 });
 
+test('what was deleted on its way to a slow service doesn’t stay there', async () => {
+  const [mia, nora] = [await openFan('mia', 'both'), await openFan('nora', 'both')];
+  for (const { app } of [mia, nora]) app.rooms.liveRoom(roomOf('on its way')).enter(30);
+  // The message and its copy in the general room.
+  const ways: (() => void)[] = [];
+  mia.intercept = async (path, send) => {
+    if (path.endsWith('/me/chat-messages')) await new Promise<void>((resolve) => ways.push(resolve));
+    return send();
+  };
+  await say(mia, 'on its way', 'rude');
+  await lookUntil([nora], 'on its way', () => textsOf(nora, 'on its way').length === 1 && ways.length === 2);
+  expect(await nora.app.moderation.moderateMessage(findIn(nora, 'on its way', 'rude'), 'deleted')).toBe(true);
+  mia.intercept = (_path, send) => send();
+  for (const arrive of ways) arrive();
+  const reader = await openFan('hiro', 'mysql');
+  reader.app.rooms.liveRoom(roomOf('on its way')).enter(30);
+  await say(mia, 'on its way', 'kind');
+  await lookUntil([reader], 'on its way', () => textsOf(reader, 'on its way').join() === 'kind');
+});
+
 test('a document holds nothing that the database’s rules refuse', async () => {
   const mia = await openFan('mia', 'firebase');
   mia.app.rooms.liveRoom(roomOf('strict')).enter(30);

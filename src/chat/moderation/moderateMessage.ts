@@ -1,3 +1,4 @@
+import { serviceNow } from '@/core/serviceTime';
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { deleteDoc, updateDoc } from '@/platform/documents';
 import { getMessageDoc } from '@/services/paths';
@@ -21,7 +22,7 @@ export async function moderateMessage(message: MessagePlace, status: ChatMessage
   const { id, idCollection: chat_id } = message;
   const { ok } = await writeUserData('chat', {
     toFirebase: inDocuments && (() => inDocuments),
-    toMysql: () => chatStatus.beside(inDocuments, { id, chat_id, status }),
+    toMysql: () => chatStatus.beside(inDocuments, { id, chat_id, status, ...(inDocuments && { at: serviceNow() }) }),
   });
   for (const place of ok ? places : []) {
     liveRoom(place).change(place.id, (shown) => (status === 'deleted' ? undefined : { ...shown, visible: status }));

@@ -1,4 +1,5 @@
 import { adminKeySelector } from '@/core/admin/flags';
+import { serviceNow } from '@/core/serviceTime';
 import { store } from '@/core/store';
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { deleteDoc, updateDoc } from '@/platform/documents';
@@ -20,7 +21,7 @@ export async function moderateComment(comment: CommentPlace, action: 'hide' | 'd
   const status = action === 'hide' ? 'invisible' : 'deleted';
   const { ok } = await writeUserData('comments', {
     toFirebase: inDocuments && (() => inDocuments),
-    toMysql: () => commentStatus.beside(inDocuments, { id, status }),
+    toMysql: () => commentStatus.beside(inDocuments, { id, status, ...(inDocuments && { at: serviceNow() }) }),
   });
   if (ok) for (const live of liveCommentsOf(comment)) void live.refresh();
   return ok;

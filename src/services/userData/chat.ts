@@ -5,7 +5,7 @@ import { messageDto, type MessageDto } from '../talk/messages';
 import { notifyChatPosted } from '../talk/postedSignals';
 import { type ApiListPage, readPage, toQuery, userApiFetch, userApiFetchList, withBody } from './client';
 import { outgoing } from './outbox';
-import { mustStand } from './standing';
+import { awaitArrival, mustStand } from './standing';
 
 const chatMessageBody = v.object({
   /** Id of the message's document, by which both stores know it. */
@@ -46,11 +46,17 @@ export const moderateChatMessage = async (id: string, status: ChatMessageStatus)
 /** What becomes of a message; the service sees to the linked one itself. */
 export const chatStatus = outgoing('chat status', {
   label: 'chat:mysql',
-  params: v.object({ id: v.string(), chat_id: v.string(), status: v.picklist(['visible', 'invisible', 'deleted']) }),
+  params: v.object({
+    id: v.string(),
+    chat_id: v.string(),
+    status: v.picklist(['visible', 'invisible', 'deleted']),
+    /** When it was said, where the documents may have the message before the service. */
+    at: v.exactOptional(v.number()),
+  }),
   subjectOf: ({ id }) => `chat status:${id}`,
   join: (_earlier, later) => later,
-  async send({ id, chat_id, status }) {
-    await moderateChatMessage(id, status);
+  async send({ id, chat_id, status, at }) {
+    await moderateChatMessage(id, status).catch((error: unknown) => awaitArrival(error, at));
     notifyChatPosted(chat_id);
   },
 });

@@ -17,7 +17,7 @@ import {
 } from './client';
 import { outgoing } from './outbox';
 import { getPostSocial } from './postSocial';
-import { awaitText, mustStand } from './standing';
+import { awaitArrival, awaitText, mustStand } from './standing';
 
 type CommentsQuery = {
   target_type: 'event' | 'post';
@@ -73,14 +73,21 @@ export const commentPost = outgoing('comment', {
 /** What becomes of a comment. Many a one was never the service's. */
 export const commentStatus = outgoing('comment status', {
   label: 'comments:mysql',
-  params: v.object({ id: v.string(), status: v.picklist(['invisible', 'deleted']) }),
+  params: v.object({
+    id: v.string(),
+    status: v.picklist(['invisible', 'deleted']),
+    /** When it was said, where the documents may have the comment before the service. */
+    at: v.exactOptional(v.number()),
+  }),
   subjectOf: ({ id }) => `comment status:${id}`,
   join: (_earlier, later) => later,
-  async send({ id, status }) {
+  async send({ id, status, at }) {
     const change = status === 'deleted' ? { method: 'DELETE' } : withBody('PATCH', { status });
-    await userApiFetch(commentPath(id), change).catch((error: unknown) => {
+    try {
+      await userApiFetch(commentPath(id), change).catch((error: unknown) => awaitArrival(error, at));
+    } catch (error) {
       if (!(error instanceof UserDataApiError && error.status === 404)) throw error;
-    });
+    }
   },
 });
 

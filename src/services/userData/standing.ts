@@ -1,9 +1,12 @@
-import { week } from '@/core/times';
+import { minute, week } from '@/core/times';
 import { serviceNow } from '@/core/serviceTime';
 import { doc, getDoc, getFirestore } from '@/platform/documents';
 import { readVisible } from '../talk/ids';
 import { UserDataApiError } from './client';
 import { beforeCall } from './owner';
+
+/** A slow service may have a text this long after its author's device has sent it. */
+const LONGEST_WAY = 2 * minute;
 
 /** The service gets to know a text within this time, or never. */
 const LONGEST_WAIT = week;
@@ -18,6 +21,16 @@ export async function mustStand(path: string | undefined) {
   if (found && (!data || (typeof data.visible === 'string' && readVisible(data.visible) === 'invisible')))
     throw new UserDataApiError(410, 'GONE', 'It was taken away meanwhile.');
   return data;
+}
+
+/**
+ * For calls that take a text away: one that the service doesn't have may be on its way there, and would come back. The
+ * error stands once that is over; `at` tells when the text was taken away.
+ */
+export function awaitArrival(error: unknown, at: number | undefined): never {
+  const isMissing = error instanceof UserDataApiError && error.status === 404;
+  if (!isMissing || at === undefined || at < serviceNow() - LONGEST_WAY) throw error;
+  throw new UserDataApiError(425, 'TOO_EARLY', 'The service may be about to get it.');
 }
 
 /**
