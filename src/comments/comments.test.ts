@@ -258,6 +258,19 @@ test('a view that wants more gets it at once, and another order begins with what
   expect(hiro.read(hiro.top, 'most_popular').texts).toEqual(hiro.read().texts);
 });
 
+test('the own comments are followed again after the server has ended their listener', async () => {
+  const [mia, other] = await openFans('both', 'mia', 'mia');
+  const own = { ...mia.top, uid: 'mia' };
+  await other.say('one');
+  const listen = jest.spyOn(mia.device.documents, 'onSnapshot');
+  mia.open(own, 10, 'my');
+  const fail = listen.mock.lastCall?.at(-1) as unknown as (error: Error) => void;
+  await until(() => mia.read(own, 'my').texts.length === 1);
+  fail(new Error('The listener was ended.'));
+  await other.say('two');
+  await until(() => mia.read(own, 'my').texts.length === 2);
+});
+
 test('both stores know a comment as one: it stays in its place when the service takes over', async () => {
   const [mia, nora] = await openFans('both', 'mia', 'nora');
   mia.open();

@@ -109,7 +109,7 @@ function createLiveComments(list: CommentsListId): LiveComments {
       // A list that was there before waits for its turn.
       if (looker.lookedAt === 0) void look();
       looker.lookedAt ||= Date.now();
-      return target ? joinRounds(looker) : () => {};
+      return joinRounds(looker);
     },
   });
   return {
