@@ -34,7 +34,7 @@ export function useSnapping(getNode: () => unknown, offsets: number[]): Snapping
         const nearest = places.reduce((best, place) => (distance(place) < distance(best) ? place : best), Infinity);
         // React Native Web puts its own `scrollTo` in place of the element's.
         const left = nearest - node.scrollLeft;
-        if (Number.isFinite(nearest) && Math.abs(left) > 1) node.scrollBy({ left, behavior: 'smooth' });
+        if (Number.isFinite(nearest) && Math.abs(left) >= 1) node.scrollBy({ left, behavior: 'smooth' });
       }, PAUSE);
     };
     const take = () => {
