@@ -212,6 +212,8 @@ test('a link to another account takes the messages from the first only once it h
   await complete();
   await expect.poll(() => tellPerson(services, 'dario', 'For Dario')).toEqual({ received: 1 });
   expect(await tellPerson(services, 'mia', 'Too late')).toEqual({ received: 0 });
+  // A page that is left takes along what has only just reached it.
+  await expect(page.getByTestId('shown_notification').filter({ hasText: 'For Dario' })).toBeVisible();
   await page.goto('/notifications');
   const titles = page.getByTestId('notifications_item_title');
   await expect(titles.first()).toContainText('For Dario');
