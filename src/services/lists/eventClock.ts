@@ -60,7 +60,10 @@ const ringLater = (): void => void setTimeout(ring, MARGIN + Math.random() * SPR
 function look(tell = ringLater): void {
   rest();
   const now = serviceNow();
-  const hasRung = [...watches].some(({ events, lookedAt }) => getNextBell(events, lookedAt) < now);
+  // Who took the time for later than it was may have asked too soon.
+  const hasRung = [...watches].some(
+    ({ events, lookedAt }) => getNextBell(events, lookedAt) < now || now < lookedAt - MARGIN,
+  );
   if (hasRung) tell();
   for (const watch of watches) {
     watch.lookedAt = now;
