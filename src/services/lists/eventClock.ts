@@ -60,10 +60,7 @@ const ringLater = (): void => void setTimeout(ring, MARGIN + Math.random() * SPR
 function look(tell = ringLater): void {
   rest();
   const now = serviceNow();
-  // Who took the time for later than it was may have asked too soon.
-  const hasRung = [...watches].some(
-    ({ events, lookedAt }) => getNextBell(events, lookedAt) < now || now < lookedAt - MARGIN,
-  );
+  const hasRung = [...watches].some(({ events, lookedAt }) => getNextBell(events, lookedAt) < now);
   if (hasRung) tell();
   for (const watch of watches) {
     watch.lookedAt = now;

@@ -84,20 +84,3 @@ test('what has to be asked anew is told a little after a start or an end, and at
   act(() => emitAppState('active'));
   expect(seen()).toEqual([0, 2]);
 });
-
-test('who took the time for later than it was hears of the true start as well', () => {
-  at(start - 90 * second);
-  const onBell = jest.fn();
-  renderHook(() => {
-    useEventBell(onBell);
-    useEventLive(event);
-  });
-  const learn = (time: number) =>
-    learnServiceTime({ headers: new Headers({ date: new Date(time).toUTCString() }) }, Date.now());
-  learn(Date.now() + 10 * minute);
-  pass(85 * second);
-  expect(onBell).toHaveBeenCalledTimes(1);
-  learn(Date.now());
-  pass(90 * second);
-  expect(onBell).toHaveBeenCalledTimes(2);
-});
