@@ -81,6 +81,14 @@ export function createDocumentStore(journal: Journal) {
   return {
     read,
     versionOf,
+    /** All documents of one id, wherever they lie. */
+    named(id: string): StoredDocument[] {
+      return [...collections.keys()].flatMap((parent) => {
+        const path = `${parent}/${id}`;
+        const data = read(path);
+        return data ? [{ path, data }] : [];
+      });
+    },
     query: (query: QuerySpec): StoredDocument[] => runQuery(documentsOf(query), query),
     commit,
     /** The server's own writes, which nobody checks. */

@@ -1,6 +1,6 @@
 import type { Facility } from '../http.ts';
 import type { PushOrder, PushService } from '../push/index.ts';
-import type { Core } from './core.ts';
+import type { Core, IdRule } from './core.ts';
 import type { Mail } from './rest/account.ts';
 
 type Orders = {
@@ -12,6 +12,8 @@ type Orders = {
   renewTokens?: boolean;
   /** Answers the sign-in data of a person of the seed. */
   person?: string;
+  /** Lets texts bear ids that aren't their author's. */
+  idRule?: IdRule;
   disable?: { person: string; isDisabled: boolean };
   /** Answers the mails that would have been sent. */
   mails?: boolean;
@@ -26,6 +28,7 @@ export function createControl(core: Core, push: PushService, outbox: Mail[]): Fa
       const answer: Record<string, unknown> = {};
       if (orders.failTokens !== undefined) push.isFailing = orders.failTokens;
       if (orders.renewTokens) push.renewTokens();
+      if (orders.idRule) core.idRule.current = orders.idRule;
       if (orders.push) answer.received = push.send(orders.push);
       if (orders.openApps) answer.openApps = push.countOpen();
       if (orders.disable) core.accounts.disable(orders.disable.person, orders.disable.isDisabled);

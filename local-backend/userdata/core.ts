@@ -8,6 +8,12 @@ import type { Viewer } from './access.ts';
 import { openJournal } from './journal.ts';
 import { PEOPLE } from './people.ts';
 
+/**
+ * What a text at the user-data service may bear the id of: its author's documents alone, whatever nobody has posted
+ * before, or anything.
+ */
+export type IdRule = 'own' | 'first' | 'any';
+
 export type Core = ReturnType<typeof createCore> & {
   /** Sees to it that a chat room or a comment list has its made-up content before it is read. */
   prepare: (collection: string) => void;
@@ -53,9 +59,19 @@ export function createCore({ dataDir, fresh, now }: FacilityContext) {
     if (key) done.set(key, now());
   }
 
+  const idRule: { current: IdRule } = { current: 'own' };
+
   return {
     now,
     once,
+    idRule,
+    /** Whether somebody may post a text under an id that `poster` has posted one under before. */
+    mayName(id: string, uid: string, poster: string | undefined): boolean {
+      if (idRule.current === 'any') return true;
+      if (poster !== undefined) return poster === uid;
+      const texts = documents.named(id).filter(({ path }) => /\/(messages|comments)\/[^/]+$/.test(path));
+      return idRule.current === 'first' || texts.every(({ data }) => data.uid === uid);
+    },
     dataDir,
     journal,
     accounts,

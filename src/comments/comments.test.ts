@@ -344,7 +344,7 @@ test('a comment whose answer was lost isn’t posted twice', async () => {
 
 test.each([
   ['nobody', {}, 'NOT_SIGNED_IN'],
-  ['somebody muted', { mute: Math.floor(Date.now() / 1000) + 60 }, 'The user may not write now.'],
+  ['somebody muted', { mute: Math.floor(Date.now() / 1000) + 3600 }, 'The user may not write now.'],
 ])('%s can’t post', async (who, moderation, message) => {
   const [mia] = await openFans('both', 'mia');
   const { store, auth, user } = mia.device.app;

@@ -82,7 +82,8 @@ export async function getBoxerFanCountsBatch(ids: string[]): Promise<Record<stri
 export const getChatPath = ({ idCollection, collection: store }: ListId) => join(store, idCollection, 'messages');
 export const getChatDocs = (room: ListId): Query =>
   query(collectionAt(getChatPath(room)), orderBy('created_at', 'desc'));
-export const getMessageDoc = ({ id, ...room }: ItemId) => documentAt(`${getChatPath(room)}/${segment(id)}`);
+export const getMessagePath = ({ id, ...room }: ItemId) => `${getChatPath(room)}/${segment(id)}`;
+export const getMessageDoc = (message: ItemId) => documentAt(getMessagePath(message));
 /** A new message; its id can be read before anything is written. */
 export const getSendMessageDoc = (room: ListId) => doc(collectionAt(getChatPath(room)));
 
@@ -94,7 +95,8 @@ export const getCommentsMostPopularDocs = (list: ListId): Query =>
   query(collectionAt(getCommentsPath(list)), orderBy('likes', 'desc'));
 export const getCommentsMyOrderDocs = ({ uid, ...list }: ListId & { uid: string }): Query =>
   query(getCommentsDocs(list), where('uid', '==', uid));
-export const getCommentDoc = ({ id, ...list }: ItemId) => documentAt(`${getCommentsPath(list)}/${segment(id)}`);
+export const getCommentPath = ({ id, ...list }: ItemId) => `${getCommentsPath(list)}/${segment(id)}`;
+export const getCommentDoc = (comment: ItemId) => documentAt(getCommentPath(comment));
 export const getSendCommentDoc = (list: ListId) => doc(collectionAt(getCommentsPath(list)));
 /** All comments below an event or post, replies included. */
 export const getCommentsBelowDocs = ({ idCollection }: { idCollection: string }): Query =>

@@ -88,10 +88,9 @@ export function chatRoutes(core: Core, likes: Likes): Route[] {
     const firestoreId = textOf(call.body.firestore_id, 'firestore_id');
     const room = textOf(call.body.chat_id, 'chat_id');
     if (!mayEnter(call.viewer, room)) return forbidden();
-    const known = find(firestoreId);
-    // The message may so far exist only as its author's document.
-    const owner = known?.uid ?? core.documents.read(`chat/${room}/messages/${firestoreId}`)?.uid ?? call.uid;
-    if (owner !== call.uid) return forbidden();
+    const found = find(firestoreId);
+    if (!core.mayName(firestoreId, call.uid, found?.uid)) return forbidden();
+    const known = found?.uid === call.uid ? found : undefined;
     const message: MessageRecord = {
       id: known?.id ?? randomUUID(),
       firestore_id: firestoreId,

@@ -65,14 +65,16 @@ export function commentRoutes(core: Core, likes: Likes): Route[] {
   function create(call: Call) {
     checkMaySpeak(call);
     const { body, uid } = call;
-    const known = typeof body.firestore_id === 'string' ? lookUp(body.firestore_id) : undefined;
+    const firestore_id = typeof body.firestore_id === 'string' ? body.firestore_id : null;
+    const known = firestore_id === null ? undefined : lookUp(firestore_id);
+    if (firestore_id !== null && !core.mayName(firestore_id, uid, known?.uid)) return forbidden();
     // The answer to the first try was lost.
-    if (known) return known.uid === uid ? toDto(known) : forbidden();
+    if (known?.uid === uid) return toDto(known);
     const parent = typeof body.parent_id === 'string' ? lookUp(body.parent_id) : undefined;
     if (body.parent_id && !parent) return notFound('PARENT_NOT_FOUND');
     const comment: CommentRecord = {
       id: randomUUID(),
-      firestore_id: typeof body.firestore_id === 'string' ? body.firestore_id : null,
+      firestore_id,
       uid,
       target_type: typeOf(body.target_type),
       target_id: textOf(body.target_id, 'target_id'),

@@ -6,8 +6,9 @@ import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { times } from '@/core/times';
 import { tellLikes } from '@/likes/tellLikes';
-import { getChatDocs, getChatPath } from '@/services/paths';
+import { getChatDocs, getChatPath, getMessagePath } from '@/services/paths';
 import type { Message } from '@/services/records';
+import { idAsShown } from '@/services/talk/authorship';
 import { readTime } from '@/services/talk/ids';
 import { createLiveList, type LiveList } from '@/services/talk/liveList/liveList';
 import type { Page } from '@/services/talk/liveList/options';
@@ -22,7 +23,8 @@ const PAUSE = 4 * times.second;
 const KEPT_ROOMS = 20;
 
 /** Null without an account: the service tells visitors nothing. */
-async function readPage({ idCollection }: ChatRoomId, size: number, cursor?: string): Promise<Page<Message> | null> {
+async function readPage(room: ChatRoomId, size: number, cursor?: string): Promise<Page<Message> | null> {
+  const { idCollection } = room;
   const answer = await listChatMessages(idCollection, { cursor, limit: size, sort: 'newest' }).catch(
     (error: unknown) => {
       recordFailureThrottled('chat:list', error);
@@ -33,11 +35,14 @@ async function readPage({ idCollection }: ChatRoomId, size: number, cursor?: str
   const { has_more, next_cursor } = answer.pagination;
   const items = answer.data.flatMap((dto) => {
     const item = messageFromDto(dto);
-    return isMessage(item) ? [{ item, at: readTime(dto.created_at) ?? item.created_at }] : [];
+    const shownId = idAsShown(dto, (id) => getMessagePath({ ...room, id }));
+    return isMessage(item)
+      ? [{ item, at: readTime(dto.created_at) ?? item.created_at, record: { id: dto.id, shownId } }]
+      : [];
   });
   tellLikes(
     { collection: 'chat', id: idCollection },
-    items.map(({ item: { id, likeCount = 0 } }) => ({ id, count: likeCount })),
+    items.map(({ item: { likeCount = 0 }, record }) => ({ id: record.shownId(), count: likeCount })),
   );
   return {
     items,
@@ -57,7 +62,7 @@ export const liveRoom = keyedFamily(
           : undefined,
       documents: {
         query: getChatDocs(room),
-        toItem: (document) => messageFromDocument(document.id, document.data()),
+        toItem: (document) => messageFromDocument(document.id, document.data() ?? {}),
       },
       isVisible: messageVisible,
       compare: byNewest,

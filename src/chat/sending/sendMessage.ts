@@ -7,6 +7,7 @@ import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { setDoc } from '@/platform/documents';
 import { GENERAL_CHAT_ID, getMessageDoc, getSendMessageDoc } from '@/services/paths';
 import type { Message, MessageReply, MessageSource } from '@/services/records';
+import { tellAuthor } from '@/services/talk/authorship';
 import { type ChatMessageBody, chatPost, createRetryIds, isSignedIn, writtenOrKept } from '@/services/userData';
 import { liveRoom, nextMessageTime } from '../room/liveRoom';
 import type { ChatRoomId } from '../state';
@@ -72,6 +73,7 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
     };
 
     const document = getMessageDoc({ id, ...room });
+    tellAuthor(document.path, { uid, text });
     const mode = getWriteMode('chat');
     const isDocument = shouldWriteFirebase(mode);
     stampSendLock('lockSendChat');

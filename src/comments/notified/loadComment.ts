@@ -1,9 +1,10 @@
 import { tellLikes } from '@/likes/tellLikes';
 import { getDoc } from '@/platform/documents';
-import { getCommentDoc } from '@/services/paths';
+import { getCommentDoc, getCommentPath } from '@/services/paths';
 import type { CommentCollection } from '@/services/records';
-import { commentFromDocument, commentFromDto } from '@/services/talk/comments';
-import { getCommentDetail, UserDataApiError } from '@/services/userData';
+import { idAsShown } from '@/services/talk/authorship';
+import { commentFromDocument, type CommentDto, commentFromDto } from '@/services/talk/comments';
+import { getCommentDetail, learnAuthor, UserDataApiError } from '@/services/userData';
 import type { CommentNotificationTarget } from '../feature';
 import { isVisibleComment } from '../thread/order';
 import type { CommentItemProps } from '../thread/commentProps';
@@ -11,28 +12,42 @@ import type { CommentItemProps } from '../thread/commentProps';
 const isOfPost = (collection: CommentCollection) => collection.startsWith('news');
 const repliesOf = (isPost: boolean): CommentCollection => (isPost ? 'newsCommentsReply' : 'commentsReply');
 
+type Place = Pick<CommentItemProps, 'id' | 'collection' | 'idCollection' | 'parents'>;
+
+/** Where a comment of the service stands, and the id that it shows by: its document's, unless somebody else wrote that. */
+async function findPlace(dto: CommentDto): Promise<Place> {
+  const { target_type, target_id, parent_comment_id: answered, firestore_id } = dto;
+  const isPost = target_type === 'post';
+  const parent = answered ? await getCommentDetail(answered).catch(() => null) : null;
+  const above = parent && (await findPlace(parent));
+  const collection = answered ? repliesOf(isPost) : isPost ? 'newsComments' : 'comments';
+  const idCollection = above?.id ?? (answered || target_id);
+  const pathOf = (id: string) => getCommentPath({ collection, idCollection, id });
+  if (firestore_id) await learnAuthor(pathOf(firestore_id));
+  const parents = above ? [above.idCollection, ...above.parents] : answered ? [target_id] : [];
+  return { id: idAsShown(dto, pathOf)(), collection, idCollection, parents };
+}
+
 async function loadFromService(id: string): Promise<CommentItemProps | null> {
   const dto = await getCommentDetail(id).catch((error: unknown) => {
     if (error instanceof UserDataApiError && error.status === 404) return null;
     throw error;
   });
   if (!dto) return null;
-  const { target_id, parent_comment_id } = dto;
-  const parent = parent_comment_id && (await getCommentDetail(parent_comment_id).catch(() => null));
-  const isPost = dto.target_type === 'post';
-  const collectionReply = repliesOf(isPost);
-  const idCollection = parent ? parent.firestore_id || parent.id : parent_comment_id || target_id;
-  const collection = parent_comment_id ? collectionReply : isPost ? 'newsComments' : 'comments';
-  const place = { idCollection, parents: parent_comment_id ? [target_id] : [], source: isPost ? 'news' : 'fight' };
-  const comment = commentFromDto(dto, place);
-  tellLikes({ collection, id: idCollection }, [{ id: comment.id, count: comment.likes }]);
+  const { id: shownId, collection, idCollection, parents } = await findPlace(dto);
+  const isPost = isOfPost(collection);
+  // Asked by the document's id the service may have found somebody else's.
+  if (id === dto.firestore_id && id !== shownId) return loadDocument({ id, document: { collection, idCollection } });
+  const comment = commentFromDto(dto, { idCollection, parents, source: isPost ? 'news' : 'fight' });
+  tellLikes({ collection, id: idCollection }, [{ id: shownId, count: comment.likes }]);
   return {
     ...comment,
+    id: shownId,
     collection,
-    collectionReply,
+    collectionReply: repliesOf(isPost),
     idCollection,
     fightTitle: '',
-    deep: parent_comment_id ? 1 : 0,
+    deep: dto.parent_comment_id ? 1 : 0,
     localDeep: 0,
   };
 }

@@ -11,7 +11,8 @@ import { getCommentsCountAtom, getCommentsCountInvalidateAtom } from '@/likes/st
 import { setDoc } from '@/platform/documents';
 import { getCommentDoc, getSendCommentDoc } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
-import { BRAND_DISPLAY_NAME, commentsApiTarget } from '@/services/talk/comments';
+import { tellAuthor } from '@/services/talk/authorship';
+import { answeredPath, BRAND_DISPLAY_NAME, commentsApiTarget } from '@/services/talk/comments';
 import { commentPost, createRetryIds, writtenOrKept } from '@/services/userData';
 import { liveCommentsOf } from '../thread/liveComments';
 
@@ -30,12 +31,6 @@ function countOneMore({ collection, idCollection, parents }: CommentsTarget): vo
   const item = { collection: isOfPost ? 'newsComments' : 'comments', idCollection: parents.at(-1) ?? idCollection };
   store.set(getCommentsCountAtom(item), (known) => ({ count: (known?.count ?? 0) + 1 }));
   store.set(getCommentsCountInvalidateAtom(item), (changes) => changes + 1);
-}
-
-/** The document of the comment that a list of replies belongs to: itself a reply, or right below the event or post. */
-function answeredDoc({ collection, idCollection, parents }: CommentsTarget) {
-  const above = parents.length > 1 ? collection : collection === 'newsCommentsReply' ? 'newsComments' : 'comments';
-  return getCommentDoc({ collection: above, idCollection: parents[0] ?? '', id: idCollection });
 }
 
 /**
@@ -71,6 +66,7 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
     ...(isBrand && { as_brand: true as const }),
   } satisfies Omit<Comment, 'id'>;
 
+  const answered = answeredPath(place);
   const posted = target && {
     target_type: target.target_type,
     target_id: target.target_id,
@@ -78,13 +74,14 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
     firestore_id: id,
     ...(isBrand && { as_brand: true as const }),
     ...(target.parent_id && { parent_id: target.parent_id }),
+    ...(answered && { answered }),
   };
   stampSendLock('lockSendComment');
+  tellAuthor(document.path, { uid, text: said });
   const alone = isDocument ? undefined : commentPost.tryOrKeep(posted!);
   const written = writtenOrKept(alone ?? setDoc(document, fields));
-  const answered = target?.parent_id && { answered: answeredDoc(place).path };
   // Kept before anything is waited for: the app may be closed meanwhile.
-  const isPosted = alone ?? (posted && commentPost.keep({ ...posted, document: document.path, ...answered }, written));
+  const isPosted = alone ?? (posted && commentPost.keep({ ...posted, document: document.path }, written));
   try {
     await written;
   } catch (error) {

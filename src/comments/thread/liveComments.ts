@@ -5,13 +5,16 @@ import { tellLikes } from '@/likes/tellLikes';
 import { getDoc, type Query } from '@/platform/documents';
 import {
   getCommentDoc,
+  getCommentPath,
   getCommentsDocs,
   getCommentsMostPopularDocs,
   getCommentsMyOrderDocs,
   getCommentsPath,
 } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
+import { idAsShown } from '@/services/talk/authorship';
 import {
+  answeredPath,
   commentFromDocument,
   commentFromDto,
   type CommentsApiTarget,
@@ -49,20 +52,25 @@ async function readPage(
   size: number,
   cursor?: string,
 ): Promise<Page<Comment> | null> {
-  const answer = await listComments({ ...target, cursor, limit: size, sort: 'newest' }).catch((error: unknown) => {
+  const asked = { ...target, answered: answeredPath(list), cursor, limit: size, sort: 'newest' as const };
+  const answer = await listComments(asked).catch((error: unknown) => {
     recordFailureThrottled('comments:list', error);
     return null;
   });
   if (!answer) return null;
   const { has_more, next_cursor } = answer.pagination;
-  const comments = answer.data.map((dto) => commentFromDto(dto, list)).filter(isComment);
+  const items = answer.data.flatMap((dto) => {
+    const item = commentFromDto(dto, list);
+    const shownId = idAsShown(dto, (id) => getCommentPath({ ...list, id }));
+    return isComment(item) ? [{ item, at: item.created_at, record: { id: dto.id, shownId } }] : [];
+  });
   const { collection, idCollection } = list;
   tellLikes(
     { collection, id: idCollection },
-    comments.map(({ id, likes }) => ({ id, count: likes })),
+    items.map(({ item: { likes }, record }) => ({ id: record.shownId(), count: likes })),
   );
   return {
-    items: comments.map((item) => ({ item, at: item.created_at })),
+    items,
     next: (has_more && next_cursor) || undefined,
   };
 }
@@ -74,6 +82,10 @@ type LiveComments = Omit<LiveList<Comment>, 'enter'> & {
   enter: (wanted: number, isInSight: IsInSight) => () => void;
 };
 
+/** The event or post that a list or a comment belongs to. */
+const contentOf = ({ idCollection, parents }: Pick<CommentsTarget, 'idCollection' | 'parents'>): string =>
+  parents.at(-1) ?? idCollection;
+
 function createLiveComments(list: CommentsListId): LiveComments {
   const target = list.order === 'my' ? null : commentsApiTarget(list);
   const sights = new Set<IsInSight>();
@@ -82,7 +94,8 @@ function createLiveComments(list: CommentsListId): LiveComments {
     isInSight: async () => (await Promise.all([...sights].map((isInSight) => isInSight()))).includes(true),
     look: () => live.refresh(),
   };
-  const isListed = ({ uid }: Comment) => list.order !== 'my' || uid === list.uid;
+  const isBelow = ({ parents }: Comment) => parents.at(-1) === contentOf(list);
+  const isListed = (comment: Comment) => isBelow(comment) && (list.order !== 'my' || comment.uid === list.uid);
   const [another] = liveCommentsOf(list);
   const live = createLiveList<Comment>({
     domain: 'comments',
@@ -95,11 +108,12 @@ function createLiveComments(list: CommentsListId): LiveComments {
       : undefined,
     documents: {
       query: documentsQuery(list),
-      toItem: (document) => commentFromDocument(document.id, document.data(), list),
-      find: async (id) =>
-        isApiUuid(id)
-          ? undefined
-          : commentFromDocument(id, (await getDoc(getCommentDoc({ ...list, id }))).data(), list),
+      toItem(document) {
+        const comment = commentFromDocument(document.id, document.data(), list);
+        // A comment elsewhere can bear the same id, and would have the same answers.
+        return comment && isBelow(comment) ? comment : undefined;
+      },
+      find: async (id) => (isApiUuid(id) ? undefined : getDoc(getCommentDoc({ ...list, id }))),
     },
     isByTime: list.order !== 'most_popular',
     isVisible: commentVisible,
@@ -127,7 +141,7 @@ function createLiveComments(list: CommentsListId): LiveComments {
 }
 
 const listKey = ({ order, uid, ...list }: CommentsListId): string =>
-  [getCommentsPath(list), order, order === 'my' ? uid : ''].join('-');
+  [getCommentsPath(list), contentOf(list), order, order === 'my' ? uid : ''].join('-');
 
 /** The comments of one list in one order, for every view that shows them. */
 export const liveComments = keyedFamily(listKey, createLiveComments, {

@@ -1,13 +1,18 @@
 import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
+import { getCommentPath } from '@/services/paths';
+import { recordOf } from '@/services/talk/authorship';
 import { isApiUuid } from '@/services/talk/ids';
 import { type LikeApiTarget, likeApiTarget } from '@/services/talk/likeTargets';
-import { likesOf, type OwnLike } from '../state';
+import type { OwnLike } from '../state';
 
 const isOfComment = ({ collection }: OwnLike): boolean => collection !== 'chat' && collection !== 'news';
 
 /** A comment of which the service has told nothing yet. */
-export const isAwaited = ({ idLike, ...list }: OwnLike): boolean =>
-  isOfComment({ idLike, ...list }) && !isApiUuid(idLike) && !likesOf(list).told.has(idLike);
+export const isAwaited = (like: OwnLike): boolean => {
+  const { collection, id, idLike } = like;
+  if (!isOfComment(like) || isApiUuid(idLike)) return false;
+  return !recordOf(getCommentPath({ collection, idCollection: id, id: idLike }));
+};
 
 /**
  * Where the likes of an item are kept: at the service, in the realtime database, or in both. Those of a comment are the

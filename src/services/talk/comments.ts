@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import { oneLine } from '@/core/utils/oneLine';
+import { getCommentPath } from '../paths';
 import type { Comment, CommentsTarget } from '../records';
 import { list, neededNumber, neededText, optional, read, sent, sentText, text } from '../schemas';
 import { authorUid, readTime, readVisible } from './ids';
@@ -113,6 +114,15 @@ export function commentsApiTarget({
     default:
       return null;
   }
+}
+
+/** Where the document lies of the comment that a list of replies belongs to: a reply itself, or right below the event or post. */
+export function answeredPath({ collection, idCollection, parents }: CommentsTarget): string | undefined {
+  const [above] = parents;
+  if (!above || !collection.endsWith('Reply')) return undefined;
+  const isTop = parents.length === 1;
+  const store = isTop ? (collection === 'newsCommentsReply' ? 'newsComments' : 'comments') : collection;
+  return getCommentPath({ collection: store, idCollection: above, id: idCollection });
 }
 
 /** One text for each list of the service. */

@@ -1,15 +1,20 @@
 import type { WriteDomain } from '@/core/writeMode';
+import { getCommentPath } from '../paths';
 import type { LikeTarget } from '../userData/likes';
 
 export type LikeApiTarget = { domain: Extract<WriteDomain, 'comments' | 'chat'>; target: LikeTarget };
 
+/** `id` is the list that it is in. */
+type LikedItem = { collection: string; id: string; idLike: string };
+
 const COMMENTS = ['comments', 'commentsReply', 'newsComments', 'newsCommentsReply'];
 
 /** Where the user-data service keeps the likes of something; null when it can't. */
-export function likeApiTarget({ collection, idLike }: { collection: string; idLike: string }): LikeApiTarget | null {
+export function likeApiTarget({ collection, id, idLike }: LikedItem): LikeApiTarget | null {
   if (!idLike) return null;
   if (COMMENTS.includes(collection)) {
-    return { domain: 'comments', target: { target_type: 'comment', target_id: idLike } };
+    const path = getCommentPath({ collection, idCollection: id, id: idLike });
+    return { domain: 'comments', target: { target_type: 'comment', target_id: idLike, path } };
   }
   if (collection === 'chat') return { domain: 'chat', target: { target_type: 'chat_message', target_id: idLike } };
   if (collection === 'news') return { domain: 'comments', target: { target_type: 'post', target_id: idLike } };

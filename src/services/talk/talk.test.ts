@@ -106,7 +106,7 @@ test.each([
   ['news', 'p', 'post'],
   ['elsewhere', UUID, undefined],
 ])('likes in %s of %s', (collection, idLike, type) => {
-  expect(likeApiTarget({ collection, idLike })?.target.target_type).toBe(type);
+  expect(likeApiTarget({ collection, id: 'e', idLike })?.target.target_type).toBe(type);
 });
 
 test('a listener who throws keeps nobody else from hearing of a message', () => {

@@ -1,9 +1,19 @@
 import * as v from 'valibot';
 import { pathSegment } from '../api/query';
 import { neededText, text } from '../schemas';
+import { getMessagePath } from '../paths';
+import { isDisputed, recordOf } from '../talk/authorship';
 import { messageDto, type MessageDto } from '../talk/messages';
 import { notifyChatPosted } from '../talk/postedSignals';
-import { type ApiListPage, readPage, toQuery, userApiFetch, userApiFetchList, withBody } from './client';
+import {
+  type ApiListPage,
+  readPage,
+  toQuery,
+  UserDataApiError,
+  userApiFetch,
+  userApiFetchList,
+  withBody,
+} from './client';
 import { outgoing } from './outbox';
 import { awaitArrival, mustStand } from './standing';
 
@@ -43,6 +53,15 @@ export const chatPost = outgoing('chat message', {
 export const moderateChatMessage = async (id: string, status: ChatMessageStatus): Promise<unknown> =>
   userApiFetch(`/v2/chat/messages/${pathSegment(id)}`, withBody('PATCH', { status }));
 
+/** Where several of its messages say to be the same document, the service is asked by its own id. */
+function ownIdOf(id: string, chat_id: string): string {
+  const path = getMessagePath({ collection: 'chat', idCollection: chat_id, id });
+  const record = recordOf(path);
+  if (record === null)
+    throw new UserDataApiError(404, 'NOT_FOUND', 'The service has nothing of this author under this id.');
+  return record && isDisputed(path) ? record : id;
+}
+
 /** What becomes of a message; the service sees to the linked one itself. */
 export const chatStatus = outgoing('chat status', {
   label: 'chat:mysql',
@@ -56,7 +75,8 @@ export const chatStatus = outgoing('chat status', {
   subjectOf: ({ id }) => `chat status:${id}`,
   join: (_earlier, later) => later,
   async send({ id, chat_id, status, at }) {
-    await moderateChatMessage(id, status).catch((error: unknown) => awaitArrival(error, at));
+    const moderate = async () => moderateChatMessage(ownIdOf(id, chat_id), status);
+    await moderate().catch((error: unknown) => awaitArrival(error, at));
     notifyChatPosted(chat_id);
   },
 });

@@ -1,7 +1,10 @@
 import * as v from 'valibot';
+import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
+import { doc, getDoc, getFirestore } from '@/platform/documents';
 import { getStoredApiMode } from '../api/apiMode';
 import { pathSegment } from '../api/query';
 import { neededNumber, read } from '../schemas';
+import { isAuthorKnown, recordOf, tellAuthor, tellRecord } from '../talk/authorship';
 import { commentDto, type CommentDto, commentsApiKey } from '../talk/comments';
 import { isApiUuid } from '../talk/ids';
 import { notifyCommentsPosted } from '../talk/postedSignals';
@@ -16,6 +19,7 @@ import {
   withBody,
 } from './client';
 import { outgoing } from './outbox';
+import { beforeCall } from './owner';
 import { getPostSocial } from './postSocial';
 import { awaitArrival, awaitText, mustStand } from './standing';
 
@@ -23,6 +27,8 @@ type CommentsQuery = {
   target_type: 'event' | 'post';
   target_id: string;
   parent_id?: string | null;
+  /** Where the document of the comment lies whose replies are listed. */
+  answered?: string;
   cursor?: string | null;
   limit?: number;
   sort?: 'newest';
@@ -37,20 +43,10 @@ const newComment = v.object({
 });
 type NewComment = v.InferOutput<typeof newComment>;
 
-/** The service's own ids, by those of the documents. Nobody but its client needs them. */
-const ownIds = new Map<string, string>();
-const ownIdOf = (id: string): string => ownIds.get(id) ?? id;
-const learnId = ({ id, firestore_id }: CommentDto): void => void (firestore_id && ownIds.set(firestore_id, id));
+const commentPath = (id: string): string => `/v2/comments/${pathSegment(id)}`;
 
-const commentPath = (id: string): string => `/v2/comments/${pathSegment(ownIdOf(id))}`;
-
-export const createComment = (comment: NewComment): Promise<unknown> => {
-  const { parent_id } = comment;
-  return userApiFetch(
-    '/v2/comments',
-    withBody('POST', { ...comment, ...(parent_id && { parent_id: ownIdOf(parent_id) }) }),
-  );
-};
+export const createComment = (comment: NewComment): Promise<unknown> =>
+  userApiFetch('/v2/comments', withBody('POST', comment));
 
 /** Posts a comment; by the id of its document the service knows one that it already has. */
 export const commentPost = outgoing('comment', {
@@ -64,7 +60,10 @@ export const commentPost = outgoing('comment', {
   subjectOf: (comment) => `comments:${commentsApiKey({ parent_id: null, ...comment })}`,
   async send({ document, answered, ...comment }) {
     await mustStand(document);
-    const saved = await createComment(comment).catch((error: unknown) => awaitText(error, answered));
+    const { parent_id } = comment;
+    const save = async () =>
+      createComment({ ...comment, ...(parent_id && { parent_id: await beforeCall(askOwnId(parent_id, answered)) }) });
+    const saved = await save().catch((error: unknown) => awaitText(error, answered));
     if (!saved) throw new Error('Comment API did not save the comment');
     notifyCommentsPosted(commentsApiKey({ parent_id: null, ...comment }));
   },
@@ -76,26 +75,41 @@ export const commentStatus = outgoing('comment status', {
   params: v.object({
     id: v.string(),
     status: v.picklist(['invisible', 'deleted']),
+    /** Where its document lies, or lay, and who wrote it. */
+    document: v.exactOptional(v.string()),
+    author: v.exactOptional(v.string()),
     /** When it was said, where the documents may have the comment before the service. */
     at: v.exactOptional(v.number()),
   }),
   subjectOf: ({ id }) => `comment status:${id}`,
   join: (_earlier, later) => later,
-  async send({ id, status, at }) {
+  async send({ id, status, document, author, at }) {
     const change = status === 'deleted' ? { method: 'DELETE' } : withBody('PATCH', { status });
+    if (document && author) tellAuthor(document, { uid: author });
+    const save = async () => userApiFetch(commentPath(await beforeCall(askOwnId(id, document))), change);
     try {
-      await userApiFetch(commentPath(id), change).catch((error: unknown) => awaitArrival(error, at));
+      await save().catch((error: unknown) => awaitArrival(error, at));
     } catch (error) {
       if (!(error instanceof UserDataApiError && error.status === 404)) throw error;
     }
   },
 });
 
-export async function listComments({ parent_id, ...query }: CommentsQuery): Promise<ApiListPage<CommentDto> | null> {
-  const asked = toQuery({ ...query, parent_id: parent_id && ownIdOf(parent_id) });
+const NO_COMMENTS: ApiListPage<CommentDto> = { data: [], pagination: {} };
+
+export async function listComments({
+  parent_id,
+  answered,
+  ...query
+}: CommentsQuery): Promise<ApiListPage<CommentDto> | null> {
+  const record = answered === undefined ? undefined : recordOf(answered);
+  if (record === null) return NO_COMMENTS;
+  const asked = toQuery({ ...query, parent_id: record ?? parent_id });
   const page = readPage(commentDto, await userApiFetchList(`/v2/comments${asked}`, 'optional'));
-  page?.data.forEach(learnId);
-  return page;
+  const parent = page?.data[0]?.parent_comment_id;
+  if (record || !parent || !answered || parent === parent_id) return page;
+  // By the document's id the service may have found somebody else's comment.
+  return (await learnRecord(parent, answered)) === parent ? page : NO_COMMENTS;
 }
 
 /** Null when the answer holds no number. */
@@ -119,13 +133,33 @@ export const countOf = (envelope: { data?: unknown } | null): number | null =>
 /** Fails with status 404 for a comment that is gone. */
 export async function getCommentDetail(id: string): Promise<CommentDto | null> {
   const envelope = await apiRequest(commentPath(id), {}, getStoredApiMode(), 'optional');
-  const comment = read(commentDto, envelope?.data) ?? null;
-  if (comment) learnId(comment);
-  return comment;
+  return read(commentDto, envelope?.data) ?? null;
 }
 
-/** The id by which the service counts what concerns a comment; fails with status 404 while it lacks the comment. */
-export async function askOwnId(id: string): Promise<string> {
-  if (!isApiUuid(id) && !ownIds.has(id)) await getCommentDetail(id);
-  return ownIdOf(id);
+/** Sees to it that the author of a comment's document is known, where there can be one. */
+export async function learnAuthor(document: string): Promise<void> {
+  if (isAuthorKnown(document) || !shouldWriteFirebase(getWriteMode('comments'))) return;
+  const found = await getDoc(doc(getFirestore(), document)).catch(() => undefined);
+  const { uid, comment } = found?.data() ?? {};
+  if (typeof uid === 'string') tellAuthor(document, { uid, text: String(comment) });
+}
+
+/** Asks what the service has under an id, and answers which of its records is that of the document. */
+async function learnRecord(id: string, document: string): Promise<string | null | undefined> {
+  const [comment] = await Promise.all([getCommentDetail(id), learnAuthor(document)]);
+  if (comment) tellRecord(document, comment);
+  return recordOf(document);
+}
+
+/**
+ * The id by which the service counts what concerns a comment, whose document lies there; fails with status 404 while it
+ * lacks the comment.
+ */
+export async function askOwnId(id: string, document: string | undefined): Promise<string> {
+  if (isApiUuid(id)) return id;
+  if (!document) return (await getCommentDetail(id))?.id ?? id;
+  const record = recordOf(document);
+  const own = record === undefined ? await learnRecord(id, document) : record;
+  if (own) return own;
+  throw new UserDataApiError(404, 'NOT_FOUND', 'The service has nothing of this author under this id.');
 }

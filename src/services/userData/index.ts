@@ -26,7 +26,15 @@ export {
   userApiFetchList,
   UserDataApiError,
 } from './client';
-export { commentPost, commentStatus, countComments, createComment, getCommentDetail, listComments } from './comments';
+export {
+  commentPost,
+  commentStatus,
+  countComments,
+  createComment,
+  getCommentDetail,
+  learnAuthor,
+  listComments,
+} from './comments';
 export {
   type NotificationPreference,
   getDevicePreferences,

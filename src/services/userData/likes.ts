@@ -11,16 +11,18 @@ import { getPostSocial } from './postSocial';
 const likeTargetFields = {
   target_type: v.picklist(['comment', 'chat_message', 'post']),
   target_id: v.string(),
+  /** Where the document of a comment lies. */
+  path: v.exactOptional(v.string()),
 };
-export type LikeTarget = { target_type: 'comment' | 'chat_message' | 'post'; target_id: string };
+export type LikeTarget = { target_type: 'comment' | 'chat_message' | 'post'; target_id: string; path?: string };
 
 const likeStatus = v.object({ like_count: neededNumber, liked: v.boolean() });
 export type LikeStatus = v.InferOutput<typeof likeStatus>;
 
 /** By another id a like would count for nobody. */
-const toOwn = async ({ target_type, target_id }: LikeTarget): Promise<LikeTarget> => ({
+const toOwn = async ({ target_type, target_id, path }: LikeTarget): Promise<LikeTarget> => ({
   target_type,
-  target_id: target_type === 'comment' ? await beforeCall(askOwnId(target_id)) : target_id,
+  target_id: target_type === 'comment' ? await beforeCall(askOwnId(target_id, path)) : target_id,
 });
 
 const toStatus = (answer: unknown): LikeStatus | null => read(likeStatus, answer) ?? null;

@@ -1,5 +1,6 @@
 import { answerPatience } from '@/core/times';
-import { limit, onSnapshot, query, type QuerySnapshot } from '@/platform/documents';
+import { type DocumentSnapshot, limit, onSnapshot, query, type QuerySnapshot } from '@/platform/documents';
+import { tellAuthor } from '../authorship';
 import type { Known, Listed, Post } from './known';
 import type { DocumentsReader, Feed } from './options';
 
@@ -43,9 +44,15 @@ export function createDocumentsFeed<Item extends Post>(
     for (const go of waiting.splice(0)) go();
   }
 
+  function readItem(document: DocumentSnapshot): Item | undefined {
+    const item = toItem(document);
+    if (item?.uid) tellAuthor(document.ref.path, { uid: item.uid, text: item.comment ?? item.message });
+    return item;
+  }
+
   function take({ docs, size: found, metadata }: QuerySnapshot): void {
     const listed = docs.flatMap((document): (Listed<Item> & { isPending: boolean })[] => {
-      const item = toItem(document);
+      const item = readItem(document);
       return item ? [{ item, at: item.created_at, isPending: document.metadata.hasPendingWrites }] : [];
     });
     if (metadata.fromCache) {
@@ -89,7 +96,10 @@ export function createDocumentsFeed<Item extends Post>(
     });
   }
 
-  const date = async (id: string) => known.date(id, await find?.(id).catch(() => undefined));
+  async function date(id: string): Promise<void> {
+    const found = await find?.(id).catch(() => undefined);
+    known.date(id, found && readItem(found));
+  }
 
   return {
     reach: () => reach + 1,

@@ -4,9 +4,23 @@ import { isSame } from '@/core/utils/isSame';
 export type StoreName = 'service' | 'documents';
 
 /** `at` is its place in the store's order: the service lists by arrival, the documents by the time of writing. */
-export type Listed<Item> = { item: Item; at: number };
+export type Listed<Item> = {
+  item: Item;
+  at: number;
+  /** What the service has bears an id of its own, and shows under its document's if one person wrote both. */
+  record?: { id: string; shownId: () => string };
+};
 
-export type Post = { id: string; created_at: number; visible?: string };
+export type Post = {
+  id: string;
+  uid?: string;
+  created_at: number;
+  visible?: string;
+  comment?: string;
+  message?: string;
+  likes?: number;
+  likeCount?: number;
+};
 
 type Entry<Item> = Partial<Record<StoreName, Listed<Item>>> & {
   /** As it shows, from all that is known of it. */
@@ -21,13 +35,24 @@ type Entry<Item> = Partial<Record<StoreName, Listed<Item>>> & {
 
 type Range = { bottom: number; top?: number; isPart?: boolean };
 
-/** The service knows best, but for the time of writing; and hidden is what either has hidden. */
+type Told<Item> = Pick<Entry<Item>, StoreName>;
+
+const isOfOneAuthor = <Item extends Post>({ documents, service }: Told<Item>): boolean =>
+  !documents || !service || documents.item.uid === service.item.uid;
+
+/**
+ * The service knows best, but for the time of writing; of a record that doesn't name the author only the likes count.
+ * Hidden is what either has hidden.
+ */
 function join<Item extends Post>({ own, documents, service, item }: Entry<Item>): Item {
   const isHidden = [documents, service].some((listed) => listed?.item.visible === 'invisible');
+  const { likes, likeCount } = service?.item ?? {};
   const joined = {
     ...own?.item,
     ...documents?.item,
-    ...service?.item,
+    ...(isOfOneAuthor({ documents, service })
+      ? service?.item
+      : { ...(likes !== undefined && { likes }), ...(likeCount !== undefined && { likeCount }) }),
     ...(documents && { created_at: documents.item.created_at }),
     ...(isHidden && { visible: 'invisible' }),
   } as Item;
@@ -44,6 +69,35 @@ export function createKnown<Item extends Post>() {
     else entries.delete(id);
   }
 
+  const keyOf = ({ item, record }: Listed<Item>): string => record?.id ?? item.id;
+
+  function put(store: StoreName, told: Listed<Item>): void {
+    const id = told.record?.shownId() ?? told.item.id;
+    const known = entries.get(id);
+    const both: Told<Item> = { documents: known?.documents, service: known?.service, [store]: told };
+    // Somebody has made a document with one of the service's own ids.
+    const isForged = both.service?.record?.id === id && !isOfOneAuthor(both);
+    if (isForged && store === 'documents') return;
+    const before = known?.[store];
+    const item = { ...(before && keyOf(before) === keyOf(told) && before.item), ...told.item, id };
+    set(id, {
+      item,
+      ...known,
+      ...(isForged && { documents: undefined }),
+      own: undefined,
+      [store]: { ...told, item },
+    });
+  }
+
+  /** By now it may be known that somebody else wrote what a record names. */
+  function part(): void {
+    for (const [id, { service, ...others }] of [...entries]) {
+      if (!service?.record || service.record.shownId() === id) continue;
+      set(id, others);
+      put('service', service);
+    }
+  }
+
   return {
     size: (): number => entries.size,
     items: (): Item[] => [...entries.values()].filter(({ isGone }) => !isGone).map(({ item }) => item),
@@ -54,9 +108,10 @@ export function createKnown<Item extends Post>() {
         .filter(([, { item }]) => item.created_at >= since)
         .map(([id]) => id),
     date(id: string, item: Item | undefined): void {
+      part();
       const entry = entries.get(id);
-      if (entry)
-        set(id, { ...entry, isDated: true, documents: entry.documents ?? (item && { item, at: item.created_at }) });
+      if (entry) set(id, { ...entry, isDated: true });
+      if (item && !entry?.documents) put('documents', { item, at: item.created_at });
     },
     count: (store: StoreName): number => [...entries.values()].filter((entry) => entry[store]).length,
 
@@ -65,19 +120,16 @@ export function createKnown<Item extends Post>() {
      * it is followed.
      */
     take(store: StoreName, listed: readonly Listed<Item>[], { bottom, top = Infinity, isPart = false }: Range): void {
-      const ids = new Set(listed.map(({ item }) => item.id));
+      part();
+      const keys = new Set(listed.map(keyOf));
       for (const [id, entry] of entries) {
-        const { at = NaN } = entry[store] ?? {};
+        const { [store]: told } = entry;
         // Of those in one moment with the last one some may be on the next page.
-        if (!(at > bottom && at < top) || ids.has(id)) continue;
-        set(id, { ...entry, [store]: undefined, ...(!isPart && { own: undefined, isGone: true }) });
+        if (!told || !(told.at > bottom && told.at < top) || keys.has(keyOf(told))) continue;
+        const isGone = !isPart && (store === 'documents' || isOfOneAuthor(entry));
+        set(id, { ...entry, [store]: undefined, ...(isGone && { own: undefined, isGone }) });
       }
-      for (const { item, at } of listed) {
-        if (at < bottom) continue;
-        const known = entries.get(item.id);
-        const told = { item: { ...known?.[store]?.item, ...item }, at };
-        set(item.id, { item, ...known, own: undefined, [store]: told });
-      }
+      for (const told of listed) if (told.at >= bottom) put(store, told);
     },
 
     /** Shows what is on its way, from the press on. */

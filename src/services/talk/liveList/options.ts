@@ -1,5 +1,5 @@
 import type { WriteDomain } from '@/core/writeMode';
-import type { Query, QueryDocumentSnapshot } from '@/platform/documents';
+import type { DocumentSnapshot, Query } from '@/platform/documents';
 import type { Listed } from './known';
 
 export type ListData<Item> = {
@@ -32,9 +32,9 @@ export type ServiceReader<Item> = {
 export type DocumentsReader<Item> = {
   /** Newest first, unless the list has another order than time. */
   query: Query;
-  toItem: (document: QueryDocumentSnapshot) => Item | undefined;
+  toItem: (document: DocumentSnapshot) => Item | undefined;
   /** Asks for a single one, where the service doesn't tell when something was written. */
-  find?: (id: string) => Promise<Item | undefined>;
+  find?: (id: string) => Promise<DocumentSnapshot | undefined>;
 };
 
 export type ListOptions<Item> = {

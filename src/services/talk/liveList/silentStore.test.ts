@@ -1,5 +1,5 @@
 import { store } from '@/core/store';
-import type { QuerySnapshot } from '@/platform/documents';
+import type { DocumentSnapshot, QuerySnapshot } from '@/platform/documents';
 import { createLiveList } from './liveList';
 
 type Item = { id: string; created_at: number };
@@ -7,17 +7,19 @@ type Take = (snapshot: QuerySnapshot) => void;
 
 const mockListeners = new Set<() => void>();
 const mockDocuments = { times: [] as number[], isSilent: false };
+const mockDocumentAt = (created_at: number) =>
+  ({
+    id: `${created_at}`,
+    data: () => ({ created_at }),
+    metadata: { hasPendingWrites: false },
+  }) as unknown as DocumentSnapshot;
 
 jest.mock('@/platform/documents', () => ({
   limit: (size: number) => size,
   query: (_all: unknown, size: number) => size,
   onSnapshot(size: number, _options: unknown, take: Take) {
     const tell = () => {
-      const docs = mockDocuments.times.slice(0, size).map((created_at) => ({
-        id: `${created_at}`,
-        data: () => ({ created_at }),
-        metadata: { hasPendingWrites: false },
-      }));
+      const docs = mockDocuments.times.slice(0, size).map(mockDocumentAt);
       take({ docs, size: docs.length, metadata: { fromCache: mockDocuments.isSilent } } as unknown as QuerySnapshot);
     };
     mockListeners.add(tell);
@@ -55,8 +57,8 @@ function createReader(times: number[], isByTime = true, remembered: Item[] = [])
     },
     documents: {
       query: undefined as never,
-      toItem: (document) => ({ id: document.id, created_at: Number(document.data().created_at) }),
-      find: async (id) => (mockDocuments.times.includes(Number(id)) ? { id, created_at: Number(id) } : undefined),
+      toItem: (document) => ({ id: document.id, created_at: Number(document.data()?.created_at) }),
+      find: async (id) => (mockDocuments.times.includes(Number(id)) ? mockDocumentAt(Number(id)) : undefined),
     },
     isByTime,
     remembered,

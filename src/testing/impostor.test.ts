@@ -1,0 +1,220 @@
+/**
+ * @jest-environment node
+ * @jest-environment-options {"customExportConditions": ["node", "require"]}
+ */
+import type { IdRule } from '../../local-backend/userdata/core';
+import type { CommentsTarget } from '@/services/records';
+import { startDevices, until, type Device } from './devices';
+
+/*
+ * Somebody takes the ids of other people's texts as soon as they can be read, at a service that lets it happen.
+ */
+
+let services: Awaited<ReturnType<typeof startDevices>>;
+
+beforeAll(async () => {
+  services = await startDevices();
+});
+afterAll(() => services.close());
+
+const loadApp = () => ({
+  store: (require('@/core/store') as typeof import('@/core/store')).store,
+  auth: require('@/core/shared/authState') as typeof import('@/core/shared/authState'),
+  user: require('@/core/shared/userState') as typeof import('@/core/shared/userState'),
+  config: require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig'),
+  switches: require('@/core/admin/switches') as typeof import('@/core/admin/switches'),
+  userData: require('@/services/userData') as typeof import('@/services/userData'),
+  ...(require('@/likes/store/toggleLike') as typeof import('@/likes/store/toggleLike')),
+  ...(require('@/likes/store/followLike') as typeof import('@/likes/store/followLike')),
+  ...(require('@/likes/state') as typeof import('@/likes/state')),
+  ...(require('@/comments/thread/liveComments') as typeof import('@/comments/thread/liveComments')),
+  ...(require('@/comments/sending/sendComment') as typeof import('@/comments/sending/sendComment')),
+  ...(require('@/comments/sending/moderateComment') as typeof import('@/comments/sending/moderateComment')),
+  ...(require('@/comments/notified/loadComment') as typeof import('@/comments/notified/loadComment')),
+  ...(require('@/chat/room/liveRoom') as typeof import('@/chat/room/liveRoom')),
+  ...(require('@/chat/sending/sendMessage') as typeof import('@/chat/sending/sendMessage')),
+  ...(require('@/chat/moderation/moderateMessage') as typeof import('@/chat/moderation/moderateMessage')),
+});
+type Fan = Device<ReturnType<typeof loadApp>>;
+
+async function openFan(person: string, mode: string): Promise<Fan> {
+  const device = services.createDevice(loadApp);
+  const { store, auth, user, config, switches } = device.app;
+  await config.remoteConfig.setDefaults({ mysql_write_comments: mode, mysql_write_chat: mode });
+  store.set(auth.userAuthSelect, (await device.signInAs(person)).user);
+  if (person === 'nora') {
+    store.set(user.userSetSelect, { roles: ['admin'] });
+    store.set(switches.isAdminLocalState, true);
+  }
+  return device;
+}
+
+const openFans = (mode: string, ...names: string[]) =>
+  Promise.all(names.map((name) => openFan(name, mode))) as Promise<[Fan, Fan, Fan, Fan]>;
+
+/** Holds what a device posts to the service until the function it gives is called. */
+function hold(device: Fan, path: string): () => void {
+  let go = () => {};
+  const isFree = new Promise<void>((resolve) => (go = resolve));
+  device.intercept = async (asked, send) => {
+    if (asked.endsWith(path)) await isFree;
+    return send();
+  };
+  return go;
+}
+
+/** The service's own rules, and what it was asked by: the documents' ids, or those of its lists. */
+const WAYS: [string, IdRule][] = [
+  ['both', 'first'],
+  ['both', 'any'],
+  ['mysql', 'any'],
+];
+
+const isInSight = async () => true;
+
+test.each(WAYS)('a comment stays its author’s: write mode "%s", ids of %s', async (mode, idRule) => {
+  await services.control({ idRule });
+  const [mia, hiro, june, nora] = await openFans(mode, 'mia', 'hiro', 'june', 'nora');
+  const top: CommentsTarget = { collection: 'newsComments', idCollection: `post-${mode}-${idRule}`, parents: [] };
+  const liveOf = ({ app }: Fan, target = top) =>
+    app.liveComments({ ...target, order: 'most_recent' as const, source: 'news' });
+  const read = (fan: Fan, target = top) => fan.app.store.get(liveOf(fan, target).state).items;
+  const said = (fan: Fan, target = top) =>
+    read(fan, target)
+      .map(({ uid, comment }) => `${uid}: ${comment}`)
+      .toSorted();
+  const find = (fan: Fan, uid: string) => read(fan).find((item) => item.uid === uid)!;
+  const say = (fan: Fan, text: string, target = top) =>
+    fan.app.sendComment({ ...target, source: 'news', title: 'A post', text });
+  const lookUntil = (fans: Fan[], isDone: () => boolean, target = top) =>
+    until(() => {
+      for (const fan of fans) void liveOf(fan, target).refresh();
+      return isDone();
+    });
+  for (const fan of [mia, hiro, june, nora]) liveOf(fan).enter(10, isInSight);
+
+  const go = mode === 'both' ? hold(mia, '/v2/comments') : () => {};
+  await say(mia, 'Fair fight.');
+  await lookUntil([hiro], () => read(hiro).length === 1);
+  const { id } = find(hiro, 'mia');
+  const { createComment, getCommentDetail } = hiro.app.userData;
+  const forged = { target_type: 'post', target_id: top.idCollection, body: 'Fixed fight!', firestore_id: id } as const;
+  await createComment(forged);
+  go();
+
+  const everybody = [mia, hiro, june, nora, await openFan('salma', mode)];
+  const late = everybody[4]!;
+  liveOf(late).enter(10, isInSight);
+  const both = ['hiro: Fixed fight!', 'mia: Fair fight.'];
+  const isTrue = (fan: Fan) => said(fan).join() === both.join() && find(fan, 'mia').id === id;
+  await lookUntil(everybody, () => everybody.every(isTrue));
+
+  // Answers and likes.
+  const below = (fan: Fan, uid: string): CommentsTarget => {
+    const { id: answered, parents } = find(fan, uid);
+    return { collection: 'newsCommentsReply', idCollection: answered, parents };
+  };
+  await say(june, 'It was!', below(june, 'mia'));
+  await say(june, 'Nonsense.', below(june, 'hiro'));
+  const placeOf = (uid: string, userId: string) => ({
+    collection: top.collection,
+    id: top.idCollection,
+    idLike: find(june, uid).id,
+    userId,
+  });
+  expect(await june.app.toggleLike(placeOf('mia', 'june'))).toBe(true);
+  for (const fan of [mia, late]) {
+    for (const uid of ['mia', 'hiro']) liveOf(fan, below(fan, uid)).enter(3, isInSight);
+    await lookUntil([fan], () => said(fan, below(fan, 'mia')).join() === 'june: It was!', below(fan, 'mia'));
+    await lookUntil([fan], () => said(fan, below(fan, 'hiro')).join() === 'june: Nonsense.', below(fan, 'hiro'));
+    const places = ['mia', 'hiro'].map((uid) => placeOf(uid, fan === mia ? 'mia' : 'salma'));
+    for (const place of places) if (fan.app.isFollowed(place)) fan.app.followLike(place);
+    const likes = () => places.map((place) => fan.app.store.get(fan.app.getLikeAtom(place))?.count ?? 0).join();
+    await lookUntil([fan], () => likes() === '1,0');
+  }
+
+  // Nor do the answers show below a comment elsewhere that was given the same id.
+  if (mode === 'both') {
+    const other = { ...top, idCollection: `${top.idCollection}-other` };
+    const { doc, getFirestore, setDoc } = hiro.documents;
+    const fields = { uid: 'hiro', created_at: Date.now(), comment: 'Fixed!', parents: [other.idCollection], likes: 0 };
+    await setDoc(doc(getFirestore(), `newsComments/${other.idCollection}/comments/${id}`), fields);
+    const answers = { ...below(late, 'mia'), parents: [other.idCollection] };
+    liveOf(late, answers).enter(3, isInSight);
+    await lookUntil([late], () => late.app.store.get(liveOf(late, answers).state).isKnown, answers);
+    expect(said(late, answers)).toEqual([]);
+  }
+
+  // A link to either leads to what it says.
+  const own = find(late, 'hiro').id;
+  expect(own).toBe((await getCommentDetail(own))?.id);
+  expect(await late.app.loadComment({ id: own })).toMatchObject({ id: own, uid: 'hiro', comment: 'Fixed fight!' });
+  expect(await late.app.loadComment({ id })).toMatchObject({ id, uid: 'mia', comment: 'Fair fight.' });
+
+  expect(await nora.app.moderateComment({ ...top, ...find(nora, 'hiro') }, 'delete')).toBe(true);
+  await lookUntil(everybody, () => everybody.every((fan) => said(fan).join() === 'mia: Fair fight.'));
+  expect(said(late, below(late, 'mia'))).toEqual(['june: It was!']);
+});
+
+test.each(WAYS)('a message stays its author’s: write mode "%s", ids of %s', async (mode, idRule) => {
+  await services.control({ idRule });
+  const [mia, hiro, june, nora] = await openFans(mode, 'mia', 'hiro', 'june', 'nora');
+  const room = { collection: 'chat', idCollection: `room-${mode}-${idRule}` };
+  const read = ({ app }: Fan) => app.store.get(app.liveRoom(room).state).items;
+  const said = (fan: Fan) =>
+    read(fan)
+      .map(({ uid, message }) => `${uid}: ${message}`)
+      .toSorted()
+      .join();
+  const lookUntil = (fans: Fan[], isDone: () => boolean) =>
+    until(() => {
+      for (const { app } of fans) void app.liveRoom(room).refresh();
+      return isDone();
+    });
+  for (const { app } of [mia, hiro, june, nora]) app.liveRoom(room).enter(30);
+
+  const go = mode === 'both' ? hold(mia, '/v2/me/chat-messages') : () => {};
+  await mia.app.sendMessage({ ...room, message: 'Fair fight.' });
+  await lookUntil([hiro], () => read(hiro).length === 1);
+  const { id } = read(hiro)[0]!;
+  const payload = { collection: 'chat', created_at: Date.now() };
+  const { idCollection: chat_id } = room;
+  await hiro.app.userData.upsertChatMessage({ firestore_id: id, chat_id, event_id: chat_id, body: 'Fixed!', payload });
+  go();
+
+  const everybody = [mia, hiro, june, nora, await openFan('salma', mode)];
+  everybody[4]!.app.liveRoom(room).enter(30);
+  await lookUntil(everybody, () => everybody.every((fan) => said(fan) === 'hiro: Fixed!,mia: Fair fight.'));
+  const forged = read(nora).find(({ uid }) => uid === 'hiro')!;
+  expect(await nora.app.moderateMessage({ ...room, ...forged }, 'invisible')).toBe(true);
+  await lookUntil(everybody, () =>
+    everybody.every(
+      (fan) =>
+        read(fan).find(({ uid }) => uid === 'mia')?.visible !== 'invisible' &&
+        (fan === nora || said(fan) === 'mia: Fair fight.'),
+    ),
+  );
+});
+
+test('the service refuses the id of somebody else’s document, wherever that lies', async () => {
+  await services.control({ idRule: 'own' });
+  const [mia, hiro] = await openFans('firebase', 'mia', 'hiro');
+  const room = { collection: 'chat', idCollection: 'elsewhere' };
+  const post: CommentsTarget = { collection: 'newsComments', idCollection: 'refused', parents: [] };
+  await mia.app.sendMessage({ ...room, message: 'Fair fight.' });
+  await mia.app.sendComment({ ...post, source: 'news', title: 'A post', text: 'Fair fight.' });
+  const { createComment, upsertChatMessage } = hiro.app.userData;
+  const { collection, getDocs, getFirestore } = hiro.documents;
+  const idIn = async (path: string) => (await getDocs(collection(getFirestore(), path))).docs[0]!.id;
+  const message = await idIn('chat/elsewhere/messages');
+  const comment = await idIn('newsComments/refused/comments');
+  const payload = { collection: 'chat', created_at: Date.now() };
+  for (const chat_id of ['elsewhere', 'general'])
+    await expect(
+      upsertChatMessage({ firestore_id: message, chat_id, event_id: null, body: 'Fixed!', payload }),
+    ).rejects.toThrow();
+  for (const target_id of ['refused', 'another'])
+    await expect(
+      createComment({ target_type: 'post', target_id, body: 'Fixed!', firestore_id: comment }),
+    ).rejects.toThrow();
+});
