@@ -1,13 +1,13 @@
 import { useAtomValue } from 'jotai';
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, type ViewProps } from 'react-native';
+import { useAspectRatioURL } from '@/core/hooks/useAspectRatioURL';
 import { isTabletState } from '@/core/shared/layout';
 import type { ImageData } from '@/services/records';
 import { useTheme } from '@/theme/context';
 import { Card, useCardWidth } from './Card';
 import { Image } from './images/Image';
 import { ImageWithData } from './images/ImageWithData';
-import { usePictureRatio } from './images/usePictureRatio';
 import { Skeleton } from './skeletons';
 
 type HeroImageProps = Omit<ViewProps, 'children'> & {
@@ -21,7 +21,7 @@ type HeroImageProps = Omit<ViewProps, 'children'> & {
 
 function useRatio({ src, thumb_src, width, height }: ImageData, usualRatio: number): number {
   const isKnown = Boolean(width && height);
-  const measured = usePictureRatio(isKnown || src === thumb_src ? null : src, usualRatio);
+  const measured = useAspectRatioURL(isKnown || src === thumb_src ? null : src, usualRatio);
   return isKnown ? width / height : measured;
 }
 
@@ -51,7 +51,9 @@ export function HeroImage({ image_data, title, usualRatio, children, style, ...p
   const thumb = { uri: image_data.thumb_src };
   return (
     <Card {...props} cardTop style={[styles.card, { backgroundColor: background3 }, style]}>
-      {isNarrow ? <Image source={thumb} contentFit="cover" blurRadius={40} style={styles.around} /> : null}
+      {isNarrow ? (
+        <Image source={thumb} contentFit="cover" blurRadius={40} standIn={null} style={styles.around} />
+      ) : null}
       <ImageWithData
         alt={title}
         priority="high"

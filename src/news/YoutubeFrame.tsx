@@ -38,7 +38,12 @@ export function YoutubeFrame({ url, videoId, title = 'YouTube', keepsShape = fal
       style={({ pressed }) => [styles.frame, { aspectRatio }, pressed && styles.pressed]}
       onPress={() => void openURL(url?.trim() || getWatchUrl(id)).catch(logError)}
     >
-      <Image source={{ uri: thumbnail_url ?? getStillUrl(id) }} contentFit="contain" style={StyleSheet.absoluteFill} />
+      <Image
+        source={{ uri: thumbnail_url ?? getStillUrl(id) }}
+        contentFit="contain"
+        standIn={null}
+        style={StyleSheet.absoluteFill}
+      />
       <View style={styles.mark}>
         <icons.YoutubeNew width={64} height={64} color="#FFFFFF" />
       </View>

@@ -1,6 +1,6 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useCardWidth } from '@/components/Card';
-import { Image } from '@/components/images';
+import { NoPicture, PictureOr } from '@/components/images';
 import { CardButton, PressableCard } from '@/components/PressableCard';
 import { useTranslate } from '@/core/shared/text';
 import { dateFormat } from '@/core/utils';
@@ -42,7 +42,7 @@ export function ScorecardRow({ scorecard, onPress, testID = 'scorecard_row', sty
   return (
     <PressableCard opacity={0.8} onPress={() => onPress(scorecard)} style={[styles.card, style]}>
       <View style={styles.picture}>
-        <Image source={{ uri: event_img ?? undefined }} contentFit="cover" style={styles.fill} />
+        <PictureOr uri={event_img} standIn={<NoPicture Icon={icons.Glove} />} style={styles.fill} />
       </View>
       <View style={styles.facts}>
         <CardButton testID={testID} style={styles.lines}>

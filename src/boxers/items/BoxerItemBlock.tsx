@@ -1,10 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Image } from '@/components/images';
+import { NoPortrait, PictureOr } from '@/components/images';
 import { CardButton, PressableCard } from '@/components/PressableCard';
 import { fullUrlFromThumb } from '@/services/content/images';
 import { createThemeStyles, useThemeStyles } from '@/theme';
-import { assets } from '@/theme/assets';
 import { H3 } from '@/theme/texts';
 import { getBoxerBirthNameList } from '../boxerInfo';
 import { BoxerRecordBadge } from '../BoxerRecordBadge';
@@ -29,9 +28,9 @@ export const BoxerItemBlock = memo(function BoxerItemBlock({ boxer, ranking, lis
           </H3>
         ) : null}
         <View style={styles.picture}>
-          <Image
-            source={picture ? { uri: fullUrlFromThumb(picture) } : assets.BoxerImg}
-            contentFit="cover"
+          <PictureOr
+            uri={picture && fullUrlFromThumb(picture)}
+            standIn={<NoPortrait />}
             style={StyleSheet.absoluteFill}
           />
         </View>

@@ -1,10 +1,9 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Image } from '@/components/images';
+import { NoPortrait, PictureOr } from '@/components/images';
 import { analytics } from '@/core/analytics';
 import { useIsNarrow } from '@/core/hooks';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { createThemeStyles, palette, testID, useThemeStyles } from '@/theme';
-import { assets } from '@/theme/assets';
 import { BodyText, SmallText } from '@/theme/texts';
 import type { FightHistoryEntry } from './parseFightHistory';
 
@@ -34,11 +33,7 @@ export function FightRow({ record }: { record: FightHistoryEntry }) {
         onPress={open}
       >
         <View style={styles.picture}>
-          <Image
-            source={boxer ? { uri: boxer.image_data?.thumb_src } : assets.BoxerImg}
-            contentFit="cover"
-            style={StyleSheet.absoluteFill}
-          />
+          <PictureOr uri={boxer?.image_data?.thumb_src} standIn={<NoPortrait />} style={StyleSheet.absoluteFill} />
         </View>
         <BodyText
           numberOfLines={2}

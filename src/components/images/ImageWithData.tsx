@@ -1,21 +1,29 @@
+import { useAspectRatioURL } from '@/core/hooks/useAspectRatioURL';
+
 import { Image } from './Image';
 import type { ImageProps } from './Image';
-import { ImageAspectRatioUrl } from './ImageAspectRatioUrl';
 import type { ImageDataSource } from './sources';
 import { useFailedPicture } from './useFailedPicture';
 
 type Props = Omit<ImageProps, 'source' | 'onError'> & { source: ImageDataSource };
 
-/** A picture record; as long as the picture asked for can't be loaded, the record's other one is shown. */
+/** A picture record; as long as the picture asked for can't be loaded, the record's other one is shown in its place. */
 export function ImageWithData({ source: { image_data: data, type }, priority, style, ...props }: Props) {
-  const { hasFailed, onFailed } = useFailedPicture(data?.[type]);
-  const field = hasFailed ? (type === 'src' ? 'thumb_src' : 'src') : type;
-  const uri = data?.[field];
-  if (!data || !uri) return null;
+  const asked = data?.[type];
+  const { hasFailed, onFailed } = useFailedPicture(asked);
+  const isMeasured = Boolean(data?.width && data.height);
+  const measured = useAspectRatioURL(isMeasured ? null : asked);
+  if (!data || !asked) return null;
 
-  const shared = { ...props, priority, onError: onFailed };
-  if (!data.width || !data.height) return <ImageAspectRatioUrl key={uri} {...shared} source={uri} style={style} />;
-
-  const aspectRatio = field === 'thumb_src' ? 1 : data.width / data.height;
-  return <Image key={uri} {...shared} source={{ uri, priority }} style={[{ aspectRatio }, style]} />;
+  const uri = (hasFailed && data[type === 'src' ? 'thumb_src' : 'src']) || asked;
+  const known = type === 'thumb_src' ? 1 : data.width / data.height;
+  return (
+    <Image
+      key={uri}
+      {...props}
+      onError={onFailed}
+      source={{ uri, priority }}
+      style={[{ aspectRatio: isMeasured ? known : measured }, style]}
+    />
+  );
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/theme/context';
-import type { IconComponent } from '@/theme/icons';
+import { icons, type IconComponent } from '@/theme/icons';
 
 /** Fills the place of a picture that there isn't. */
 export function NoPicture({ Icon }: { Icon: IconComponent }) {
@@ -8,6 +8,16 @@ export function NoPicture({ Icon }: { Icon: IconComponent }) {
   return (
     <View style={[StyleSheet.absoluteFill, styles.place]}>
       <Icon width={36} height={36} color={color} />
+    </View>
+  );
+}
+
+/** Fills the place of a picture that can't be had. */
+export function MissingPicture() {
+  const { background3 } = useTheme().theme;
+  return (
+    <View style={[StyleSheet.absoluteFill, { backgroundColor: background3 }]}>
+      <NoPicture Icon={icons.NoPicture} />
     </View>
   );
 }

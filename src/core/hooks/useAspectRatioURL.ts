@@ -3,8 +3,8 @@ import { getAspectRatio, getAspectRatioCache } from '../utils/imageSizes';
 
 const UNKNOWN = 1.25;
 
-/** Width by height of a remote picture, measured once for each address; `unknown` until then. Another `turn` tries again. */
-export function useAspectRatioURL(url: string | null | undefined, unknown = UNKNOWN, turn = 0): number {
+/** Width by height of a remote picture, measured once for each address; `unknown` until then. */
+export function useAspectRatioURL(url: string | null | undefined, unknown = UNKNOWN): number {
   const [measured, setMeasured] = useState<{ url: string; aspect: number }>();
   useLayoutEffect(() => {
     if (!url) return undefined;
@@ -16,7 +16,7 @@ export function useAspectRatioURL(url: string | null | undefined, unknown = UNKN
     return () => {
       isCurrent = false;
     };
-  }, [url, turn]);
+  }, [url]);
   if (!url) return unknown;
   return measured?.url === url ? measured.aspect : (getAspectRatioCache(url)?.aspect ?? unknown);
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { ReactNode } from 'react';
-import { Image, NoPicture } from '@/components/images';
+import { NoPicture, PictureOr } from '@/components/images';
 import type { FightEvent } from '@/services/records';
 import { icons } from '@/theme/icons';
 import { posterOf } from '../eventTexts';
@@ -9,14 +9,14 @@ type PosterProps = { fight: FightEvent; style?: StyleProp<ViewStyle>; children?:
 
 /** The event's picture in its frame; without one, a glove. */
 export function Poster({ fight, style, children }: PosterProps) {
-  const uri = posterOf(fight);
   return (
     <View style={[styles.frame, style]}>
-      {uri ? (
-        <Image source={{ uri }} contentFit="cover" contentPosition="top" style={StyleSheet.absoluteFill} />
-      ) : (
-        <NoPicture Icon={icons.Glove} />
-      )}
+      <PictureOr
+        uri={posterOf(fight)}
+        contentPosition="top"
+        standIn={<NoPicture Icon={icons.Glove} />}
+        style={StyleSheet.absoluteFill}
+      />
       {children}
     </View>
   );

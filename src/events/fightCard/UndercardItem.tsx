@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useCardWidth } from '@/components/Card';
+import { NoPortrait } from '@/components/images';
 import { PhotoRound } from '@/components/PhotoRound';
 import { analytics } from '@/core/analytics';
 import { useIsNarrow } from '@/core/hooks';
@@ -8,7 +9,6 @@ import { useTranslate } from '@/core/shared/text';
 import { formatTwoLinePersonName, preventTrailingOrphan, type TimeValue } from '@/core/utils';
 import type { BoxerAttributes } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
-import { assets } from '@/theme/assets';
 import { THEME_SPACE } from '@/theme/palette';
 import { H4, SmallText, useWholeWordSize } from '@/theme/texts';
 import { useDateText } from '../eventTexts';
@@ -124,7 +124,7 @@ function Side({ name, fontSize, isAbove, image, boxer, isRight = false }: SidePr
       ]}
     >
       <View style={styles.photo}>
-        <PhotoRound name={name} size={PHOTO_SIZE} source={image ? { uri: image } : assets.BoxerImg} />
+        <PhotoRound name={name} size={PHOTO_SIZE} source={{ uri: image }} standIn={<NoPortrait />} />
       </View>
       <H4
         numberOfLines={2}

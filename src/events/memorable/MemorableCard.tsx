@@ -33,8 +33,8 @@ export const MemorableCard = memo(function MemorableCard({ fight, onWatch }: Mem
         onPress={() => onWatch(fight, first)}
         style={({ pressed }) => [styles.picture, pressed && styles.pressed]}
       >
-        {poster && <Image source={{ uri: poster }} contentFit="cover" style={StyleSheet.absoluteFill} />}
-        {still && <Image source={{ uri: still }} contentFit="cover" style={StyleSheet.absoluteFill} />}
+        {poster && <Image source={{ uri: poster }} contentFit="cover" standIn={null} style={StyleSheet.absoluteFill} />}
+        {still && <Image source={{ uri: still }} contentFit="cover" standIn={null} style={StyleSheet.absoluteFill} />}
         <View style={styles.mark}>
           <icons.Play width={18} height={18} color="#FFFFFF" />
         </View>

@@ -78,7 +78,9 @@ export function EventVideos({ videos = [], includePastReplays = false, ...props 
                 onPress={() => void (card.kind === 'extra' ? setSelected(card) : watch[card.kind]?.())}
               >
                 <View style={styles.picture}>
-                  {still ? <Image source={{ uri: still }} contentFit="cover" style={StyleSheet.absoluteFill} /> : null}
+                  {still ? (
+                    <Image source={{ uri: still }} contentFit="cover" standIn={null} style={StyleSheet.absoluteFill} />
+                  ) : null}
                   <View style={styles.mark}>
                     <icons.Play width={22} height={22} color="#FFFFFF" />
                   </View>

@@ -1,11 +1,10 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BlockDescription, BlockTitle } from '@/components/blocks';
-import { Image } from '@/components/images';
+import { NoPicture, PictureOr } from '@/components/images';
 import { CardButton } from '@/components/PressableCard';
 import { isSame } from '@/core/utils';
 import type { NewsData } from '@/services/records';
-import { opacify } from '@/theme/colour';
 import { createThemeStyles, palette, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { NewsCard } from './NewsCard';
@@ -30,11 +29,11 @@ export const NewsItemFeatured = memo(function NewsItemFeatured({ post, onPress }
       {(social) => (
         <>
           <View style={styles.picture}>
-            {image_data?.src ? (
-              <Image source={{ uri: image_data.src }} contentFit="cover" style={StyleSheet.absoluteFill} />
-            ) : (
-              <icons.NewsTab width={48} height={48} color={styles.noPicture.color} />
-            )}
+            <PictureOr
+              uri={image_data?.src}
+              standIn={<NoPicture Icon={icons.NewsTab} />}
+              style={StyleSheet.absoluteFill}
+            />
           </View>
           <View style={styles.texts}>
             <CardButton testID={`news_item_title_featured_${title}`}>
@@ -61,7 +60,7 @@ export const NewsItemFeatured = memo(function NewsItemFeatured({ post, onPress }
   );
 }, isSame);
 
-const themeStyles = createThemeStyles(({ background3, color, featuredCardBorder, radius, space }) =>
+const themeStyles = createThemeStyles(({ background3, featuredCardBorder, radius, space }) =>
   StyleSheet.create({
     card: {
       width: 300,
@@ -72,14 +71,11 @@ const themeStyles = createThemeStyles(({ background3, color, featuredCardBorder,
       borderColor: featuredCardBorder ?? palette.primary[200],
     },
     picture: {
-      alignItems: 'center',
-      justifyContent: 'center',
       height: 168,
       borderRadius: radius.lg,
       overflow: 'hidden',
       backgroundColor: background3,
     },
-    noPicture: { color: opacify(color, 0.3) },
     // Title and text have four lines between them, so that all cards are equally high.
     texts: { gap: space.md, height: 4 * LINE + 2 * space.md, overflow: 'hidden' },
     title: { fontSize: 18, lineHeight: LINE },

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { useCardWidth } from '@/components/Card';
+import { NoPortrait } from '@/components/images';
 import { PhotoRound } from '@/components/PhotoRound';
 import { useTranslate } from '@/core/shared/text';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
-import { assets } from '@/theme/assets';
 import { THEME_SPACE } from '@/theme/palette';
 import { H1, H4, SmallText, useWholeWordSize } from '@/theme/texts';
 import { MIDDLE_WIDTH } from './layout';
@@ -69,7 +69,7 @@ function BoxerScore({ id, name, nameSize, photo, score, other }: BoxerScoreProps
   const { text, ground } = score >= other ? colours.ahead : colours.behind;
   return (
     <View style={styles.side}>
-      <PhotoRound name={id} size={40} source={photo ? { uri: photo } : assets.BoxerImg} />
+      <PhotoRound name={id} size={40} source={{ uri: photo ?? undefined }} standIn={<NoPortrait />} />
       <H4 numberOfLines={1} style={[styles.name, { fontSize: nameSize }]}>
         {name}
       </H4>

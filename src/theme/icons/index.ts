@@ -10,6 +10,7 @@ import FileText from 'lucide-react-native/icons/file-text';
 import Flag from 'lucide-react-native/icons/flag';
 import Heart from 'lucide-react-native/icons/heart';
 import House from 'lucide-react-native/icons/house';
+import ImageOff from 'lucide-react-native/icons/image-off';
 import Languages from 'lucide-react-native/icons/languages';
 import Link from 'lucide-react-native/icons/link';
 import LogIn from 'lucide-react-native/icons/log-in';
@@ -91,6 +92,7 @@ export const icons = {
   MenuOn: lineIcon(Menu, { weight: 1.6 }),
   Minus: lineIcon(Minus, SIGN),
   NewsTab: lineIcon(Newspaper),
+  NoPicture: lineIcon(ImageOff),
   Pencil: lineIcon(Pencil),
   Phone: lineIcon(Phone),
   Pin: lineIcon(MapPin),

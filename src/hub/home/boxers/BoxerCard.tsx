@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { BoxerRecordBadge } from '@/boxers/BoxerRecordBadge';
+import { NoPortrait, PictureOr } from '@/components/images';
 import { useTranslate } from '@/core/shared/text';
 import { eventCardDisplaySizes } from '@/events/displaySizes';
 import { pastDateLine, useDateText } from '@/events/eventTexts';
@@ -8,9 +9,8 @@ import { FightIconText } from '@/events/FightIconText';
 import { fullUrlFromThumb } from '@/services/api';
 import type { BoxerAttributes } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
-import { assets, icons } from '@/theme/assets';
+import { icons } from '@/theme/icons';
 import { H3, SmallText } from '@/theme/texts';
-import { PictureOr } from '../PictureOr';
 import type { SoonBoxer } from './loadSoonBoxers';
 
 export const BOXER_CARD_WIDTH = 148;
@@ -35,7 +35,7 @@ export const BoxerCard = memo(function BoxerCard({ boxer, fightTitle, start_at, 
         <PictureOr
           uri={portrait && fullUrlFromThumb(portrait)}
           other={boxer.image_data?.thumb_src}
-          standIn={assets.BoxerImg}
+          standIn={<NoPortrait />}
           priority="high"
           contentPosition="top"
           style={StyleSheet.absoluteFill}

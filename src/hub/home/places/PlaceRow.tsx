@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { PictureOr } from '@/components/images';
 import { CardButton, PressableCard } from '@/components/PressableCard';
 import { analytics } from '@/core/analytics';
 import { useTranslate } from '@/core/shared/text';
@@ -11,7 +12,6 @@ import type { BarsData } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { icons, type IconComponent } from '@/theme/icons';
 import { H3, SmallText } from '@/theme/texts';
-import { PictureOr } from '../PictureOr';
 import type { MarkerLook } from './HomeMap';
 import { milesTo, shownMiles, type Location } from './homePlaces';
 

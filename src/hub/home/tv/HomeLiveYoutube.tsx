@@ -48,7 +48,7 @@ function VideoCard({ id, url, width, autoplay }: Video & { width: number; autopl
         pressed && styles.pressed,
       ]}
     >
-      <Image source={{ uri: getStillUrl(id) }} contentFit="cover" style={StyleSheet.absoluteFill} />
+      <Image source={{ uri: getStillUrl(id) }} contentFit="cover" standIn={null} style={StyleSheet.absoluteFill} />
       {autoplay ? <PlayingVideo id={id} title={t('home.boxingTv')} onChange={setPlaying} /> : null}
       {isPlaying ? null : (
         <View style={styles.badge}>
