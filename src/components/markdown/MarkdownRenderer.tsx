@@ -7,6 +7,7 @@ import type { StyleProp, TextStyle } from 'react-native';
 import { ImageAspectRatio } from '@/components/images/ImageAspectRatio';
 import { decodeHTMLStrict } from 'entities/decode';
 import { markdownToText } from '@/core/utils/markdownToText';
+import { spaceOfTag } from '@/core/utils/spaceOfTag';
 import { Text } from '@/platform/Text';
 import type { MarkdownStyles } from '@/theme/markdownStyles';
 
@@ -178,7 +179,7 @@ export abstract class MarkdownRenderer {
       case 'br':
         return text('\n');
       case 'html':
-        return /^<br\b/i.test(token.raw) ? text('\n') : [];
+        return text(spaceOfTag(token.raw));
       case 'escape':
         return text(token.text);
       case 'link':

@@ -1,6 +1,7 @@
 import type { Token, Tokens } from 'marked';
 import { decodeHTMLStrict } from 'entities/decode';
 import { createMarkdownLexer } from './createMarkdownLexer';
+import { spaceOfTag } from './spaceOfTag';
 
 const lex = createMarkdownLexer();
 const UNSEEN = /<(script|style|textarea)\b.*?(<\/\1>|$)|<!--.*?(-->|$)/gis;
@@ -28,9 +29,13 @@ function ofToken(token: Token): string {
     case 'br':
       return '\n';
     case 'html': {
-      if (!token.block) return '';
+      if (!token.block) return spaceOfTag(token.text);
       // The tags go; what stands between them is content, and so is one that never ends.
-      const content = token.text.replace(UNSEEN, '').replace(TAG, (tag: string, end: string) => (end ? '' : tag));
+      const content = token.text
+        .replace(UNSEEN, '')
+        .replace(TAG, (tag: string, end: string) => (end ? spaceOfTag(tag) : tag))
+        // Four spaces would begin a code.
+        .replace(/^[ \t]+/gm, '');
       return `${content === token.text ? content : markdownToText(content)}\n\n`;
     }
     case 'text':

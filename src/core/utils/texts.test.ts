@@ -12,9 +12,16 @@ it.each([
   ['- one\n- [x] two\n  - three\n\nafter', 'one\ntwo\nthree\n\nafter'],
   ['| a | b |\n|---|---|\n| 1 | 2 |', 'a b \n1 2'],
   ['Tom &amp; Jerry &#8211; caf&eacute; &unknown;', 'Tom & Jerry – café &unknown;'],
-  ['one<br>two  \nthree\n\n---\n\n> quoted', 'onetwo\nthree\n\n\nquoted'],
+  ['one<br>two  \nthree\n\n---\n\n> quoted', 'one\ntwo\nthree\n\n\nquoted'],
+  ['On Tuesday.<br>Doors <b>op</b>en.</p><p>Bring a&nbsp;friend.', 'On Tuesday.\nDoors open.\n\nBring a\u00a0friend.'],
+  ['<div>\n    <p>On Tuesday.</p><p>Tom &amp; Jerry.</p>\n</div>', 'On Tuesday.\n\nTom & Jerry.'],
   ['<accordion title="Bio">\nBorn in **Leeds**.\n</accordion>\n\nend', 'Born in Leeds.\n\nend'],
   ['Card:<ol><li>One<ul><li>a</li></ul></li>\n<li><p>Two</p></li></ol>end', 'Card:\n\nOne\na\nTwo\n\nend'],
+  // Lists that lack an end.
+  ['<ul><li>a</li><li>b</li>\n\nOne.\n\nTwo.', 'a\nb\n\nOne.\n\nTwo.'],
+  ['<ul><li>a<li>b<p>One.</p><ul><li>c</li></ul>Two.', 'a\nb\n\nOne.\n\nc\n\nTwo.'],
+  ['<ul><li>a<ul><li>b</li></li><li>c<ul><li>d</li></ul>e</li></ul>f', 'a\n\nb\nc\n\nd\n\ne\n\nf'],
+  ['<ul><li>a'.repeat(40), 'a\n'.repeat(40).trim()],
   ['<script>\nalert(1)\n</script>\n\nseen', 'seen'],
   ['', ''],
   // What nobody can read, or draw, is a text like any other.

@@ -5,7 +5,7 @@ const SPACE_BEFORE_LAST = /(?<=\S)\s+(?=\S$)/u;
 /** A text without its tags, on one line. */
 export const plainText = (text: string | null | undefined): string =>
   (text ?? '')
-    .replace(/<[^>]+>/g, ' ')
+    .replace(/<[^<>]+>/g, ' ')
     .replace(/\s+/g, ' ')
     .trim();
 
