@@ -1,4 +1,5 @@
 import { userAuthSelect } from '@/core/shared/authState';
+import { personState } from '@/core/shared/person';
 import { store } from '@/core/store';
 import { startPatience } from '@/core/times';
 import { withTimeout } from '@/core/utils';
@@ -23,7 +24,9 @@ export async function signOutOfAccount(): Promise<void> {
   if (auth().currentUser?.uid === uid) await signOut(auth()).catch(ignore);
   if (os === 'android') await leaveGoogle().catch(ignore);
   // A new anonymous account may be there by now.
-  if (!auth().currentUser) store.set(userAuthSelect, null);
+  if (auth().currentUser) return;
+  store.set(userAuthSelect, null);
+  store.set(personState, null);
 }
 
 /** Signs out of the account, which stays; never fails. */

@@ -1,4 +1,4 @@
-import { atom } from 'jotai';
+import { personalAtom } from '@/core/shared/person';
 
 export type FightsType = 'upcoming' | 'past';
 
@@ -35,6 +35,6 @@ const noDates: FilterDate[] = [];
 const noNetworks: FilterNetwork[] = [];
 
 /** The events tab's choices; an empty list filters nothing. */
-export const fightsTypeState = atom('upcoming' as FightsType);
-export const fightsDatesFilterState = atom(noDates);
-export const fightsNetworksFilterState = atom(noNetworks);
+export const fightsTypeState = personalAtom('upcoming' as FightsType);
+export const fightsDatesFilterState = personalAtom(noDates);
+export const fightsNetworksFilterState = personalAtom(noNetworks);

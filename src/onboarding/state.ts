@@ -1,15 +1,15 @@
-import { atom } from 'jotai';
 import { createLocalStorageAtom, getsAsync } from '@/core/persisted';
+import { personalAtom } from '@/core/shared/person';
 import type { ActiveSurvey } from '@/services/userData';
 import { ANYIP_USER_PREFERENCE_KEY, readAnyipUserPreference, type AnyipUserPreference } from './consent/preference';
 import { advicesInitial, ratesInitial } from './survey/questions';
 
 /** The service's survey in use; none while the app asks its own questions. */
-export const activeSurveySessionState = atom<ActiveSurvey | null>(null);
+export const activeSurveySessionState = personalAtom<ActiveSurvey | null>(null);
 
 /** The questions of the survey in use, with their answers. */
-export const ratesState = atom(ratesInitial());
-export const advicesState = atom(advicesInitial());
+export const ratesState = personalAtom(ratesInitial());
+export const advicesState = personalAtom(advicesInitial());
 
 /** The service's surveys that were submitted from this device. */
 export const completedSurveyIdsState = createLocalStorageAtom<Array<number | string>>(

@@ -1,6 +1,7 @@
 import { atom } from 'jotai';
 import { Dimensions } from 'react-native';
 import { keyedFamily } from '@/core/keyedFamily';
+import { personalAtom } from '@/core/shared/person';
 import type { Region } from '@/platform/SystemMap';
 import type { BarsData, PlaceTypeFilter } from '@/services/records';
 import { barIndexInit, barIndexSearch } from './map/barIndex';
@@ -13,7 +14,7 @@ export type BarPlaceActive = { bar: BarsData['attributes']; action: BarPlaceActi
 // Every map screen writes the same atoms; they keep what the last one left.
 
 export const mapHeightAtom = atom(Dimensions.get('window').height);
-export const placeTypeFilterAtom = atom<PlaceTypeFilter>('all');
+export const placeTypeFilterAtom = personalAtom<PlaceTypeFilter>('all');
 
 const noPlaces: BarsData[] = [];
 /** The places of the map that pass the filter. */
@@ -36,7 +37,7 @@ export const barsSortFromCenterSelector = atom((get) =>
 );
 
 const noBar: BarPlaceActive | null = null;
-export const barPlaceActiveAtom = atom<BarPlaceActive | null>(noBar);
+export const barPlaceActiveAtom = personalAtom<BarPlaceActive | null>(noBar);
 export const barPlaceActiveIdSelector = atom((get) => get(barPlaceActiveAtom)?.bar.id || null);
 /** Whether a place is the active one, so that a marker is drawn again only when it becomes or ceases to be. */
 export const barActiveByIdSelector = keyedFamily(String, (id: number) =>

@@ -58,8 +58,8 @@ export function useMagicLink() {
     return true;
   }
 
-  /** Whoever is signed in may not know that the link leads to another account. */
-  const mayLeave = (): Promise<boolean> =>
+  /** Whose account the link leads to shows only once it has signed in. */
+  const mayGoOn = (): Promise<boolean> =>
     new Promise((resolve) => {
       if (isAnonymousUserAuth()) return resolve(true);
       const name = store.get(userPublicSelect).name || USER_DEFAULT_NAME;
@@ -96,7 +96,7 @@ export function useMagicLink() {
     if (!isMagicLinkToken(token)) {
       return tell('signIn.magicLink.tokenRequiredTitle', 'signIn.magicLink.tokenRequiredBody');
     }
-    if (!(await mayLeave())) return;
+    if (!(await mayGoOn())) return;
     await whileBusy(() => signIn(token.trim())).catch((error: unknown) => {
       logFailure(error);
       tell('signIn.magicLink.failedTitle', 'signIn.magicLink.failedBody');

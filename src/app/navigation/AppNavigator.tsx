@@ -3,6 +3,7 @@ import { useAtomValue } from 'jotai';
 import type { ComponentProps } from 'react';
 import { ErrorBoundary } from '@/components/ErrorBoundary';
 import { BrokenScreen } from '@/components/screens/BrokenScreen';
+import { ForNextPerson } from '@/components/screens/ForNextPerson';
 import { SheetHost } from '@/components/screens/SheetHost';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { userIsSignInSelect } from '@/core/shared/authState';
@@ -51,7 +52,10 @@ export function AppNavigator() {
       screenLayout={({ children, route }) => (
         <ScreenFrame>
           <ErrorBoundary subject={route.params} fallback={(retry) => <BrokenScreen hasBack onRetry={retry} />}>
-            <SheetHost subject={route.params}>{children}</SheetHost>
+            <SheetHost subject={route.params}>
+              {/* Each tab sees to it itself. */}
+              {route.name === 'BottomNavigator' ? children : <ForNextPerson>{children}</ForNextPerson>}
+            </SheetHost>
           </ErrorBoundary>
         </ScreenFrame>
       )}

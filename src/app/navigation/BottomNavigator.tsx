@@ -3,6 +3,7 @@ import { CommonActions } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { ErrorBoundary } from '@/components/ErrorBoundary';
 import { BrokenScreen } from '@/components/screens/BrokenScreen';
+import { ForNextPerson } from '@/components/screens/ForNextPerson';
 import { SheetHost } from '@/components/screens/SheetHost';
 import { TabFrame, tabsLayout } from '@/components/screens/TabFrame';
 import type { BottomRoutes } from '@/core/shared/routes';
@@ -35,7 +36,9 @@ export function BottomNavigator() {
               <TabFrame>
                 <ErrorBoundary subject={params} fallback={(retry) => <BrokenScreen onRetry={retry} />}>
                   <SheetHost subject={params}>
-                    <Prepared runs={runsUnopened}>{children}</Prepared>
+                    <ForNextPerson>
+                      <Prepared runs={runsUnopened}>{children}</Prepared>
+                    </ForNextPerson>
                   </SheetHost>
                 </ErrorBoundary>
               </TabFrame>

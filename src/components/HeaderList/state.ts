@@ -1,6 +1,7 @@
 import { atom } from 'jotai';
 import { keyedFamily } from '@/core/keyedFamily';
 import { isTabletState, safeAreaState, tabBarInsetsState } from '@/core/shared/layout';
+import { personalAtom } from '@/core/shared/person';
 import { getHeaderListLayout, type HeaderListParams } from './layout';
 
 export type { HeaderListLayout, HeaderListParams } from './layout';
@@ -37,10 +38,10 @@ export const headerListState = keyedFamily(
     ),
 );
 
-export const headerListSearchState = keyedFamily(byId, () => atom(EMPTY_SEARCH));
+export const headerListSearchState = keyedFamily(byId, () => personalAtom(EMPTY_SEARCH));
 
 /** True from the moment the results panel has slid in until it has slid out. */
-export const headerListSearchLayoutDisplayed = keyedFamily(byId, () => atom(false));
+export const headerListSearchLayoutDisplayed = keyedFamily(byId, () => personalAtom(false));
 
 /** Reads the whole record; a write changes the given fields only. */
 export const headerListSearchSelector = keyedFamily(byId, (id: string) =>

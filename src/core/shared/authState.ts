@@ -1,6 +1,7 @@
 import { atom } from 'jotai';
 import { RESET } from 'jotai/utils';
 import type { AuthUser } from '@/platform/auth';
+import { personState } from './person';
 
 type AuthState = {
   user: AuthUser | null;
@@ -37,6 +38,7 @@ export const userAuthSelect = atom(
       set(authState, noUser);
       return;
     }
+    set(personState, user.isAnonymous ? null : user.uid);
     set(authState, {
       user,
       docId: user.uid,

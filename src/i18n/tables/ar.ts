@@ -432,7 +432,7 @@ export const ar: TranslationTable<'zero' | 'two' | 'few' | 'many'> = {
   'signIn.magicLink.signingIn': 'جارٍ تسجيل الدخول…',
   'signIn.magicLink.subtitle':
     'نرسل بالبريد الإلكتروني رابطًا سحريًا يُستخدم مرة واحدة إلى حساب Corvane موجود. افتح الرابط على هذا الجهاز لإكمال تسجيل الدخول.',
-  'signIn.magicLink.switchBody': 'لقد سجّلت الدخول باسم {{name}}. يقود الرابط إلى حساب آخر. هل تريد الخروج من حسابك؟',
+  'signIn.magicLink.switchBody': 'لقد سجّلت الدخول باسم {{name}}. هل تريد المتابعة باستخدام الرابط؟',
   'signIn.magicLink.title': 'الرابط السحري',
   'signIn.magicLink.tokenPlaceholder': 'الصق الرمز (أو افتح الرابط)',
   'signIn.magicLink.tokenRequiredBody': 'الصق الرمز من الرابط السحري.',

@@ -440,7 +440,7 @@ export const de: TranslationTable = {
   'signIn.magicLink.subtitle':
     'Wir schicken dir einen einmaligen Magic Link für ein bestehendes Corvane-Konto. Öffne ihn auf diesem Gerät, um die Anmeldung abzuschließen.',
   'signIn.magicLink.switchBody':
-    'Du bist als {{name}} angemeldet. Der Link führt zu einem anderen Konto. Möchtest du deins verlassen?',
+    'Du bist als {{name}} angemeldet. Möchtest du mit dem Link fortfahren?',
   'signIn.magicLink.title': 'Magic Link',
   'signIn.magicLink.tokenPlaceholder': 'Token einfügen (oder Link öffnen)',
   'signIn.magicLink.tokenRequiredBody': 'Füge das Token aus deinem Magic Link ein.',

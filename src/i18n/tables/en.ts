@@ -430,7 +430,7 @@ export const en = {
   'signIn.magicLink.subtitle':
     'We email a one-time magic link for an existing Corvane account. Open the link on this device to finish signing in.',
   'signIn.magicLink.switchBody':
-    'You are signed in as {{name}}. The link leads to another account. Do you want to leave yours?',
+    'You are signed in as {{name}}. Do you want to continue with the link?',
   'signIn.magicLink.title': 'Magic link',
   'signIn.magicLink.tokenPlaceholder': 'Paste token (or open the link)',
   'signIn.magicLink.tokenRequiredBody': 'Paste the token from your magic link.',

@@ -435,7 +435,7 @@ export const es: TranslationTable<'many'> = {
   'signIn.magicLink.subtitle':
     'Enviamos por correo un enlace mágico de un solo uso para una cuenta de Corvane existente. Abre el enlace en este dispositivo para terminar de iniciar sesión.',
   'signIn.magicLink.switchBody':
-    'Has iniciado sesión como {{name}}. El enlace lleva a otra cuenta. ¿Quieres salir de la tuya?',
+    'Has iniciado sesión como {{name}}. ¿Quieres continuar con el enlace?',
   'signIn.magicLink.title': 'Enlace mágico',
   'signIn.magicLink.tokenPlaceholder': 'Pega el token (o abre el enlace)',
   'signIn.magicLink.tokenRequiredBody': 'Pega el token de tu enlace mágico.',

@@ -436,7 +436,7 @@ export const pl: TranslationTable<'few' | 'many'> = {
   'signIn.magicLink.subtitle':
     'Wyślemy e-mailem jednorazowy magiczny link do istniejącego konta Corvane. Otwórz link na tym urządzeniu, aby dokończyć logowanie.',
   'signIn.magicLink.switchBody':
-    'Używasz konta {{name}}. Link prowadzi do innego konta. Czy chcesz wylogować się ze swojego?',
+    'Używasz konta {{name}}. Czy chcesz kontynuować za pomocą linku?',
   'signIn.magicLink.title': 'Magiczny link',
   'signIn.magicLink.tokenPlaceholder': 'Wklej token (lub otwórz link)',
   'signIn.magicLink.tokenRequiredBody': 'Wklej token z magicznego linku.',

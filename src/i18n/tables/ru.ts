@@ -431,7 +431,7 @@ export const ru: TranslationTable<'few' | 'many'> = {
   'signIn.magicLink.signingIn': 'Вход…',
   'signIn.magicLink.subtitle':
     'Мы пришлём на почту одноразовую магическую ссылку для существующего аккаунта Corvane. Откройте её на этом устройстве, чтобы завершить вход.',
-  'signIn.magicLink.switchBody': 'Вы вошли как {{name}}. Ссылка ведёт в другой аккаунт. Выйти из своего?',
+  'signIn.magicLink.switchBody': 'Вы вошли как {{name}}. Продолжить по ссылке?',
   'signIn.magicLink.title': 'Магическая ссылка',
   'signIn.magicLink.tokenPlaceholder': 'Вставьте токен (или откройте ссылку)',
   'signIn.magicLink.tokenRequiredBody': 'Вставьте токен из магической ссылки.',

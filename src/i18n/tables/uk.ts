@@ -430,7 +430,7 @@ export const uk: TranslationTable<'few' | 'many'> = {
   'signIn.magicLink.signingIn': 'Вхід…',
   'signIn.magicLink.subtitle':
     'Ми надішлемо на пошту одноразове магічне посилання для наявного акаунта Corvane. Відкрийте його на цьому пристрої, щоб завершити вхід.',
-  'signIn.magicLink.switchBody': 'Ви ввійшли як {{name}}. Посилання веде до іншого акаунта. Вийти зі свого?',
+  'signIn.magicLink.switchBody': 'Ви ввійшли як {{name}}. Продовжити за посиланням?',
   'signIn.magicLink.title': 'Магічне посилання',
   'signIn.magicLink.tokenPlaceholder': 'Вставте токен (або відкрийте посилання)',
   'signIn.magicLink.tokenRequiredBody': 'Вставте токен із магічного посилання.',

@@ -26,6 +26,8 @@ export const getQuiz = async ({ id }: { id: string }): Promise<QuizMap> =>
 const addQuestions = (id: string, questions: QuizMap, merge = mergeQuiz): void =>
   store.set(quizState(id), (known) => ({ ...known, quiz: merge(known.quiz, questions) }));
 
+const NO_VOTES: VotesUser = {};
+
 type Poll = { id: string; quizzesFight?: QuizFight[] };
 
 /** A poll's questions, from the service and from its document, with the user's own votes. */
@@ -67,7 +69,11 @@ export function useQuiz({ id, quizzesFight }: Poll) {
 
   return {
     // The first drawing comes before the effects.
-    votes: votes.quiz.size > 0 ? votes : { ...votes, quiz: given },
+    votes: {
+      quiz: votes.quiz.size > 0 ? votes.quiz : given,
+      // Those of who left show to nobody else while the next one's are on their way.
+      votesUser: votes.voter === userId ? votes.votesUser : NO_VOTES,
+    },
     loadingVotes: loaded !== id,
   };
 }

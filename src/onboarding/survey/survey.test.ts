@@ -1,6 +1,7 @@
 import { renderHook } from '@testing-library/react';
-import { authState } from '@/core/shared/authState';
+import { userAuthSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
+import type { AuthUser } from '@/platform/auth';
 import { setSession, type Session } from '@/platform/localServices/session';
 import { remoteConfig } from '@/platform/remoteConfig';
 import { standInContentService } from '@/testing/contentService';
@@ -41,7 +42,7 @@ const SURVEY = {
 let service: ReturnType<typeof standInContentService>;
 
 function signIn(uid: string | null, isAnonymous = false) {
-  store.set(authState, { ...store.get(authState), docId: uid, isAnonymous, isSingIn: uid !== null && !isAnonymous });
+  store.set(userAuthSelect, uid === null ? null : ({ uid, isAnonymous, providerData: [] } as unknown as AuthUser));
   setSession(uid ? ({ account: { uid, isAnonymous }, idToken: uid, expiresAt: Infinity } as Session) : null);
 }
 
@@ -125,6 +126,19 @@ test('the service’s questions come in its order, but never in the place of beg
   await loadSurvey();
   expect(titles()).toEqual(['First', 'Second']);
   expect(store.get(advicesState)).toEqual([{ id: '1', title: 'Last', text: '' }]);
+});
+
+test('answers that were begun go with the account', async () => {
+  serve(SURVEY);
+  await loadSurvey();
+  setAdvice({ id: '1', title: 'Last', text: 'A bell' });
+  setRate({ id: '2', title: 'Second', stars: 5 });
+  signIn('ben');
+  expect(store.get(activeSurveySessionState)).toBeNull();
+  await loadSurvey();
+  await submit();
+  const [, fields] = mockSetDoc.mock.calls[0];
+  expect(Object.values(fields)).toEqual([expect.objectContaining({ stars: { 4: 0, 2: 0 }, texts: { 1: '' } })]);
 });
 
 describe('answers', () => {

@@ -1,6 +1,7 @@
 import { atom } from 'jotai';
 import { headerListSearchSelector } from '@/components/HeaderList/state';
 import { keyedFamily } from '@/core/keyedFamily';
+import { personalAtom } from '@/core/shared/person';
 import { networksState } from '@/services/lists';
 import type { Network } from '@/services/records';
 import {
@@ -17,8 +18,8 @@ const noDates: FilterDate[] = [];
 const noNetworks: FilterNetwork[] = [];
 
 /** The filter as the user edits it; the lists obey the one that was applied last. */
-export const prevFightsDatesFilterState = atom(noDates);
-export const prevFightsNetworksFilterState = atom(noNetworks);
+export const prevFightsDatesFilterState = personalAtom(noDates);
+export const prevFightsNetworksFilterState = personalAtom(noNetworks);
 
 export const prevFightsDatesFilterSelector = keyedFamily(
   (id: FilterDateId) => id,
@@ -33,9 +34,9 @@ export const prevFightsNetworksFilterSelector = keyedFamily(
 const search = headerListSearchSelector('fights');
 
 /** Where the lists go when the filter is left: to their top under another one, else back to where they were. */
-export const fightsPlacesState = atom({ upcoming: { y: 0 }, past: { y: 0 } });
+export const fightsPlacesState = personalAtom({ upcoming: { y: 0 }, past: { y: 0 } });
 const backToTop = () => ({ upcoming: { y: 0 }, past: { y: 0 } });
-const openedState = atom({ filter: '', place: {} });
+const openedState = personalAtom({ filter: '', place: {} });
 const editedFilterState = atom((get) =>
   JSON.stringify([get(prevFightsDatesFilterState), get(prevFightsNetworksFilterState)]),
 );
