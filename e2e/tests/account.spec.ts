@@ -14,7 +14,8 @@ async function openPhone(page: Page): Promise<Page> {
 async function liveEvent({ url }: Services): Promise<{ id: number; title: string }> {
   const response = await fetch(`${url}/live/api/v2/mobile/events?lang=en&upcoming=1`);
   const { data } = (await response.json()) as { data: { id: number; title: string; start_at: string }[] };
-  const live = data.find(({ start_at }) => Date.parse(start_at) < Date.now());
+  // One without a main fight has no polls.
+  const live = data.find(({ title, start_at }) => / vs\. /.test(title) && Date.parse(start_at) < Date.now());
   if (!live) throw new Error('No live event');
   return live;
 }
@@ -211,4 +212,76 @@ test('a link that somebody else has sent signs nobody in by itself', async ({
   await page.getByRole('button', { name: 'Complete sign-in' }).last().click();
   await openMenu(page);
   await expect(name).toContainText('Dario');
+});
+
+test('nothing that somebody typed or chose reaches the next person on the same phone', async ({
+  page,
+  services,
+  expectFailedRequests,
+}) => {
+  test.slow();
+  // A removed account's device can't say goodbye.
+  expectFailedRequests();
+  const open = (link: string) => page.evaluate((address) => corvaneDevice.openLink(address), link);
+  const search = page.getByTestId('search_input').filter({ visible: true });
+  const boxers = page.getByTestId('switch_titles_All Fighters');
+  const sales = page.getByTestId('shop').getByRole('button', { name: 'On sale' });
+  const advice = page.getByTestId('user_survey_advices_item_input').first();
+  const email = page.getByTestId('magic_link_email').last();
+
+  /** Goes through the app, and gives what stands there; with a text, it is typed and other things are chosen. */
+  async function walk(text?: string) {
+    const found: unknown[] = [];
+    const field = async (input: typeof search) => {
+      found.push(await input.inputValue());
+      if (text) await input.fill(text);
+    };
+    const choice = async (button: typeof search) => {
+      found.push(await button.getAttribute('aria-selected'));
+      if (!text) return;
+      await button.click();
+      await expect(button).toHaveAttribute('aria-selected', 'true');
+    };
+    await page.getByTestId('tab_bar_events').click();
+    await field(search);
+    if (text) await page.getByTestId('search_cancel').waitFor();
+    await page.getByTestId('tab_bar_boxers').click();
+    await choice(boxers);
+    await open('/shop');
+    await choice(sales);
+    await open('/user-survey');
+    await page.getByTestId('user_survey_congratulations').getByRole('button', { name: 'Continue' }).click();
+    await page.getByTestId('user_survey_rates').getByRole('button', { name: 'Continue' }).click();
+    await field(advice);
+    await open('/magic-link');
+    await field(email);
+    await open('/bottom-navigation/menu');
+    return found;
+  }
+  const name = page.getByTestId('sign_in_username');
+  const signInAs = async (person: RegExp) => {
+    await page.getByRole('button', { name: 'Sign in' }).click();
+    await page.getByTestId('sign_in').getByTestId('sign_in_google').click();
+    await page.getByRole('button', { name: person }).click();
+    await expect(name).toContainText(person);
+  };
+  const untouched = ['', 'false', 'false', '', ''];
+
+  await openAs(page, 'mia', '/?os=android&permissions=granted');
+  expect(await walk('Mia')).toEqual(untouched);
+  expect(await walk()).toEqual(['Mia', 'true', 'true', 'Mia', '']);
+  await page.getByRole('button', { name: 'Sign Out' }).click();
+  await signInAs(/^Hiro/);
+  expect(await walk('Hiro')).toEqual(untouched);
+
+  await open(await linkTo(services, 'dario@mail.example'));
+  await page.getByTestId('magic_link_complete').click();
+  await page.getByRole('button', { name: 'Complete sign-in' }).last().click();
+  await expect(name).toContainText('Dario');
+  expect(await walk('Dario')).toEqual(untouched);
+
+  await page.getByTestId('remove_account').click();
+  await page.getByRole('button', { name: 'Delete' }).click();
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  expect(await walk()).toEqual(untouched);
 });

@@ -439,8 +439,7 @@ export const de: TranslationTable = {
   'signIn.magicLink.signingIn': 'Anmeldung läuft …',
   'signIn.magicLink.subtitle':
     'Wir schicken dir einen einmaligen Magic Link für ein bestehendes Corvane-Konto. Öffne ihn auf diesem Gerät, um die Anmeldung abzuschließen.',
-  'signIn.magicLink.switchBody':
-    'Du bist als {{name}} angemeldet. Möchtest du mit dem Link fortfahren?',
+  'signIn.magicLink.switchBody': 'Du bist als {{name}} angemeldet. Möchtest du mit dem Link fortfahren?',
   'signIn.magicLink.title': 'Magic Link',
   'signIn.magicLink.tokenPlaceholder': 'Token einfügen (oder Link öffnen)',
   'signIn.magicLink.tokenRequiredBody': 'Füge das Token aus deinem Magic Link ein.',

@@ -429,8 +429,7 @@ export const en = {
   'signIn.magicLink.signingIn': 'Signing in…',
   'signIn.magicLink.subtitle':
     'We email a one-time magic link for an existing Corvane account. Open the link on this device to finish signing in.',
-  'signIn.magicLink.switchBody':
-    'You are signed in as {{name}}. Do you want to continue with the link?',
+  'signIn.magicLink.switchBody': 'You are signed in as {{name}}. Do you want to continue with the link?',
   'signIn.magicLink.title': 'Magic link',
   'signIn.magicLink.tokenPlaceholder': 'Paste token (or open the link)',
   'signIn.magicLink.tokenRequiredBody': 'Paste the token from your magic link.',

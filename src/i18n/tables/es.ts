@@ -434,8 +434,7 @@ export const es: TranslationTable<'many'> = {
   'signIn.magicLink.signingIn': 'Iniciando sesión…',
   'signIn.magicLink.subtitle':
     'Enviamos por correo un enlace mágico de un solo uso para una cuenta de Corvane existente. Abre el enlace en este dispositivo para terminar de iniciar sesión.',
-  'signIn.magicLink.switchBody':
-    'Has iniciado sesión como {{name}}. ¿Quieres continuar con el enlace?',
+  'signIn.magicLink.switchBody': 'Has iniciado sesión como {{name}}. ¿Quieres continuar con el enlace?',
   'signIn.magicLink.title': 'Enlace mágico',
   'signIn.magicLink.tokenPlaceholder': 'Pega el token (o abre el enlace)',
   'signIn.magicLink.tokenRequiredBody': 'Pega el token de tu enlace mágico.',

@@ -438,8 +438,7 @@ export const fr: TranslationTable<'many'> = {
   'signIn.magicLink.signingIn': 'Connexion…',
   'signIn.magicLink.subtitle':
     'Nous envoyons par e-mail un lien magique à usage unique pour un compte Corvane existant. Ouvrez le lien sur cet appareil pour terminer la connexion.',
-  'signIn.magicLink.switchBody':
-    'Vous êtes connecté en tant que {{name}}. Voulez-vous continuer avec le lien ?',
+  'signIn.magicLink.switchBody': 'Vous êtes connecté en tant que {{name}}. Voulez-vous continuer avec le lien ?',
   'signIn.magicLink.title': 'Lien magique',
   'signIn.magicLink.tokenPlaceholder': 'Collez le jeton (ou ouvrez le lien)',
   'signIn.magicLink.tokenRequiredBody': 'Collez le jeton de votre lien magique.',

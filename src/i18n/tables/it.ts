@@ -433,8 +433,7 @@ export const it: TranslationTable<'many'> = {
   'signIn.magicLink.signingIn': 'Accesso…',
   'signIn.magicLink.subtitle':
     "Inviamo per email un link magico monouso a chi ha già un account Corvane. Apri il link su questo dispositivo per completare l'accesso.",
-  'signIn.magicLink.switchBody':
-    "Hai effettuato l'accesso come {{name}}. Vuoi continuare con il link?",
+  'signIn.magicLink.switchBody': "Hai effettuato l'accesso come {{name}}. Vuoi continuare con il link?",
   'signIn.magicLink.title': 'Link magico',
   'signIn.magicLink.tokenPlaceholder': 'Incolla il token (o apri il link)',
   'signIn.magicLink.tokenRequiredBody': 'Incolla il token del tuo link magico.',

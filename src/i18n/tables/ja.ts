@@ -428,8 +428,7 @@ export const ja: TranslationTable = {
   'signIn.magicLink.signingIn': 'サインイン中…',
   'signIn.magicLink.subtitle':
     '既存のCorvaneアカウントに、1回限りのマジックリンクをメールでお送りします。この端末でリンクを開くと、サインインが完了します。',
-  'signIn.magicLink.switchBody':
-    '{{name}}としてサインインしています。このリンクで続けますか？',
+  'signIn.magicLink.switchBody': '{{name}}としてサインインしています。このリンクで続けますか？',
   'signIn.magicLink.title': 'マジックリンク',
   'signIn.magicLink.tokenPlaceholder': 'トークンを貼り付ける（またはリンクを開く）',
   'signIn.magicLink.tokenRequiredBody': 'マジックリンクのトークンを貼り付けてください。',

@@ -435,8 +435,7 @@ export const pl: TranslationTable<'few' | 'many'> = {
   'signIn.magicLink.signingIn': 'Logowanie…',
   'signIn.magicLink.subtitle':
     'Wyślemy e-mailem jednorazowy magiczny link do istniejącego konta Corvane. Otwórz link na tym urządzeniu, aby dokończyć logowanie.',
-  'signIn.magicLink.switchBody':
-    'Używasz konta {{name}}. Czy chcesz kontynuować za pomocą linku?',
+  'signIn.magicLink.switchBody': 'Używasz konta {{name}}. Czy chcesz kontynuować za pomocą linku?',
   'signIn.magicLink.title': 'Magiczny link',
   'signIn.magicLink.tokenPlaceholder': 'Wklej token (lub otwórz link)',
   'signIn.magicLink.tokenRequiredBody': 'Wklej token z magicznego linku.',
