@@ -17,10 +17,10 @@ export function SendLock({ textKey }: SendLockProps) {
 function CountDown({ end, textKey }: SendLockProps & { end: number }) {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
-  const time = useCountDown(end);
+  const text = t(textKey, { time: useCountDown(end) });
   return (
-    <H5 {...testID('send_lock')} numberOfLines={1} style={styles.text}>
-      {t(textKey, { time })}
+    <H5 {...testID('send_lock', text)} numberOfLines={1} style={styles.text}>
+      {text}
     </H5>
   );
 }

@@ -5,7 +5,7 @@ import { Circle, Rect } from 'react-native-svg';
 import { useTimePassed } from '@/components/blocks';
 import { SkeletonBase } from '@/components/skeletons/SkeletonBase';
 import type { Message } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { BodyText, H5, SmallText } from '@/theme/texts';
 import { AuthorPhoto } from './AuthorPhoto';
 import { choosePreview } from './room/choosePreview';
@@ -79,7 +79,7 @@ export function ChatPreviewMessages({
   }
   return (
     <View
-      {...testID('chat_preview')}
+      {...testBox('chat_preview')}
       onLayout={({ nativeEvent }) => newest && !isHeld && setFirst({ newest, height: nativeEvent.layout.height })}
       style={[styles.lines, isHeld && { height: first.height }]}
     >

@@ -5,7 +5,7 @@ import { Section } from '@/components/Section';
 import { analytics } from '@/core/analytics';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { ChatPreviewMessages } from './ChatPreviewMessages';
 import { LiveChatBadge } from './LiveChatBadge';
@@ -31,7 +31,7 @@ export function HomeGeneralChat({ reportKey, onLoadingChange }: HomeGeneralChatP
   };
   return (
     <Section
-      {...testID('home_general_chat')}
+      {...testBox('home_general_chat')}
       title={t('home.generalChat')}
       actionLabel={t('home.generalChat.open')}
       onSeeAll={open}

@@ -5,7 +5,7 @@ import { useIsInputFixedOpen } from '@/components/InputFixed';
 import { SectionTitle } from '@/components/titles';
 import { useTranslate } from '@/core/shared/text';
 import type { CommentsTarget } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { CommentsListContext } from './sort/CommentsListContext';
 import { CommentInput } from './input/CommentInput';
 import { pushScreen } from './screens/pushScreen';
@@ -65,7 +65,7 @@ function Comments({
           isEmpty={comments.length === 0}
         />
       </SectionTitle>
-      <Card {...testID('comments')} {...cardProps} style={[styles.card, style]}>
+      <Card {...testBox('comments')} {...cardProps} style={[styles.card, style]}>
         <CommentsSliceList
           comments={first}
           {...{ collection, collectionReply, idCollection }}

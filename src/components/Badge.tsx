@@ -1,6 +1,6 @@
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import { useTheme } from '@/theme/context';
-import { testID } from '@/theme/testID';
+import { testBox } from '@/theme/testID';
 import { SmallText } from '@/theme/texts/texts';
 
 type BadgeProps = ViewProps & { text?: string; size: number; color?: string };
@@ -11,7 +11,7 @@ export function Badge({ text, size, color = '#fff', style, ...props }: BadgeProp
   if (!text) return null;
   return (
     <View
-      {...testID('badge', text)}
+      {...testBox('badge', text)}
       {...props}
       style={[
         styles.badge,

@@ -3,7 +3,7 @@ import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { safeAreaState } from '@/core/shared/layout';
 import { createThemeStyles, useThemeStyles } from '@/theme/styles';
-import { testID } from '@/theme/testID';
+import { testBox } from '@/theme/testID';
 import { H1 } from '@/theme/texts/texts';
 import { LogoFrame } from './HeaderList/LogoFrame';
 
@@ -19,10 +19,16 @@ export const HeaderSimple = memo(function HeaderSimple({ logoTitle, rightChildre
   const { top } = useAtomValue(safeAreaState);
   const styles = useThemeStyles(themeStyles);
   return (
-    <View {...testID('header_simple', logoTitle)} role="heading" style={[styles.header, { paddingTop: top }]}>
+    <View {...testBox('header_simple', logoTitle)} style={[styles.header, { paddingTop: top }]}>
       <View style={styles.row}>
         <LogoFrame />
-        <H1 numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
+        <H1
+          role="heading"
+          aria-label={`CORVANE, ${logoTitle}`}
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          style={styles.title}
+        >
           CORVANE
         </H1>
         {rightChildren ? <View style={styles.right}>{rightChildren}</View> : null}

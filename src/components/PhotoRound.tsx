@@ -22,7 +22,7 @@ export function PhotoRound({ name, source, size, standIn = <Letter name={name} s
 function Letter({ name, size }: Pick<PhotoRoundProps, 'name' | 'size'>) {
   const [letter = 'A'] = name ?? '';
   return (
-    <View style={[StyleSheet.absoluteFill, styles.ground]}>
+    <View aria-hidden style={[StyleSheet.absoluteFill, styles.ground]}>
       <Text allowFontScaling={false} numberOfLines={1} style={[styles.letter, { fontSize: Math.round(size * 0.52) }]}>
         {letter.toUpperCase()}
       </Text>

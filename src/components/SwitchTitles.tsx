@@ -8,7 +8,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { logError } from '@/core/crashLog';
 import { useLatest } from '@/core/hooks/useLatest';
 import { useTheme } from '@/theme/context';
-import { testID } from '@/theme/testID';
+import { testBox, testID } from '@/theme/testID';
 import { H5 } from '@/theme/texts/texts';
 
 /** Between the indicator and the outer edge of the track. */
@@ -54,7 +54,7 @@ export function SwitchTitles({
   return (
     <View
       role="switch"
-      {...testID('switch_titles')}
+      {...testBox('switch_titles')}
       {...props}
       style={[styles.track, { borderRadius: theme.radius.md, backgroundColor: colors.background }, style]}
     >

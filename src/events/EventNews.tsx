@@ -9,7 +9,7 @@ import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { useEventsTime } from '@/services/lists';
 import type { FightEvent, NewsData } from '@/services/records';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { FightItem } from './FightItem';
 import { EventNewsItem } from './EventNewsItem';
@@ -79,7 +79,7 @@ export function EventNews({ entityTitle, events = NO_EVENTS, posts = [], ...titl
         <SectionTitle id="event_news_title" title={page.title} />
       ) : (
         <SwitchTitles
-          {...testID('event_news_switch_titles')}
+          {...testBox('event_news_switch_titles')}
           titles={pages}
           checked={index}
           action="before"
@@ -87,8 +87,8 @@ export function EventNews({ entityTitle, events = NO_EVENTS, posts = [], ...titl
           style={[styles.switch, { width }]}
         />
       )}
-      <Card {...testID('event_news_content')} style={styles.card}>
-        <View {...testID('event_news_pages')} style={styles.pages}>
+      <Card {...testBox('event_news_content')} style={styles.card}>
+        <View {...testBox('event_news_pages')} style={styles.pages}>
           {page.key === 'news' ? (
             <PostsPage posts={page.posts} entityTitle={entityTitle} />
           ) : (
@@ -115,7 +115,7 @@ function EventsPage({
     analytics.log(`event_${kind}_open`, { title: entityTitle });
   };
   return (
-    <View {...testID(`event_news_${kind}`)} style={styles.events}>
+    <View {...testBox(`event_news_${kind}`)} style={styles.events}>
       {events.map((fight) => (
         <FightItem key={fight.id} compact fight={fight} buttonsVisible={false} style={styles.event} onPress={open} />
       ))}
@@ -132,7 +132,7 @@ function PostsPage({ posts, entityTitle }: { posts: NewsData[]; entityTitle: str
   };
   return (
     <BlockListProvider>
-      <View {...testID('event_news_posts')} style={styles.posts}>
+      <View {...testBox('event_news_posts')} style={styles.posts}>
         {posts.map((post) => (
           <EventNewsItem key={post.attributes.id} attributes={post.attributes} onPress={() => open(post)} />
         ))}

@@ -6,7 +6,7 @@ import { useTranslate } from '@/core/shared/text';
 import { useIsNarrow } from '@/core/hooks';
 import { howMuchTimePassed } from '@/core/utils';
 import type { NewsAttributes } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { H4, SmallText } from '@/theme/texts';
 
 type EventNewsItemProps = { attributes: NewsAttributes; timeStyle?: StyleProp<TextStyle>; onPress: () => void };
@@ -26,16 +26,16 @@ export function EventNewsItem({ attributes, timeStyle, onPress }: EventNewsItemP
       style={({ pressed }) => [styles.row, image_data && styles.high, pressed && styles.pressed]}
     >
       {image_data ? (
-        <View {...testID('event_news_post_image')} style={[styles.picture, isNarrow && styles.narrowPicture]}>
+        <View {...testBox('event_news_post_image')} style={[styles.picture, isNarrow && styles.narrowPicture]}>
           <Image source={{ uri: image_data.thumb_src }} contentFit="cover" style={StyleSheet.absoluteFill} />
         </View>
       ) : null}
-      <View {...testID('event_news_post_content')} style={styles.content}>
+      <View {...testBox('event_news_post_content')} style={styles.content}>
         <H4 {...testID('event_news_post_title', title)} numberOfLines={4} style={styles.title}>
           {title}
         </H4>
         <SmallText
-          {...testID('event_news_post_time')}
+          testID="event_news_post_time"
           numberOfLines={1}
           adjustsFontSizeToFit
           minimumFontScale={0.7}

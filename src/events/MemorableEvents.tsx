@@ -10,7 +10,7 @@ import { isFirstTry, patiently } from '@/core/hooks/patiently';
 import { useTranslate } from '@/core/shared/text';
 import { api } from '@/services/api';
 import type { FightEvent } from '@/services/records';
-import { testID, useTheme } from '@/theme';
+import { testBox, useTheme } from '@/theme';
 import { MEMORABLE_CARD_HEIGHT, MemorableCard } from './memorable/MemorableCard';
 import { WatchRequestHost, type WatchRequest } from './memorable/WatchRequestHost';
 
@@ -82,7 +82,7 @@ export function MemorableEvents({ refreshKey = 0 }: { refreshKey?: number }) {
   const isLoading = isFirstTry({ isPending, failureReason });
   if (!isLoading && !events.length) return null;
   return (
-    <Section {...testID('home_memorable')} title={t('home.memorable')}>
+    <Section {...testBox('home_memorable')} title={t('home.memorable')}>
       {isLoading ? <LoadingCard /> : <MemorableRow key={load.join()} events={events} />}
     </Section>
   );

@@ -4,7 +4,7 @@ import { Card } from '@/components/Card';
 import { SectionTitle } from '@/components/titles';
 import { useTranslate } from '@/core/shared/text';
 import type { QuizFight } from '@/services/records';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { Quiz } from './polls/Quiz';
 import { choiceOf, isOpen } from './polls/quizMap';
@@ -35,7 +35,7 @@ export function Voted(props: VotedProps) {
   return (
     <>
       {titleVisibility ? <SectionTitle id="voted_title" title={t(isFromNews ? 'news.poll' : 'voted.title')} /> : null}
-      <Card {...testID('voted_container')} {...card} style={[styles.card, card.style]}>
+      <Card {...testBox('voted_container')} {...card} style={[styles.card, card.style]}>
         {[...votes.quiz].map(([idVoted, question]) => (
           <Quiz
             key={idVoted}

@@ -8,7 +8,7 @@ import { useProcessingRun } from '@/core/processing';
 import { languageAtom, type Language } from '@/core/shared/language';
 import { startPatience } from '@/core/times';
 import { withTimeout } from '@/core/utils';
-import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { BodyText } from '@/theme/texts';
 
@@ -73,7 +73,7 @@ export function LanguagesSelector({ languages = [], ignoreLimit = false }: Langu
   if (isHidden) return null;
 
   return (
-    <View {...testID('settings_selector_languages')} style={styles.list}>
+    <View {...testBox('settings_selector_languages')} style={styles.list}>
       {(languages.length > 0 ? languages : ALL).map((language, index) => {
         const isCurrent = language === current;
         return (

@@ -4,7 +4,7 @@ import { UnderlineTabs, type UnderlineTab } from '@/components/UnderlineTabs';
 import { useTranslate } from '@/core/shared/text';
 import { PLACE_TYPES } from '@/services/api';
 import type { PlaceType, PlaceTypeFilter } from '@/services/records';
-import { testID, useTheme } from '@/theme';
+import { testBox, useTheme } from '@/theme';
 import { PlaceGlyph } from './markers/glyphs';
 
 type PlaceTypeTabsProps = {
@@ -43,7 +43,7 @@ export function PlaceTypeTabs({ value, onChange, counts, style }: PlaceTypeTabsP
       ),
   }));
   return (
-    <View {...testID('map_place_type_tabs')} style={{ maxWidth: '100%' }}>
+    <View {...testBox('map_place_type_tabs')} style={{ maxWidth: '100%' }}>
       <UnderlineTabs
         variant="pill"
         bar={false}

@@ -4,7 +4,7 @@ import { Section, useSectionInset } from '@/components/Section';
 import { analytics } from '@/core/analytics';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { ProductCard } from './ProductCard';
 import { useHomeProducts } from './useHomeProducts';
 
@@ -35,7 +35,7 @@ export function HomeProducts({ refreshKey = 0 }: { refreshKey?: number }) {
   };
   return (
     <Section
-      {...testID('home_products', t('home.shop'))}
+      {...testBox('home_products', t('home.shop'))}
       title={t('home.shop')}
       actionLabel={t('home.seeAllProducts')}
       onSeeAll={openShop}

@@ -2,5 +2,5 @@
 export { useTheme } from './context';
 export { palette } from './palette';
 export { createThemeStyles, Styles, useThemeStyles } from './styles';
-export { testID } from './testID';
+export { testBox, testID } from './testID';
 export type { ColorPair, Theme, ThemeColor } from './types';

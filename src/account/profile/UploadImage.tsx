@@ -14,7 +14,7 @@ import { answerPatience } from '@/core/times';
 import { cameraPermissions, galleryPermissions } from '@/core/utils';
 import { compressPicture, pickPicture, type PictureSource } from '@/platform/pictures';
 import { isSignedIn } from '@/services/userData';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { opacify } from '@/theme/colour';
 import { useUploadPhoto } from './useUploadPhoto';
 
@@ -83,14 +83,14 @@ export function UploadImage({ visible, fileName, onPhoto, onPhotoRemove, onPress
   const shared = { disabled: isBusy, style: styles.button };
   return (
     <Modal
-      {...testID('upload_image_modal')}
+      testID="upload_image_modal"
       role="alert"
       visible={visible}
       style={styles.backdrop}
       locked={isLocked}
       onPressOutside={leave}
     >
-      <Card {...testID('upload_image_actions')} cardTop cardBottom style={styles.card}>
+      <Card {...testBox('upload_image_actions')} cardTop cardBottom style={styles.card}>
         <ButtonTitle {...shared} title={t('uploadImage.uploadNewPhoto')} onPress={() => upload('gallery')} />
         <ButtonTitle {...shared} title={t('uploadImage.takeAPhoto')} onPress={() => upload('camera')} />
         {onPhotoRemove ? <ButtonTitleDanger {...shared} title={t('uploadImage.removePhoto')} onPress={remove} /> : null}

@@ -14,7 +14,7 @@ import type { UserPublic } from '@/core/shared/userState';
 import { store } from '@/core/store';
 import { isModerationActive } from '@/core/utils';
 import { useProfileScorecards } from '@/scorecards/useProfileScorecards';
-import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useTheme, useThemeStyles } from '@/theme';
 import { BodyText, H1 } from '@/theme/texts';
 import { readPublicRecord } from '../records/readPublicRecord';
 import { usersState } from '../state';
@@ -39,7 +39,7 @@ export function UserProfile() {
 
   const isHidden = hasValue && (!record || (isModerationActive(record.ban) && !isAdmin));
   return (
-    <View {...testID('user_profile')} style={styles.screen}>
+    <View {...testBox('user_profile')} style={styles.screen}>
       <TitleAutoResizing backgroundColor={theme.backgroundAlt} leftChildren={<ButtonBackRound />}>
         <H1 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.5} style={styles.title}>
           {t(isOwn ? 'userProfile.titleOwn' : 'userProfile.title')}
@@ -86,7 +86,7 @@ function Profile({ userId, isOwn, record }: ProfileProps) {
     <>
       <ScrollView
         {...scrollHandler}
-        {...testID('user_profile_scroll')}
+        testID="user_profile_scroll"
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
         refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}

@@ -6,7 +6,7 @@ import { Title } from '@/components/titles';
 import { useLatest } from '@/core/hooks';
 import { useAppNavigation, useAppRoute } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { Logo } from '@/theme/Logo';
 import { BodyText, H2 } from '@/theme/texts';
 import { isAnonymousUserAuth } from '../currentAccount';
@@ -38,7 +38,7 @@ export function SignIn() {
   }, [attempts, latest]);
 
   return (
-    <View {...testID('sign_in', t('signIn.title'))} style={styles.screen}>
+    <View {...testBox('sign_in', t('signIn.title'))} style={styles.screen}>
       <Title title={t('signIn.title')} />
       {/* With large letters the text takes more than the screen. */}
       <ScrollView contentContainerStyle={styles.content}>

@@ -7,7 +7,7 @@ import { analytics } from '@/core/analytics';
 import { useConfigNumber, useLatest } from '@/core/hooks';
 import { second } from '@/core/times';
 import { AdBanner } from '@/platform/AdBanner';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { BANNERS_ADS, GAM_INLINE_BANNER_SIZES } from '../placements';
 import { adRuntimeState, isAdState } from '../state';
 import { BannerInfo } from './BannerInfo';
@@ -51,7 +51,7 @@ function AdaptiveBanner({ unitId, path, onSizeChange }: BannerProps & { path: st
     <View style={[styles.place, { minHeight: height }]}>
       <BannerInfo unitId={unitId} position="top" />
       <View
-        {...testID(`banner_${unitId}_${request.attempt}`)}
+        {...testBox(`banner_${unitId}_${request.attempt}`)}
         onLayout={({ nativeEvent: { layout } }) => layout.width > 1 && setInset(windowWidth - layout.width)}
         style={[styles.slot, { height }]}
       >

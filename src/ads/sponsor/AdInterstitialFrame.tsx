@@ -7,7 +7,7 @@ import { analytics } from '@/core/analytics';
 import { useBackHandler } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { second } from '@/core/times';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H1 } from '@/theme/texts';
 import { AdFrame } from './AdFrame';
@@ -45,7 +45,7 @@ export function AdInterstitialFrame({
 
   return (
     <Modal>
-      <View {...testID('sponsor_page', title)} style={styles.window}>
+      <View {...testBox('sponsor_page', title)} style={styles.window}>
         <SafeAreaTopInset />
         <View style={styles.head}>
           <H1 numberOfLines={titleNumberOfLines} adjustsFontSizeToFit style={styles.title}>

@@ -7,7 +7,7 @@ import { analytics } from '@/core/analytics';
 import { logLine } from '@/core/crashLog';
 import { isTabletState, MAX_WIDTH_TAB_ITEM, TAB_ITEM_HEIGHT } from '@/core/shared/layout';
 import { useTranslate } from '@/core/shared/text';
-import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useTheme, useThemeStyles } from '@/theme';
 import { TabItem, tabletItemStyle } from './TabItem';
 import { tabs, type Tab } from './tabs';
 import { usePreparedTabs } from './usePreparedTabs';
@@ -43,7 +43,7 @@ export function TabBar({ state, insets, navigation }: Pick<BottomTabBarProps, 's
 
   return (
     <View
-      {...testID('tab_bar')}
+      {...testBox('tab_bar')}
       role="tablist"
       style={[
         styles.bar,

@@ -14,7 +14,7 @@ import { useGoBack, useLatest, useShowPerformanceComponent } from '@/core/hooks'
 import { navigationGoBack } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import type { Division } from '@/services/records';
-import { createThemeStyles, palette, testID, useTheme, useThemeStyles, type ColorPair } from '@/theme';
+import { type ColorPair, createThemeStyles, palette, testBox, testID, useTheme, useThemeStyles } from '@/theme';
 import { BodyText, H4 } from '@/theme/texts';
 import { divisionsFilterState, uncheckedDivisionsState } from '../state';
 
@@ -45,7 +45,7 @@ export function BoxersFilters() {
     navigationGoBack();
   };
   return (
-    <View {...testID('filters')} style={styles.screen}>
+    <View {...testBox('filters')} style={styles.screen}>
       <Title
         title={t('boxers.filters.title')}
         rightChildren={
@@ -55,7 +55,11 @@ export function BoxersFilters() {
       <ScrollView>
         <Card cardTop>
           <View style={styles.heading}>
-            <H4 {...testID('filters_divisions_title')} style={styles.title}>
+            <H4
+              role="heading"
+              {...testID('filters_divisions_title', t('boxers.filters.divisions.title'))}
+              style={styles.title}
+            >
               {t('boxers.filters.divisions.title')}
             </H4>
             <DivisionsSelectButton />
@@ -75,13 +79,14 @@ function DivisionsSelectButton() {
   const t = useTranslate();
   const { background } = useTheme().theme.boxers.filters.divisions;
   const isMostlyOn = divisions.filter(({ checked }) => checked).length >= divisions.length / 2;
+  const title = t(isMostlyOn ? 'boxers.filters.divisions.deselectAll' : 'boxers.filters.divisions.selectAll');
   return (
     <buttons.ButtonTitle
-      {...testID(isMostlyOn ? 'boxers_filters_deselect_all' : 'boxers_filters_select_all')}
+      {...testID(isMostlyOn ? 'boxers_filters_deselect_all' : 'boxers_filters_select_all', title)}
       heightButton={36}
       backgroundColors={background}
       titleColor={ON_ACCENT}
-      title={t(isMostlyOn ? 'boxers.filters.divisions.deselectAll' : 'boxers.filters.divisions.selectAll')}
+      title={title}
       onPress={() => {
         analytics.log(isMostlyOn ? 'boxers_filter_deselect_all' : 'boxers_filter_select_all');
         setUnchecked(isMostlyOn ? divisions.map(({ alias }) => alias) : []);
@@ -97,7 +102,7 @@ function DivisionsFilter() {
   return divisions.map((division, index) => (
     <Fragment key={division.alias}>
       {index > 0 ? (
-        <SplitEvent {...testID('boxers_filters_divisions_item_split')} width="100%" style={rows.split} />
+        <SplitEvent {...testBox('boxers_filters_divisions_item_split')} width="100%" style={rows.split} />
       ) : null}
       <DivisionFilter {...division} />
     </Fragment>

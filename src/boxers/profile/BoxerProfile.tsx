@@ -14,7 +14,7 @@ import { useTranslate } from '@/core/shared/text';
 import { isSameRecord } from '@/core/utils';
 import { EventNews } from '@/events/EventNews';
 import { promoteBoxerHeroImage } from '@/services/content/images';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { BodyText } from '@/theme/texts';
 import { getBoxerBirthName } from '../boxerInfo';
@@ -50,15 +50,15 @@ export function BoxerProfile() {
   useEffect(() => scrollRef.current?.scrollTo({ y: 0, animated: false }), [params]);
 
   return (
-    <View {...testID('boxer_profile', name)} style={styles.screen}>
+    <View {...testBox('boxer_profile', name)} style={styles.screen}>
       <TitleAutoResizing
-        {...testID('boxer_profile_title', name)}
+        {...testBox('boxer_profile_title', name)}
         title={name}
         backgroundColor={styles.title.backgroundColor}
         leftChildren={<ButtonBackRound {...testID('back_button', t('back'))} />}
       />
       <ScrollView
-        {...testID('boxer_profile_scroll')}
+        testID="boxer_profile_scroll"
         ref={scrollRef}
         refreshControl={<RefreshControl refreshing={isLoading && !hasFailed} onRefresh={onRefresh} />}
       >
@@ -74,8 +74,8 @@ export function BoxerProfile() {
         ) : null}
         {!hero && isWaiting ? <HeroSkeleton usualRatio={PORTRAIT_RATIO} /> : null}
         {loaded || isWaiting || name ? (
-          <Card {...testID('boxer_profile_content')} style={styles.content}>
-            <Caption {...testID('boxer_profile_info')} title={t('boxerProfile.title')} />
+          <Card {...testBox('boxer_profile_content')} style={styles.content}>
+            <Caption {...testID('boxer_profile_info', t('boxerProfile.title'))} title={t('boxerProfile.title')} />
             <BoxerProfileInfo attributes={attributes} isLoading={isWaiting} />
             <Statistics {...attributes} isWhole={Boolean(loaded)} />
             {loaded || isWaiting ? (
@@ -103,7 +103,7 @@ export function BoxerProfile() {
 function AbsentBoxer({ isMissing, onRetry }: { isMissing: boolean; onRetry: () => Promise<void> }) {
   const t = useTranslate();
   return (
-    <Card {...testID('boxer_profile_absent')} cardTop style={absent.card}>
+    <Card {...testBox('boxer_profile_absent')} cardTop style={absent.card}>
       <BodyText style={absent.text}>{t(isMissing ? 'userProfile.unavailable' : 'section.errors.wait30')}</BodyText>
       {isMissing ? null : <ButtonTitleSecondary title={t('common.retry')} onPress={() => void onRetry()} />}
     </Card>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/core/shared/text';
 import { localizeWeightLabel } from '@/events/localizeWeightLabel';
 import type { BoxerAttributes } from '@/services/records';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { SmallText } from '@/theme/texts';
 import { formatDivision } from '../boxerInfo';
@@ -30,7 +30,7 @@ export const BoxerProfileRankingsPills = memo(function BoxerProfileRankingsPills
   ].filter((text) => text !== null);
   if (pills.length === 0) return null;
   return (
-    <View {...testID('boxer_profile_rankings')} style={styles.pills}>
+    <View {...testBox('boxer_profile_rankings')} style={styles.pills}>
       {pills.map((text) => (
         <View key={text} style={styles.pill}>
           <SmallText numberOfLines={2} style={styles.text}>

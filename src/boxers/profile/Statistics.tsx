@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { BoxerEventAttributes } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { H2, SmallText } from '@/theme/texts';
 
 type StatisticsProps = Partial<Pick<BoxerEventAttributes, 'won' | 'won_ko' | 'lost' | 'lost_ko' | 'draw'>> & {
@@ -24,7 +24,7 @@ export function Statistics({ won, won_ko, lost, lost_ko, draw, isWhole = true }:
     { id: 'draw', count: draw, text: 'DRAW', look: styles.drawn, title: styles.drawnTitle },
   ];
   return (
-    <View {...testID('boxer_profile_statistics')} style={styles.row}>
+    <View {...testBox('boxer_profile_statistics')} style={styles.row}>
       {cells.map(({ id, count, text, look, title }) => (
         <View key={id} testID={`boxer_profile_statistics_${id}`} style={[styles.cell, look]}>
           <H2 numberOfLines={1} adjustsFontSizeToFit style={title}>

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { ButtonRound } from '@/components/buttons';
 import { useTranslate } from '@/core/shared/text';
-import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
+import { Inert } from '@/platform/Inert';
+import { createThemeStyles, testBox, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { BodyText } from '@/theme/texts';
 
@@ -11,8 +12,10 @@ export function ChatEmpty({ isClosed }: { isClosed: boolean }) {
   const styles = useThemeStyles(themeStyles);
   const { icon } = useTheme().theme.liveChat.empty;
   return (
-    <View {...testID('chat_empty')} style={styles.box}>
-      <ButtonRound alt sizeButton={40} Icon={icons.Chat} icon={{ widthIcon: 16, heightIcon: 16 }} iconColors={icon} />
+    <View {...testBox('chat_empty')} style={styles.box}>
+      <Inert inert>
+        <ButtonRound alt sizeButton={40} Icon={icons.Chat} icon={{ widthIcon: 16, heightIcon: 16 }} iconColors={icon} />
+      </Inert>
       <BodyText style={styles.text}>{t(isClosed ? 'liveChat.event.emptyClosed' : 'liveChat.event.empty')}</BodyText>
     </View>
   );

@@ -17,7 +17,7 @@ import { keyboard } from '@/platform/keyboard';
 import { runtime } from '@/platform/os';
 import type { MessageSource } from '@/services/records';
 import { isInvisibleMessage } from '@/services/talk/messages';
-import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { BodyText, H5, SmallText } from '@/theme/texts';
 import { AuthorPhoto } from '../AuthorPhoto';
@@ -82,7 +82,7 @@ function Row({ message, hideInputTime, onOpenSource, author, ...room }: ChatMess
   const isMeasured = message.message.length > SHORT_TEXT || message.message.includes('\n');
 
   return (
-    <View {...testID('chat_message', author.name)} style={styles.row}>
+    <View {...testBox('chat_message', author.name)} style={styles.row}>
       <Pressable
         role="link"
         aria-label={author.name}

@@ -11,7 +11,7 @@ import { store } from '@/core/store';
 import { useLike } from '@/likes/useLike';
 import type { MessageSource } from '@/services/records';
 import { hasReaction, isInvisibleMessage } from '@/services/talk/messages';
-import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { BodyText, H4, SmallText } from '@/theme/texts';
 import { reportMessage } from '../moderation/reportMessage';
@@ -83,7 +83,7 @@ export function ChatMessageAction({
 
   return (
     <Modal onPressOutside={onClose} style={styles.backdrop}>
-      <View {...testID('chat_message_action')} style={[styles.sheet, { maxHeight: height * 0.72 }]}>
+      <View {...testBox('chat_message_action')} style={[styles.sheet, { maxHeight: height * 0.72 }]}>
         <View style={styles.grip} />
         <View style={styles.head}>
           <H4 numberOfLines={1} style={styles.name}>

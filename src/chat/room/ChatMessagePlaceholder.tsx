@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import { Circle, Rect } from 'react-native-svg';
 import { SkeletonBase } from '@/components/skeletons';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 
 /** Stands in for a message while its author is on the way. */
 export const ChatMessagePlaceholder = () => (
-  <View {...testID('comments_placeholder')} style={{ height: 66 }}>
+  <View {...testBox('comments_placeholder')} style={{ height: 66 }}>
     <SkeletonBase height={66}>
       <Circle cx={14} cy={22} r={14} />
       <Rect x={36} y={10} width={110} height={12} rx={6} />

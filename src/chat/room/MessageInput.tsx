@@ -8,7 +8,7 @@ import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { useTranslate } from '@/core/shared/text';
 import { keepFocus } from '@/platform/keepFocus';
 import type { MessageReply } from '@/services/records';
-import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { SmallText } from '@/theme/texts';
 import { type ChatMirror, sendMessage } from '../sending/sendMessage';
@@ -77,7 +77,7 @@ function ReplyBar({ reply, onCancel }: { reply: MessageReply; onCancel: () => vo
   const styles = useThemeStyles(themeStyles);
   return (
     <View
-      {...testID('chat_reply_bar', t('chat.action.replying', { name: reply.name }))}
+      {...testBox('chat_reply_bar', t('chat.action.replying', { name: reply.name }))}
       {...keepFocus}
       style={styles.reply}
     >

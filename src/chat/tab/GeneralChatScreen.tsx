@@ -12,7 +12,7 @@ import { useTranslate } from '@/core/shared/text';
 import { GENERAL_CHAT_ID } from '@/services/paths';
 import type { MessageSource } from '@/services/records';
 import type { ChatRoom } from '@/services/userData';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H4 } from '@/theme/texts';
 import { LiveChat } from '../room/LiveChat';
@@ -27,7 +27,7 @@ export function GeneralChatScreen() {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   return (
-    <View {...testID('chat_screen')} style={styles.screen}>
+    <View {...testBox('chat_screen')} style={styles.screen}>
       <HeaderSimple logoTitle={t('chat.title')} />
       {useCanEnterChat() ? <Rooms /> : <SignInCard />}
     </View>

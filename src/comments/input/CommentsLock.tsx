@@ -1,7 +1,7 @@
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import { SignInButton } from '@/account/SignInButton';
 import { useTranslate } from '@/core/shared/text';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { BodyText } from '@/theme/texts';
 
 const stay = () => {};
@@ -11,7 +11,7 @@ export function CommentsLock({ style, ...props }: ViewProps) {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   return (
-    <View {...testID('comments_lock', t('comments.lockDescription'))} {...props} style={[styles.block, style]}>
+    <View {...testBox('comments_lock', t('comments.lockDescription'))} {...props} style={[styles.block, style]}>
       <View style={styles.notice}>
         <BodyText style={styles.text}>{t('comments.lockDescription')}</BodyText>
       </View>

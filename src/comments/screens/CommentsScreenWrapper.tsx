@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Title } from '@/components/titles';
 import { useGoBack } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 
 /** A screen of comments. */
 export function CommentsScreenWrapper({ children }: { children: ReactNode }) {
@@ -11,7 +11,7 @@ export function CommentsScreenWrapper({ children }: { children: ReactNode }) {
   const styles = useThemeStyles(themeStyles);
   useGoBack();
   return (
-    <View {...testID('comments_screen')} style={styles.screen}>
+    <View {...testBox('comments_screen')} style={styles.screen}>
       <Title title={t('comments.title')} />
       {children}
     </View>

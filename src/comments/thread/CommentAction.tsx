@@ -5,7 +5,7 @@ import { useUserModeration } from '@/account/useUserModeration';
 import { ButtonTitle } from '@/components/buttons';
 import { Modal } from '@/components/Modal';
 import { useAdminKeySelector } from '@/core/admin/flags';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, useThemeStyles } from '@/theme';
 import { H3, SmallText } from '@/theme/texts';
 import { moderateComment } from '../sending/moderateComment';
 import type { CommentItemProps } from './commentProps';
@@ -37,7 +37,7 @@ function Actions({ comment, onClose }: Props) {
   };
 
   return (
-    <Modal {...testID('comment_modal_action')} animationType="fade" style={styles.around} onPressOutside={onClose}>
+    <Modal testID="comment_modal_action" animationType="fade" style={styles.around} onPressOutside={onClose}>
       <View style={[styles.card, { maxHeight: height * 0.85 }]}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.column}>
           {visible ? <H3 style={styles.visible}>{visible}</H3> : null}

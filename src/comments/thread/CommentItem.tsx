@@ -12,7 +12,7 @@ import { useTranslate } from '@/core/shared/text';
 import { Like } from '@/likes/Like';
 import { LikeCount } from '@/likes/LikeCount';
 import { getCommentsPath } from '@/services/paths';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { H3, H4, SmallText } from '@/theme/texts';
 import { sendComment } from '../sending/sendComment';
 import { isVisibleComment } from './order';
@@ -59,7 +59,7 @@ function Item({ author, ...props }: CommentItemProps & { author: Author }) {
   return (
     <Pressable
       ref={ref}
-      {...testID('comment', author.name)}
+      {...testBox('comment', author.name)}
       accessible={false}
       tabIndex={-1}
       style={({ pressed }) => [styles.item, pressed && styles.pressed, invisibleInputFixedId && styles.dimmed]}
@@ -88,7 +88,7 @@ function Item({ author, ...props }: CommentItemProps & { author: Author }) {
           </Pressable>
         ) : null}
         <View style={styles.gap} />
-        <LikeCount {...testID('comment_like_count')} isCommentBlock {...like} />
+        <LikeCount testID="comment_like_count" isCommentBlock {...like} />
       </View>
     </Pressable>
   );
@@ -110,7 +110,7 @@ function AuthorRow(props: CommentItemProps & { author: Author }) {
         style={({ pressed }) => [styles.author, pressed && styles.authorPressed]}
         onPress={() => navigation.navigate('UserProfile', { userId: uid })}
       >
-        <View {...testID('comment_photo')}>
+        <View {...testBox('comment_photo')}>
           {as_brand ? (
             <BrandPhotoRound size={AVATAR} />
           ) : (

@@ -11,7 +11,7 @@ import { useCutOffFocus } from '@/platform/cutOffFocus';
 import { Inert } from '@/platform/Inert';
 import { useTheme } from '@/theme/context';
 import { icons } from '@/theme/icons';
-import { testID } from '@/theme/testID';
+import { testBox } from '@/theme/testID';
 
 import { AccordionExpandProvider, useAccordionExpand } from './context';
 import { Gradient } from './Gradient';
@@ -57,7 +57,7 @@ export function Accordion(props: AccordionProps) {
   const hitArea = useAnimatedStyle(() => ({ display: open.get() ? 'none' : 'flex' }));
 
   return (
-    <View {...testID('accordion')} role="group" style={[styles.container, style]}>
+    <View {...testBox('accordion')} role="group" style={[styles.container, style]}>
       <AccordionExpandProvider value={expand}>
         {title || chevron ? (
           <TouchableOpacity

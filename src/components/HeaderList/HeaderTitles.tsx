@@ -2,7 +2,7 @@ import { useAtomValue } from 'jotai';
 import { StyleSheet, View, type StyleProp, type ViewProps, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { Inert } from '@/platform/Inert';
-import { testID } from '@/theme/testID';
+import { testBox } from '@/theme/testID';
 import { Slot } from '../slots';
 import { SwitchTitles } from '../SwitchTitles';
 import { useHeaderListAnimationContext } from './context';
@@ -55,7 +55,7 @@ export function HeaderTitles({
     >
       <Inert inert={pointerEvents === 'none'}>
         <SwitchTitles
-          {...testID('fights_switch_titles')}
+          {...testBox('fights_switch_titles')}
           titles={titles}
           checked={checked}
           onChange={onChange}

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { Logo } from '@/theme/Logo';
 import { createThemeStyles, useThemeStyles } from '@/theme/styles';
-import { testID } from '@/theme/testID';
+import { testBox } from '@/theme/testID';
 
 /** The logo as the headers of the tabs show it. */
 export function LogoFrame() {
   const styles = useThemeStyles(themeStyles);
   return (
-    <View {...testID('fights_logo')} style={styles.frame}>
+    <View {...testBox('fights_logo')} style={styles.frame}>
       <Logo style={styles.logo} />
     </View>
   );

@@ -7,7 +7,7 @@ import { safeAreaState } from '@/core/shared/layout';
 import { Inert } from '@/platform/Inert';
 import { getApiEnvironmentName } from '@/services/api/apiMode';
 import { createThemeStyles, useThemeStyles } from '@/theme/styles';
-import { testID } from '@/theme/testID';
+import { testBox } from '@/theme/testID';
 import { H1, H4 } from '@/theme/texts/texts';
 import { useHeaderListAnimationContext } from './context';
 import { LogoFrame } from './LogoFrame';
@@ -35,14 +35,13 @@ export function LogoWithName({ logoTitle, pointerEvents, style }: LogoWithNamePr
   return (
     <GestureDetector gesture={doubleTap}>
       <Animated.View
-        {...testID('fights_header', logoTitle)}
-        accessibilityRole="header"
+        {...testBox('fights_header', logoTitle)}
         style={[styles.layer, style, { top, pointerEvents }, scaled]}
       >
         <Inert inert={pointerEvents === 'none'} style={styles.row}>
           <View style={styles.name}>
             <LogoFrame />
-            <H1 numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
+            <H1 role="heading" numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
               {logoTitle}
             </H1>
           </View>
@@ -57,7 +56,7 @@ function EnvironmentBadge() {
   const name = getApiEnvironmentName(useAdminApiMode());
   const styles = useThemeStyles(themeStyles);
   return (
-    <View {...testID('admin_api_env', name)} style={styles.environment}>
+    <View {...testBox('admin_api_env', name)} style={styles.environment}>
       <View style={styles.badge}>
         <H4 style={styles.badgeText}>{name.toUpperCase()}</H4>
       </View>

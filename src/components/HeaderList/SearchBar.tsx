@@ -86,7 +86,7 @@ export function SearchBar({
           {isEmpty ? null : (
             <Appearing {...keepFocus}>
               <ButtonRound
-                {...testID('search_clear')}
+                {...testID('search_clear', t('searchBar.clear'))}
                 alt
                 back={false}
                 sizeButton={36}
@@ -100,7 +100,7 @@ export function SearchBar({
         {filter && filterUse && onPressFilter && onPressResetFilter ? (
           <Appearing>
             <ButtonRound
-              {...testID('search_filter')}
+              {...testID('search_filter', t('searchBar.resetFilter'))}
               role="button"
               sizeButton={BUTTON_SIZE}
               containerStyle={styles.button}
@@ -115,7 +115,7 @@ export function SearchBar({
         {filter && onPressFilter && !isBoxersScreen ? (
           <Appearing>
             <ButtonRound
-              {...testID('search_filter')}
+              {...testID('search_filter', t('searchBar.filter'))}
               role="button"
               sizeButton={BUTTON_SIZE}
               containerStyle={styles.button}
@@ -130,7 +130,7 @@ export function SearchBar({
         {cancel && onPressCancel ? (
           <Appearing>
             <TouchableOpacity
-              {...testID('search_cancel', 'cancel')}
+              {...testID('search_cancel', t('searchBar.cancel'))}
               role="button"
               activeOpacity={0.5}
               onPress={onPressCancel}

@@ -7,7 +7,6 @@ import { useLatest } from '@/core/hooks/useLatest';
 import { useSectionViewableLastItem } from '@/core/hooks/useSectionViewableLastItem';
 import { isTabletState } from '@/core/shared/layout';
 import { useAppNavigation } from '@/core/shared/navigation';
-import { testID } from '@/theme/testID';
 import { SectionFooter } from '../blocks/SectionFooter';
 import { headerListState, HeaderSectionList, useHeaderListAnimationContext } from '../HeaderList';
 import { useProcessingRefreshControl } from '../processing/useProcessingRefreshControl';
@@ -80,7 +79,7 @@ function Sections<Item>({
     <HeaderSectionList
       key={numColumns}
       recycle
-      {...testID(`${id}_list_${type}`)}
+      testID={`${id}_list_${type}`}
       type={type}
       sections={sections}
       numColumns={numColumns}

@@ -2,7 +2,7 @@ import { useAtomValue } from 'jotai';
 import { useMemo, useState } from 'react';
 import { useDebounceEffect } from '@/core/hooks/useDebounceEffect';
 import { useLastReady } from '@/core/hooks/useLastReady';
-import { testID } from '@/theme/testID';
+import { testBox } from '@/theme/testID';
 import { icons } from '@/theme/icons';
 import { ListEnd } from '../blocks/ListEnd';
 import { headerListSearchState, SearchLayout, useHeaderListAnimationContext, useSearchLayout } from '../HeaderList';
@@ -70,7 +70,7 @@ export function SearchResults<Item>({
     <SearchLayout heightContainer={heightContainer}>
       {focus ? processing : null}
       {isNotFound ? (
-        <ListEnd {...testID(`${id}_search_list_not_find`)} icon={icons.Search} text={notFoundText} />
+        <ListEnd {...testBox(`${id}_search_list_not_find`)} icon={icons.Search} text={notFoundText} />
       ) : (
         <ItemSections
           key={shown.name}

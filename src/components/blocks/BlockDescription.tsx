@@ -6,7 +6,7 @@ import type { StyleProp, TextStyle, ViewProps } from 'react-native';
 import { Markdown } from '@/components/markdown/Markdown';
 import { markdownToText } from '@/core/utils/markdownToText';
 import { THEME_SPACE } from '@/theme/palette';
-import { testID } from '@/theme/testID';
+import { testBox } from '@/theme/testID';
 import { SmallText } from '@/theme/texts/texts';
 
 import { useRowState } from '../rowState';
@@ -56,7 +56,7 @@ export const BlockDescription = memo(function BlockDescription({
     <>
       {isFeaturedNews ? (
         <SmallText
-          {...testID('block_description')}
+          testID="block_description"
           accessible={false}
           numberOfLines={numberOflines}
           ellipsizeMode="tail"
@@ -67,7 +67,7 @@ export const BlockDescription = memo(function BlockDescription({
         </SmallText>
       ) : (
         <Markdown
-          {...testID('block_description')}
+          {...testBox('block_description')}
           accessible={false}
           {...props}
           isPlain={isPlain}
@@ -96,7 +96,7 @@ export const BlockDescriptionTablet = memo(function BlockDescriptionTablet({
   if (!description) return null;
   const isShort = description.length > TABLET_DESCRIPTION_LENGTH && !expanded;
   return (
-    <View {...testID('block_description')} {...props} style={[styles.tablet, style]}>
+    <View {...testBox('block_description')} {...props} style={[styles.tablet, style]}>
       <Markdown isPlain={isPlain}>{isShort ? getTabletExcerpt(description, isPlain) : description}</Markdown>
       {beforeReadMore}
       {isShort && !onReadMore ? <BlockDescriptionReadAll onPress={() => setExpanded(true)} /> : null}

@@ -2,7 +2,7 @@ import type { ReactElement } from 'react';
 import { StyleSheet, View, type DimensionValue, type ViewProps } from 'react-native';
 import { useTheme } from '@/theme/context';
 import { THEME_RADIUS, THEME_SPACE } from '@/theme/palette';
-import { testID } from '@/theme/testID';
+import { testBox } from '@/theme/testID';
 
 type SplitEventProps = Omit<ViewProps, 'children'> & {
   children?: ReactElement;
@@ -15,7 +15,7 @@ export function SplitEvent({ children, width, position = 'left', style, ...props
   const { id, split } = useTheme().theme;
   const opacity = id === 'light' || id === 'dark' ? 0.3 : 0.55;
   return (
-    <View {...testID('splitter')} {...props} style={[styles.row, { width }, style]}>
+    <View {...testBox('splitter')} {...props} style={[styles.row, { width }, style]}>
       {position === 'left' && children}
       <View style={[styles.line, { backgroundColor: split.event.line, opacity }]} />
       {position === 'right' && children}

@@ -1,12 +1,15 @@
 import { useAtomValue } from 'jotai';
 import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { languageAtom } from '@/core/shared/language';
+import type { TextProps } from '@/platform/Text';
 import { THEME_RADIUS, THEME_SPACE } from '@/theme/palette';
 import { createThemeStyles, useThemeStyles } from '@/theme/styles';
 import { displayChipWeight, displayOverrideWeight, scaleDisplayFontSize } from '@/theme/texts/presets';
 import { H3 } from '@/theme/texts/texts';
 
 type SplitWithTitleProps = {
+  /** The text. */
+  ref?: TextProps['ref'];
   title?: string;
   variant?: 'pill' | 'plain';
   numberOfLines?: number;
@@ -15,7 +18,7 @@ type SplitWithTitleProps = {
 };
 
 /** The title of a section, as a chip or as plain text. */
-export function SplitWithTitle({ title, variant = 'pill', numberOfLines, style, styleText }: SplitWithTitleProps) {
+export function SplitWithTitle({ ref, title, variant = 'pill', numberOfLines, style, styleText }: SplitWithTitleProps) {
   const themed = useThemeStyles(themedStyles);
   const language = useAtomValue(languageAtom);
   if (!title) return null;
@@ -24,8 +27,10 @@ export function SplitWithTitle({ title, variant = 'pill', numberOfLines, style, 
     lineHeight: scaleDisplayFontSize(24, language),
   };
   return (
-    <View role="heading" style={[themed[variant], style]}>
+    <View style={[themed[variant], style]}>
       <H3
+        ref={ref}
+        role="heading"
         numberOfLines={numberOfLines}
         adjustsFontSizeToFit={numberOfLines === 1}
         minimumFontScale={0.7}

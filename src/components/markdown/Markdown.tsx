@@ -4,7 +4,7 @@ import type { ViewProps } from 'react-native';
 
 import { toPlainTokens } from '@/core/utils/createMarkdownLexer';
 import { useTheme } from '@/theme/context';
-import { testID } from '@/theme/testID';
+import { testBox } from '@/theme/testID';
 
 import { CustomRenderer } from './CustomRenderer';
 import { lexMarkdown } from './tokenizer';
@@ -24,7 +24,7 @@ export const Markdown = memo(function Markdown({ children: text, isPlain = false
   const content = useMemo(() => renderer.render(tokens, mdStyle), [tokens, mdStyle]);
   if (!text) return null;
   return (
-    <View {...testID('markdown')} {...props}>
+    <View {...testBox('markdown')} {...props}>
       {content}
     </View>
   );

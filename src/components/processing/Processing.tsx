@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTheme } from '@/theme/context';
-import { testID } from '@/theme/testID';
+import { testBox } from '@/theme/testID';
 
 import { ProcessingDots } from './ProcessingDots';
 
@@ -9,7 +9,7 @@ import { ProcessingDots } from './ProcessingDots';
 export function Processing() {
   const { primary, processing } = useTheme().theme;
   return (
-    <View {...testID('processing')} style={styles.layer}>
+    <View {...testBox('processing')} style={styles.layer}>
       <View style={styles.content}>
         <View style={[styles.backdrop, { backgroundColor: processing.background }]} />
         {/* The backdrop is light in every theme. */}

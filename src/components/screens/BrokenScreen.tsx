@@ -6,7 +6,7 @@ import { hideSplashScreen } from '@/core/utils/splashScreen';
 import { clearFetchCache } from '@/services/api/responseCache';
 import { Logo } from '@/theme/Logo';
 import { createThemeStyles, useThemeStyles } from '@/theme/styles';
-import { testID } from '@/theme/testID';
+import { testBox, testID } from '@/theme/testID';
 import { BodyText, H2 } from '@/theme/texts/texts';
 import { ButtonTitle } from '../buttons/ButtonTitle';
 import { Title } from '../titles/Title';
@@ -30,15 +30,17 @@ export function BrokenScreen({ hasBack = false, onRetry }: BrokenScreenProps) {
     onRetry();
   };
   return (
-    <View {...testID('broken_screen')} style={styles.screen}>
+    <View {...testBox('broken_screen')} style={styles.screen}>
       {hasBack ? <Title /> : null}
       <View style={styles.content}>
         <Logo width={96} height={96} />
         <View style={styles.texts}>
-          <H2 style={styles.text}>{t('screenError.title')}</H2>
+          <H2 role="heading" style={styles.text}>
+            {t('screenError.title')}
+          </H2>
           <BodyText style={styles.text}>{t('screenError.text')}</BodyText>
         </View>
-        <ButtonTitle {...testID('broken_screen_retry')} title={t('common.retry')} onPress={retry} />
+        <ButtonTitle {...testID('broken_screen_retry', t('common.retry'))} title={t('common.retry')} onPress={retry} />
       </View>
     </View>
   );

@@ -1,17 +1,23 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useCardWidth } from '@/components/Card';
 import { SplitWithTitle } from '@/components/dividers/SplitWithTitle';
 import { THEME_SPACE } from '@/theme/palette';
-import { testID } from '@/theme/testID';
+import { testBox } from '@/theme/testID';
 
-type SectionTitleProps = { id?: string; title: string; numberOfLines?: number; children?: ReactNode };
+type SectionTitleProps = {
+  ref?: ComponentProps<typeof SplitWithTitle>['ref'];
+  id?: string;
+  title: string;
+  numberOfLines?: number;
+  children?: ReactNode;
+};
 
 /** The title of a section above its card, with something at its right. */
-export function SectionTitle({ id, title, numberOfLines, children }: SectionTitleProps) {
+export function SectionTitle({ ref, id, title, numberOfLines, children }: SectionTitleProps) {
   return (
-    <View role="heading" {...testID(id, title)} style={[styles.row, { width: useCardWidth() }]}>
-      <SplitWithTitle variant="plain" title={title} numberOfLines={numberOfLines} style={styles.title} />
+    <View {...testBox(id, title)} style={[styles.row, { width: useCardWidth() }]}>
+      <SplitWithTitle ref={ref} variant="plain" title={title} numberOfLines={numberOfLines} style={styles.title} />
       {children}
     </View>
   );

@@ -33,7 +33,7 @@ export const Title = memo(function Title({
       </View>
       <View style={styles.title}>
         {children ?? (
-          <H1 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.5} style={styles.text}>
+          <H1 role="heading" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.5} style={styles.text}>
             {title}
           </H1>
         )}

@@ -37,7 +37,7 @@ export function TitleAutoResizing({
       </Animated.View>
       <View style={styles.title}>
         {children ?? (
-          <H1 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.45} style={styles.text}>
+          <H1 role="heading" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.45} style={styles.text}>
             {title}
           </H1>
         )}

@@ -16,7 +16,6 @@ export function TitleContainer({ backgroundColor, style, ...props }: TitleContai
   const { background2 } = useTheme().theme;
   return (
     <View
-      role="heading"
       {...props}
       style={[
         styles.bar,

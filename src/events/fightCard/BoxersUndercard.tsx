@@ -6,7 +6,7 @@ import { Card } from '@/components/Card';
 import { uniqueKeys } from '@/components/List';
 import { useTranslate } from '@/core/shared/text';
 import type { BoxerAttributes } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { H3, SmallText } from '@/theme/texts';
 import { useCardBoxers } from './cardBoxers';
 import { formatSectionStart, getSectionAnchor, localizeCardSectionTitle } from './labels';
@@ -49,7 +49,7 @@ export function BoxersUndercard(props: BoxersUndercardProps) {
       <Fragment key={index}>
         {index > 0 && <DottedLine id={`fight_card_section_split_${index}`} />}
         <View
-          {...testID(isMain ? 'fight_main_card_header' : `fight_card_section_header_${index}`)}
+          {...testBox(isMain ? 'fight_main_card_header' : `fight_card_section_header_${index}`)}
           style={styles.header}
         >
           <H3 style={styles.title}>{localizeCardSectionTitle(section.title, t)}</H3>
@@ -128,7 +128,7 @@ function FoldedCard({ scrollRef, children }: Pick<BoxersUndercardProps, 'scrollR
 function DottedLine({ id }: { id: string }) {
   const styles = useThemeStyles(themeStyles);
   return (
-    <View {...testID(id)} style={styles.dots}>
+    <View {...testBox(id)} style={styles.dots}>
       {DOTS.map((dot) => (
         <View key={dot} style={styles.dot} />
       ))}

@@ -10,7 +10,7 @@ import { patiently } from '@/core/hooks/patiently';
 import { useTranslate } from '@/core/shared/text';
 import { api } from '@/services/api';
 import type { BoxerAttributes, BoxerEvent } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { SmallText } from '@/theme/texts';
 import { getBoxerKey } from './cardBoxers';
 import { secondaryOpacity } from './secondaryOpacity';
@@ -61,7 +61,7 @@ type TaleOfTheTapeProps = Boxers & { fighter1: string; fighter2: string; isLast?
 export function UndercardTaleOfTheTape({ isLast = false, ...props }: TaleOfTheTapeProps) {
   const styles = useThemeStyles(themeStyles);
   if (getBoxerKey(props.boxer1) && getBoxerKey(props.boxer2)) return <Comparison {...props} />;
-  return isLast ? null : <View {...testID('undercard_tale_of_the_tape')} style={[styles.line, styles.plainLine]} />;
+  return isLast ? null : <View {...testBox('undercard_tale_of_the_tape')} style={[styles.line, styles.plainLine]} />;
 }
 
 function Comparison({ fighter1, fighter2, boxer1, boxer2 }: TaleOfTheTapeProps) {
@@ -79,7 +79,7 @@ function Comparison({ fighter1, fighter2, boxer1, boxer2 }: TaleOfTheTapeProps) 
   };
 
   return (
-    <View {...testID('undercard_tale_of_the_tape')} style={styles.block}>
+    <View {...testBox('undercard_tale_of_the_tape')} style={styles.block}>
       <Unfold open={isOpen}>
         <Panel boxer1={boxer1} boxer2={boxer2} />
       </Unfold>
@@ -106,7 +106,7 @@ function Panel({ boxer1, boxer2 }: Boxers) {
   const left = useTapeBoxer(boxer1);
   const right = useTapeBoxer(boxer2);
   return (
-    <View {...testID('undercard_tale_of_the_tape_panel')} style={styles.panel}>
+    <View {...testBox('undercard_tale_of_the_tape_panel')} style={styles.panel}>
       {left.isLoading || right.isLoading ? (
         <ProcessingDots style={styles.loading} />
       ) : (

@@ -4,7 +4,7 @@ import { buttons } from '@/components/buttons';
 import { Image } from '@/components/images';
 import { useTranslate } from '@/core/shared/text';
 import type { FightEvent } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H4, SmallText } from '@/theme/texts';
 import { pastDateLine, posterOf, useDateText } from '../eventTexts';
@@ -26,7 +26,7 @@ export const MemorableCard = memo(function MemorableCard({ fight, onWatch }: Mem
 
   const poster = posterOf(fight);
   return (
-    <View {...testID('memorable_card', fight.title)} style={[styles.card, { width }]}>
+    <View {...testBox('memorable_card', fight.title)} style={[styles.card, { width }]}>
       <Pressable
         {...testID('memorable_play', fight.title)}
         accessibilityRole="button"

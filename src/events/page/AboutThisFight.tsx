@@ -2,7 +2,7 @@ import { Accordion } from '@/components/Accordion';
 import { Card } from '@/components/Card';
 import { Markdown } from '@/components/markdown';
 import { useTranslate } from '@/core/shared/text';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { SectionTitle } from '@/components/titles';
 
 const FOLDED_HEIGHT = 250;
@@ -20,7 +20,7 @@ export function AboutThisFight({ description, eventName, cardBottom }: AboutThis
         numberOfLines={3}
         title={eventName ? t('fight.aboutThisFightNamed', { eventName }) : t('fight.aboutThisFight')}
       />
-      <Card {...testID('fight_about')} cardBottom={cardBottom}>
+      <Card {...testBox('fight_about')} cardBottom={cardBottom}>
         <Accordion chevron={false} minHeight={FOLDED_HEIGHT} analyticValue="read_more_fight_description">
           <Markdown>{text}</Markdown>
         </Accordion>

@@ -3,7 +3,7 @@ import { FadeIn } from 'react-native-reanimated';
 import { ButtonTitleSecondary } from '@/components/buttons';
 import { Card, CardAnimated } from '@/components/Card';
 import { useTranslate } from '@/core/shared/text';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { BodyText, H2 } from '@/theme/texts';
 import { pastDateLine, useDateText, whenLine } from '../eventTexts';
@@ -29,7 +29,7 @@ export function AbsentFight({ isMissing, hasFailed, onRetry, ...known }: AbsentF
   const t = useTranslate();
   if (isMissing) {
     return (
-      <Card {...testID('fight_absent')} cardTop>
+      <Card {...testBox('fight_absent')} cardTop>
         <BodyText style={styles.centred}>{t('fight.unavailable')}</BodyText>
       </Card>
     );
@@ -38,7 +38,7 @@ export function AbsentFight({ isMissing, hasFailed, onRetry, ...known }: AbsentF
     <>
       <KnownFacts {...known} />
       {hasFailed ? (
-        <Card {...testID('fight_absent')} style={styles.problem}>
+        <Card {...testBox('fight_absent')} style={styles.problem}>
           <BodyText style={styles.centred}>{t('fight.loadFailed')}</BodyText>
           <ButtonTitleSecondary title={t('common.retry')} onPress={() => void onRetry()} />
         </Card>
@@ -56,7 +56,7 @@ function KnownFacts({
   const date = useDateText(isPast ? pastDateLine : whenLine, startAt);
   if (!title && !date && !location) return null;
   return (
-    <CardAnimated {...testID('fight_known_facts')} entering={whenSlow} style={styles.facts}>
+    <CardAnimated {...testBox('fight_known_facts')} entering={whenSlow} style={styles.facts}>
       {title ? <H2>{title}</H2> : null}
       {date ? <BodyText>{date}</BodyText> : null}
       {location ? <BodyText>{location}</BodyText> : null}

@@ -13,7 +13,7 @@ import { formatChicagoScheduleLabel, isWatchVideoUrl } from '@/core/utils';
 import { openURL } from '@/platform/linking';
 import { useNetworkMapValue } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
-import { testID } from '@/theme';
+import { testBox, testID } from '@/theme';
 import { icons } from '@/theme/icons';
 import { THEME_SPACE } from '@/theme/palette';
 import { useDateText } from '../eventTexts';
@@ -89,7 +89,7 @@ export function ButtonsCard({ fight, controls, params, findPlaces, cardBottom }:
   };
 
   return (
-    <Card {...testID('fight_buttons')} cardBottom={cardBottom} style={styles.card}>
+    <Card {...testBox('fight_buttons')} cardBottom={cardBottom} style={styles.card}>
       <WatchOnline
         leads
         visible={isVisible.watchOnline}

@@ -10,7 +10,7 @@ import { analytics } from '@/core/analytics';
 import { useTranslate } from '@/core/shared/text';
 import { hour } from '@/core/times';
 import { useSpreadOut } from '@/services/lists';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { H5 } from '@/theme/texts';
 import { EventPagePlace, hasEventPagePlace } from '../eventPagePlaces';
 import { SectionTitle } from '@/components/titles';
@@ -48,7 +48,7 @@ export function EventLiveChat({ collection = 'chat', ...props }: EventLiveChatPr
   };
 
   return (
-    <View {...testID('fight_event_live_chat')}>
+    <View {...testBox('fight_event_live_chat')}>
       <SectionTitle title={t('liveChat.event.title')} numberOfLines={1}>
         <Pressable role="link" hitSlop={8} onPress={open}>
           <H5 numberOfLines={1} style={styles.link}>

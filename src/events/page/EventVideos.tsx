@@ -5,7 +5,7 @@ import { Image } from '@/components/images';
 import { useTranslate } from '@/core/shared/text';
 import { thumbFor } from '@/services/content/youtube';
 import type { EventVideo, FightEvent } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H5 } from '@/theme/texts';
 import { FightYoutubeModal } from '../FightYoutubeModal';
@@ -59,7 +59,7 @@ export function EventVideos({ videos = [], includePastReplays = false, ...props 
   return (
     <>
       <SectionTitle title={t('fight.videos')} />
-      <Card {...testID('fight_videos')} style={styles.panel}>
+      <Card {...testBox('fight_videos')} style={styles.panel}>
         <ScrollView
           horizontal
           nestedScrollEnabled

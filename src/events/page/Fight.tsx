@@ -12,7 +12,7 @@ import { useGoBack } from '@/core/hooks';
 import { useAppRoute } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { isSameRecord } from '@/core/utils';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { BoxersUndercard } from '../fightCard/BoxersUndercard';
 import { parseUndercardInfo } from '../fightCard/parseUndercardInfo';
 import { AboutThisFight } from './AboutThisFight';
@@ -69,7 +69,7 @@ export function Fight() {
   ) : null;
 
   return (
-    <View {...testID('fight_screen', title)} style={styles.screen}>
+    <View {...testBox('fight_screen', title)} style={styles.screen}>
       <Title title={t('fight.title')} rightChildren={<ButtonShare onPress={controls.onShare} />} />
       <CommentsScrollView
         ref={scrollRef}
@@ -144,7 +144,7 @@ export function Fight() {
           />
         ) : null}
         {isEventPoll ? (
-          <View {...testID('fight_voted')}>
+          <View {...testBox('fight_voted')}>
             <EventPagePlace
               key={uuid}
               name="polls"

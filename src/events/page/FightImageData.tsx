@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Card } from '@/components/Card';
 import { HeroImage, HeroSkeleton } from '@/components/HeroImage';
 import type { ImageData } from '@/services/records';
-import { testID } from '@/theme';
+import { testBox, testID } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { H2 } from '@/theme/texts';
 import { EventPills } from './EventPills';
@@ -32,7 +32,7 @@ export function FightImageData({ image_data, title, isEventNow, isPostponed, loa
       <EventPills {...pills} style={styles.above} />
       {loading ? <HeroSkeleton usualRatio={POSTER_RATIO} /> : null}
       {title && !loading ? (
-        <Card {...testID('fight_image', title)} cardTop>
+        <Card {...testBox('fight_image', title)} cardTop>
           <H2 style={styles.name}>{title}</H2>
         </Card>
       ) : null}

@@ -6,7 +6,7 @@ import { useTranslate } from '@/core/shared/text';
 import { preventTrailingOrphan } from '@/core/utils';
 import { useNetworkMapValue } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
-import { testID } from '@/theme';
+import { testBox, testID } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { BodyText, H4 } from '@/theme/texts';
 import { getOrderedNetworkNames } from './networkNames';
@@ -32,7 +32,7 @@ export function FullCardInformation({ networks, mainNetworkAlias, location }: Fu
   return (
     <>
       <SectionTitle id="fight_full_card_title" title={t('fight.fullCardInformation')} />
-      <Card {...testID('fight_full_card_information')}>
+      <Card {...testBox('fight_full_card_information')}>
         {rows.map(({ title, value, id }, index) => (
           <Fragment key={title}>
             {index > 0 ? <SplitEvent width="100%" style={styles.split} /> : null}

@@ -8,7 +8,7 @@ import { Title } from '@/components/titles';
 import { useGoBack } from '@/core/hooks';
 import { navigationGoBack, useAppRoute } from '@/core/shared/navigation';
 import { dateFormat } from '@/core/utils';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H1 } from '@/theme/texts';
 import { useDateText } from '../eventTexts';
@@ -31,7 +31,7 @@ export function EventResults() {
   }, [results]);
 
   return (
-    <View {...testID('event_results')} style={styles.screen}>
+    <View {...testBox('event_results')} style={styles.screen}>
       <Title title="FIGHT RESULTS" />
       <Slot name="adBanner" unitId="event_results" />
       <ScrollView>

@@ -10,7 +10,7 @@ import { isTabletState, tabBarInsetsState } from '@/core/shared/layout';
 import { useTranslate } from '@/core/shared/text';
 import { MemorableEvents } from '@/events/MemorableEvents';
 import { HomeProducts } from '@/shop/HomeProducts';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { HomeBoxers } from './boxers/HomeBoxers';
 import { HomeEvents } from './events/HomeEvents';
 import { HomeHeader } from './HomeHeader';
@@ -65,10 +65,10 @@ export function Home() {
   useWidgetSnapshot(upcoming.data, featuredNews.featuredNews[0]);
 
   return (
-    <View {...testID('home')} style={screen}>
+    <View {...testBox('home')} style={screen}>
       <HomeHeader />
       <ScrollView
-        {...testID('home_scroll')}
+        testID="home_scroll"
         scrollEventThrottle={100}
         maintainVisibleContentPosition={KEEP_PLACE}
         onScroll={({ nativeEvent }) => {

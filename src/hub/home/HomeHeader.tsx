@@ -4,7 +4,7 @@ import { LogoFrame } from '@/components/HeaderList/LogoFrame';
 import { useHeaderBackground } from '@/components/HeaderList/useHeaderBackground';
 import { safeAreaState } from '@/core/shared/layout';
 import { useTranslate } from '@/core/shared/text';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { H1 } from '@/theme/texts';
 
 /** Stands above what scrolls, where the other tabs have their logo too. */
@@ -14,12 +14,11 @@ export function HomeHeader() {
   const backgroundColor = useHeaderBackground();
   return (
     <View
-      {...testID('home_header', t('home.title.logo'))}
-      role="heading"
+      {...testBox('home_header', t('home.title.logo'))}
       style={[styles.header, { backgroundColor, paddingTop: top + 10 }]}
     >
       <LogoFrame />
-      <H1 numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
+      <H1 role="heading" numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
         {t('home.title.logo')}
       </H1>
     </View>

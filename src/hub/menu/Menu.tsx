@@ -17,7 +17,7 @@ import { useTranslate } from '@/core/shared/text';
 import { device } from '@/platform/device';
 import { openURL } from '@/platform/linking';
 import { settings } from '@/platform/settings';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { SmallText } from '@/theme/texts';
 import { MenuRow } from './MenuRow';
@@ -42,7 +42,7 @@ function SupportCard() {
   const navigation = useAppNavigation();
   const isAdminUser = useAdminKeySelector('isAdminUser');
   return (
-    <Card {...testID('menu_content')} cardTop style={styles.rows}>
+    <Card {...testBox('menu_content')} cardTop style={styles.rows}>
       <MenuRow
         id="contact_support"
         title={t('menu.contactSupport')}
@@ -80,7 +80,7 @@ function Version() {
   const isAdmin = useAdminKeySelector('isAdmin');
   const version = isAdmin ? device.readableVersion() : device.version();
   return (
-    <Card {...testID('app_version')} cardBottom>
+    <Card {...testBox('app_version')} cardBottom>
       <SmallText numberOfLines={1} style={styles.version}>
         {t('version')}: {version}
         {SUFFIXES[getDistributionChannel()]}
@@ -102,11 +102,11 @@ export function Menu() {
   useFocusEffect(tellOpen);
 
   return (
-    <View {...testID('menu')} style={screen}>
+    <View {...testBox('menu')} style={screen}>
       <HeaderSimple logoTitle={t('menu.title')} />
       <Slot name="adBanner" unitId="menu" />
       <ScrollView>
-        <Card {...testID('menu_content')} cardTop style={[styles.rows, isSignedIn && styles.account]}>
+        <Card {...testBox('menu_content')} cardTop style={[styles.rows, isSignedIn && styles.account]}>
           {isSignedIn ? (
             <SignInInfo />
           ) : (
@@ -162,7 +162,7 @@ export function Menu() {
         <StrovikCard />
         <Version />
         {isSignedIn ? (
-          <Card {...testID('menu_remove_account')} style={styles.remove}>
+          <Card {...testBox('menu_remove_account')} style={styles.remove}>
             <RemoveAccount />
           </Card>
         ) : null}

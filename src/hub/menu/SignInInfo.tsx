@@ -6,7 +6,7 @@ import { authState } from '@/core/shared/authState';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { userPublicSelect } from '@/core/shared/userState';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H2, SmallText } from '@/theme/texts';
 
@@ -23,11 +23,12 @@ export function SignInInfo() {
   if (isAnonymous) return null;
 
   const shownName = (name || USER_DEFAULT_NAME).slice(0, MAX_NAME);
+  const stars = `${t('menu.fanStarsAvailable')}: ${fanStarsAvailable ?? FAN_STARS}`;
   const openProfile = () => {
     if (docId) navigation.navigate('UserProfile', { userId: docId });
   };
   return (
-    <View {...testID('sign_in')} style={styles.row}>
+    <View {...testBox('sign_in')} style={styles.row}>
       <Pressable {...testID('sign_in_photo', t('userProfile.titleOwn'))} role="button" onPress={openProfile}>
         <PhotoRound name={shownName} source={photo ? { uri: photo } : undefined} size={72} />
       </Pressable>
@@ -48,8 +49,8 @@ export function SignInInfo() {
             {email}
           </SmallText>
         ) : null}
-        <SmallText {...testID('sign_in_fan_stars')} style={styles.stars}>
-          {t('menu.fanStarsAvailable')}: {fanStarsAvailable ?? FAN_STARS}
+        <SmallText {...testID('sign_in_fan_stars', stars)} style={styles.stars}>
+          {stars}
         </SmallText>
       </View>
       <Pressable

@@ -5,7 +5,7 @@ import { useTranslate } from '@/core/shared/text';
 import { openURL } from '@/platform/linking';
 import { os } from '@/platform/os';
 import { settings } from '@/platform/settings';
-import { testID } from '@/theme';
+import { testBox, testID } from '@/theme';
 import { assets, icons } from '@/theme/assets';
 import { BodyText, H2, SmallText } from '@/theme/texts';
 
@@ -21,7 +21,7 @@ const faded = ({ pressed }: { pressed: boolean }) => pressed && styles.pressed;
 export function StrovikCard() {
   const t = useTranslate();
   return (
-    <Card {...testID('menu_strovik')} style={styles.card}>
+    <Card {...testBox('menu_strovik')} style={styles.card}>
       <Pressable role="link" onPress={openStore} style={(state) => [styles.link, faded(state)]}>
         <View style={styles.head}>
           <Image alt="" source={assets.Strovik} style={styles.picture} />

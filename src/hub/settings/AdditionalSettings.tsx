@@ -4,7 +4,7 @@ import { Card } from '@/components/Card';
 import { Switch } from '@/components/Switch';
 import { analytics } from '@/core/analytics';
 import { useTranslate } from '@/core/shared/text';
-import { testID } from '@/theme';
+import { testBox, testID } from '@/theme';
 import { H4, SmallText } from '@/theme/texts';
 import { homeLiveAutoplayEnabledState } from '../state';
 
@@ -18,7 +18,7 @@ export function AdditionalSettings() {
     setEnabled(active);
   };
   return (
-    <Card {...testID('settings_live_autoplay')} style={styles.card}>
+    <Card {...testBox('settings_live_autoplay')} style={styles.card}>
       <View style={styles.row}>
         <H4 numberOfLines={2} style={styles.title}>
           {title}

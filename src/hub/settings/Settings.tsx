@@ -10,7 +10,7 @@ import { useGoBack } from '@/core/hooks';
 import { useTranslate, type TextKey } from '@/core/shared/text';
 import { NotificationSettings } from '@/notifications/NotificationSettings';
 import { LanguagesSelector } from '@/onboarding/LanguagesSelector';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { AdditionalSettings } from './AdditionalSettings';
 import { ThemesSelector } from './ThemesSelector';
 
@@ -26,22 +26,22 @@ const TABS: readonly { value: TabId; label: TextKey }[] = [
 
 const CONTENTS: Record<TabId, () => ReactNode> = {
   notifications: () => (
-    <View {...testID('settings_notifications')}>
+    <View {...testBox('settings_notifications')}>
       <NotificationSettings />
     </View>
   ),
   appearance: () => (
-    <Card {...testID('settings_appearance')}>
+    <Card {...testBox('settings_appearance')}>
       <ThemesSelector />
     </Card>
   ),
   languages: () => (
-    <Card {...testID('settings_languages')}>
+    <Card {...testBox('settings_languages')}>
       <LanguagesSelector />
     </Card>
   ),
   additional: () => (
-    <View {...testID('settings_additional')}>
+    <View {...testBox('settings_additional')}>
       <AdditionalSettings />
     </View>
   ),
@@ -80,7 +80,7 @@ export function Settings() {
     setSelected(tab);
   };
   return (
-    <View {...testID('settings', t('settings.title'))} style={themed.screen}>
+    <View {...testBox('settings', t('settings.title'))} style={themed.screen}>
       <Title title={t('settings.title')} />
       <SettingsTabs
         value={selected}
@@ -88,7 +88,7 @@ export function Settings() {
         onChange={choose}
         style={styles.tabs}
       />
-      <ScrollView {...testID('settings_scroll')} contentContainerStyle={{ paddingBottom: overlayHeight }}>
+      <ScrollView testID="settings_scroll" contentContainerStyle={{ paddingBottom: overlayHeight }}>
         {CONTENTS[selected]()}
       </ScrollView>
       <View

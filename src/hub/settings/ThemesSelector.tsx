@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { analytics } from '@/core/analytics';
 import { useTranslate } from '@/core/shared/text';
 import { syncDeviceTheme } from '@/services/userData';
-import { createThemeStyles, testID, type ThemeColor, useTheme, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, type ThemeColor, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { BodyText } from '@/theme/texts';
 
@@ -22,7 +22,7 @@ export function ThemesSelector() {
     void syncDeviceTheme(id);
   };
   return (
-    <View {...testID('settings_selector_appearance')}>
+    <View {...testBox('settings_selector_appearance')}>
       {CHOICES.map((id, index) => {
         const isSelected = id === themeColor;
         const title = t(`settings.themes.${id}`);

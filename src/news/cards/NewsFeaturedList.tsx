@@ -3,7 +3,7 @@ import { SplitWithTitle } from '@/components/dividers';
 import { useSectionInset } from '@/components/Section';
 import { useTranslate } from '@/core/shared/text';
 import type { NewsData } from '@/services/records';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { NewsItemFeatured } from './NewsItemFeatured';
 
@@ -20,7 +20,7 @@ export function NewsFeaturedList({ data, onPress, ...viewability }: NewsFeatured
   const t = useTranslate();
   const inset = useSectionInset();
   return (
-    <View {...testID('news_featured')} style={styles.list}>
+    <View {...testBox('news_featured')} style={styles.list}>
       <SplitWithTitle variant="plain" title={t('news.featured')} style={{ marginHorizontal: inset }} />
       <FlatList
         horizontal

@@ -4,7 +4,7 @@ import { BlockTitle } from '@/components/blocks';
 import { CardButton } from '@/components/PressableCard';
 import { isSame } from '@/core/utils';
 import type { NewsData } from '@/services/records';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { Voted } from '../Voted';
 import { BlockDescriptionNew } from './BlockDescriptionNew';
@@ -25,7 +25,7 @@ export const NewsItem = memo(function NewsItem({ attributes, relations, onPress 
   const Heading = canOpen ? CardButton : View;
   return (
     <NewsCard
-      {...testID('news_item')}
+      {...testBox('news_item')}
       attributes={attributes}
       onPress={open}
       postType={type}
@@ -40,7 +40,7 @@ export const NewsItem = memo(function NewsItem({ attributes, relations, onPress 
             <BlockTitle title={title} titleStyle={styles.title} />
           </Heading>
           <BlockDescriptionNew
-            {...testID(`news_item_description_${description}`, description)}
+            {...testBox(`news_item_description_${description}`)}
             description={description}
             postType={type}
             onReadMore={open}

@@ -5,7 +5,7 @@ import { NoPicture, PictureOr } from '@/components/images';
 import { CardButton } from '@/components/PressableCard';
 import { isSame } from '@/core/utils';
 import type { NewsData } from '@/services/records';
-import { createThemeStyles, palette, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, palette, testBox, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { NewsCard } from './NewsCard';
 
@@ -20,7 +20,7 @@ export const NewsItemFeatured = memo(function NewsItemFeatured({ post, onPress }
   const [hasLongTitle, setLongTitle] = useState(false);
   return (
     <NewsCard
-      {...testID('news_item_featured')}
+      {...testBox('news_item_featured')}
       attributes={post.attributes}
       onPress={() => onPress(post)}
       cardStyle={styles.card}
@@ -45,7 +45,7 @@ export const NewsItemFeatured = memo(function NewsItemFeatured({ post, onPress }
               />
             </CardButton>
             <BlockDescription
-              {...testID(`news_item_description_featured_${description}`, description)}
+              testID={`news_item_description_featured_${description}`}
               description={description}
               minDescription
               isFeaturedNews

@@ -17,7 +17,7 @@ import { useTranslate } from '@/core/shared/text';
 import { minute } from '@/core/times';
 import { useSetLastTimeNotifications } from '@/notifications/useSetLastTimeNotifications';
 import type { NewsData } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { NewsFeaturedList } from '../cards/NewsFeaturedList';
 import { NewsItem } from '../cards/NewsItem';
@@ -119,7 +119,7 @@ export function NewsList() {
   );
   const waiting = t('section.errors.wait');
   return (
-    <View {...testID('news_list')} style={styles.screen}>
+    <View {...testBox('news_list')} style={styles.screen}>
       <HeaderSimple logoTitle={t('newsList.title')} rightChildren={<NotificationsBell />} />
       <AdAbove
         unitId="news"
@@ -177,7 +177,7 @@ function NewsListEnd({ text }: { text: string }) {
   const { tabBarOffsetWithoutBannerHeight } = useAtomValue(tabBarInsetsState);
   return (
     <>
-      <ListEnd {...testID('news_end', text)} icon={icons.NewsTab} text={text} />
+      <ListEnd {...testBox('news_end', text)} icon={icons.NewsTab} text={text} />
       <View style={{ height: 8 + (isTablet ? tabBarOffsetWithoutBannerHeight : 0) }} />
     </>
   );

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { BlockImage } from '@/components/blocks';
 import type { ImageData } from '@/services/records';
-import { palette, testID } from '@/theme';
+import { palette, testBox } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { ratioOf, toPictures } from './pictures';
 
@@ -33,7 +33,7 @@ export function BlockImageCarousel({ mainImage, extraImages, newsDetail = false 
 
   const shown = pictures[current] ?? pictures[0];
   return (
-    <View {...testID('block_image_carousel')} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+    <View {...testBox('block_image_carousel')} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       <ScrollView
         horizontal
         pagingEnabled

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { BlockImage } from '@/components/blocks';
 import type { ImageData } from '@/services/records';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { ratioOf } from './pictures';
 
 /** The picture of a post. Its frame keeps the form that it appeared with. */
@@ -10,7 +10,7 @@ export function NewsPicture({ image_data }: { image_data: ImageData }) {
   if (frame.src !== image_data.src) setFrame({ src: image_data.src, aspectRatio: ratioOf(image_data) });
   return (
     <BlockImage
-      {...testID('news_item_image')}
+      {...testBox('news_item_image')}
       source={{ image_data, type: 'src' }}
       style={{ aspectRatio: frame.aspectRatio }}
     />

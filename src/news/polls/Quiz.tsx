@@ -28,6 +28,7 @@ export function Quiz({ id, idVoted, title, checkedId, votes, visible, isFromNews
   const { onCheckedVote } = useChecked(id, idVoted);
   const hasVoted = checkedId !== undefined;
   const total = votes.reduce((sum, { count }) => sum + count, 0);
+  const count = total ? t('voted.votesCount', { count: total }) : t('voted.votesCountEmpty');
   return (
     <View role="radiogroup" aria-label={title} style={styles.quiz}>
       {isFromNews ? null : <H2 {...testID('quiz_title', title)}>{title}</H2>}
@@ -43,8 +44,8 @@ export function Quiz({ id, idVoted, title, checkedId, votes, visible, isFromNews
         />
       ))}
       {isAdmin ? (
-        <SmallText {...testID('quiz_votes_count')} style={styles.total}>
-          {total ? t('voted.votesCount', { count: total }) : t('voted.votesCountEmpty')}
+        <SmallText {...testID('quiz_votes_count', count)} style={styles.total}>
+          {count}
         </SmallText>
       ) : null}
     </View>

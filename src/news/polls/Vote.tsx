@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { CheckBox } from '@/components/CheckBox';
 import { pressedBySpace } from '@/platform/spaceKey';
-import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useTheme, useThemeStyles } from '@/theme';
 import { H4 } from '@/theme/texts';
 
 type VoteProps = {
@@ -40,7 +40,7 @@ export function Vote({ title, count, checked, onChecked, visibleResult = true, u
         {userVote ? (
           <View importantForAccessibility="no-hide-descendants" aria-hidden>
             <CheckBox
-              {...testID('vote_checkbox')}
+              {...testBox('vote_checkbox')}
               tabIndex={-1}
               checked={checked}
               onChange={checked ? undefined : check}
@@ -69,7 +69,7 @@ function Bar({ percent }: { percent: number }) {
   useLayoutEffect(() => width.set(withTiming(percent)), [width, percent]);
   const filled = useAnimatedStyle(() => ({ width: `${width.get()}%` }));
   return (
-    <View {...testID('vote_percent_line')} style={styles.track}>
+    <View {...testBox('vote_percent_line')} style={styles.track}>
       <Animated.View style={[styles.fill, filled]} />
     </View>
   );

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { Circle, Rect } from 'react-native-svg';
 import { Card, useCardWidth } from '@/components/Card';
 import { SkeletonBase } from '@/components/skeletons';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 
 const HEIGHT = 200;
 const PADDING = 16;
@@ -15,7 +15,7 @@ export function VotedPlaceholder({ style, ...props }: ComponentProps<typeof Card
   const width = (measured || cardWidth) - 2 * PADDING;
   return (
     <Card
-      {...testID('voted_placeholder')}
+      {...testBox('voted_placeholder')}
       {...props}
       onLayout={({ nativeEvent }) => setMeasured(nativeEvent.layout.width)}
       style={[style, styles.card]}

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { ScrollView, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { Button } from '@/components/buttons';
-import { testID, useTheme } from '@/theme';
+import { useTheme } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { AnimH5 } from '@/theme/texts';
 
@@ -12,7 +12,7 @@ export function BlockCategories({ categories, disabled, style }: Common & { cate
   if (!categories?.length) return null;
   return (
     <ScrollView
-      {...testID('block_categories')}
+      testID="block_categories"
       accessible={false}
       horizontal
       showsHorizontalScrollIndicator={false}

@@ -18,7 +18,7 @@ import { useTranslate } from '@/core/shared/text';
 import { shareEvent } from '@/core/utils';
 import { EventNewsItem } from '@/events/EventNewsItem';
 import type { NewsData, PostBoxer } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { BodyText, H1 } from '@/theme/texts';
 import { NewsLikeWithCommentsCount } from '../social/NewsLikeWithCommentsCount';
 import { useNewsLikesActive } from '../social/NewsLikesProvider';
@@ -64,7 +64,7 @@ export function News() {
   const identifier = uuid || id;
   const share = () => shareEvent({ type: 'posts', identifier, title });
   return (
-    <View {...testID('news_screen', title)} style={styles.screen}>
+    <View {...testBox('news_screen', title)} style={styles.screen}>
       <Title
         title={t('news.title')}
         rightChildren={<ButtonShare disabled={!identifier || isMissing} onPress={share} />}
@@ -84,7 +84,7 @@ export function News() {
           attributes={attributes}
           loading={loading && !isListedPost(params)}
         />
-        <Card {...testID('news_post')} cardBottom={!isComments}>
+        <Card {...testBox('news_post')} cardBottom={!isComments}>
           {(hasFailed || isMissing) && !title ? (
             <View style={styles.problem}>
               <BodyText style={styles.centred}>{t(isMissing ? 'news.unavailable' : 'news.loadFailed')}</BodyText>
@@ -143,7 +143,7 @@ function NamedBoxers({ boxers = [] }: { boxers?: PostBoxer[] }) {
   return (
     <>
       <SectionTitle title={t('news.relatedFighters')} />
-      <Card {...testID('news_related_fighters')} style={styles.rows}>
+      <Card {...testBox('news_related_fighters')} style={styles.rows}>
         {boxers.map((boxer) => (
           <RelatedFighters key={boxer.attributes.id} {...boxer.attributes} onPress={() => open(boxer)} />
         ))}
@@ -164,7 +164,7 @@ function OtherPosts({ posts }: { posts: NewsData[] }) {
   return (
     <BlockListProvider>
       <SectionTitle title={t('news.relatedNews')} />
-      <Card {...testID('news_related_news')} cardBottom style={styles.rows}>
+      <Card {...testBox('news_related_news')} cardBottom style={styles.rows}>
         {posts.map((post) => (
           <EventNewsItem
             key={post.attributes.id}

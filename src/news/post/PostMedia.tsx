@@ -4,7 +4,7 @@ import { Card } from '@/components/Card';
 import { ImageWithData } from '@/components/images';
 import { Skeleton } from '@/components/skeletons';
 import type { ImageData, NewsAttributes } from '@/services/records';
-import { testID, useTheme } from '@/theme';
+import { testBox, useTheme } from '@/theme';
 import { THEME_RADIUS } from '@/theme/palette';
 import { BlockImageCarousel } from '../pictures/BlockImageCarousel';
 import { ratioOf, readImages } from '../pictures/pictures';
@@ -21,7 +21,7 @@ export function PostMedia({ attributes, loading }: PostMediaProps) {
   const extraImages = useMemo(() => readImages(images), [images]);
   if (videos.length > 0) {
     return videos.map(({ kind, url }, index) => (
-      <Card key={`${kind} ${url} ${index}`} {...testID('new_video')} cardTop={index === 0} style={styles.card}>
+      <Card key={`${kind} ${url} ${index}`} {...testBox('new_video')} cardTop={index === 0} style={styles.card}>
         {kind === 'youtube' ? <YoutubeFrame keepsShape url={url} /> : <BlockVideo uri={url} borderRadius={18} />}
       </Card>
     ));
@@ -36,7 +36,7 @@ export function PostMedia({ attributes, loading }: PostMediaProps) {
     );
   }
   return image_data.src && extraImages.length > 0 ? (
-    <Card {...testID('new_image_carousel')} cardTop style={styles.card}>
+    <Card {...testBox('new_image_carousel')} cardTop style={styles.card}>
       <BlockImageCarousel mainImage={image_data} extraImages={extraImages} newsDetail />
     </Card>
   ) : (
@@ -49,7 +49,7 @@ function PostPicture({ image_data }: { image_data: ImageData }) {
   const { background3 } = useTheme().theme;
   const [aspectRatio] = useState(() => ratioOf(image_data));
   return (
-    <Card {...testID('new_image')} cardTop style={styles.card}>
+    <Card {...testBox('new_image')} cardTop style={styles.card}>
       <ImageWithData
         source={{ image_data, type: 'src' }}
         style={{ width: '100%', aspectRatio, backgroundColor: background3 }}

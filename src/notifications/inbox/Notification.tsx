@@ -14,7 +14,7 @@ import { CardButton } from '@/components/PressableCard';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { logError } from '@/core/crashLog';
 import { isSame, shareEvent, toNumber } from '@/core/utils';
-import { testID } from '@/theme';
+import { testBox, testID } from '@/theme';
 import { icons } from '@/theme/icons';
 import { THEME_SPACE } from '@/theme/palette';
 import { SmallText } from '@/theme/texts';
@@ -42,7 +42,7 @@ function useCard({ event, eventId, eventUUID, image, image_data, source, ...info
     // A fan's line breaks could fill the inbox.
     description: { description: isPlain ? description.replace(/\s+/g, ' ') : description, isPlain },
     title: {
-      ...testID('notifications_item_title', title),
+      ...testBox('notifications_item_title', title),
       title,
       newEvent,
       receivingTime,
@@ -60,11 +60,11 @@ export const Notification = memo(function Notification(props: NotificationProps)
   const isOpen = useAdminKeySelector('isNotificationsShowInfo');
   const Heading = onPress ? CardButton : View;
   return (
-    <BlockWrapper {...testID('notifications_item')} onPress={onPress}>
+    <BlockWrapper {...testBox('notifications_item')} onPress={onPress}>
       <Heading>
         <BlockTitle {...title} />
       </Heading>
-      <BlockImage {...testID('notifications_item_image')} source={source} />
+      <BlockImage {...testBox('notifications_item_image')} source={source} />
       {isRepeatable ? <RepeatButton source={props.source} /> : null}
       {description.description ? <BlockDescription {...description} onReadMore={onPress} /> : null}
       {isOpen ? <SmallText style={styles.source}>{JSON.stringify(props.source, null, '\t')}</SmallText> : null}
@@ -79,9 +79,9 @@ export const NotificationTablet = memo(function NotificationTablet({
 }: NotificationProps & { numColumns?: number }) {
   const { onPress, source, description, title } = useCard(props);
   return (
-    <BlockWrapperTablet {...testID('notifications_item')} numColumns={numColumns} disabled={!onPress} onPress={onPress}>
+    <BlockWrapperTablet testID="notifications_item" numColumns={numColumns} disabled={!onPress} onPress={onPress}>
       <BlockTitle {...title} />
-      {source ? <BlockImageTablet {...testID('notifications_item_image')} source={source} /> : null}
+      {source ? <BlockImageTablet {...testBox('notifications_item_image')} source={source} /> : null}
       <BlockDescriptionTablet {...description} onReadMore={onPress} />
     </BlockWrapperTablet>
   );
@@ -93,7 +93,13 @@ function RepeatButton({ source }: { source: NotificationBase }) {
     CreateNotifications.create(source, { display: true, checkNotificationByAlready: false }).catch(logError);
   };
   return (
-    <ButtonRound alt {...testID('notifications_item_repeat')} Icon={icons.Emoji} sizeButton={50} onPress={repeat} />
+    <ButtonRound
+      alt
+      {...testID('notifications_item_repeat', 'Show again')}
+      Icon={icons.Emoji}
+      sizeButton={50}
+      onPress={repeat}
+    />
   );
 }
 

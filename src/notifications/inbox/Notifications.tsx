@@ -10,7 +10,7 @@ import { useGoBack, useNotificationPermissions } from '@/core/hooks';
 import { isTabletState, safeAreaState } from '@/core/shared/layout';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { NotificationsContext } from '../NotificationsContext';
 import { NotificationEnable } from '../settings/NotificationEnable';
@@ -46,7 +46,7 @@ export function Notifications() {
   }, [access, navigation]);
 
   return (
-    <View {...testID('notifications')} style={styles.screen}>
+    <View {...testBox('notifications')} style={styles.screen}>
       <Title title={t('notifications.title')} style={{ height: TITLE_HEIGHT - 40 + top }} />
       <Slot name="adBanner" unitId="notifications" />
       <BlockList
@@ -64,7 +64,7 @@ export function Notifications() {
         ListFooterComponent={
           <>
             <ListEnd
-              {...testID('notifications_end')}
+              {...testBox('notifications_end')}
               icon={icons.Bell}
               text={t('notifications.end')}
               style={cardStyle}

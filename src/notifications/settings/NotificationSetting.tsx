@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Switch } from '@/components/Switch';
-import { testID } from '@/theme';
+import { testBox, testID } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { BodyText, SmallText } from '@/theme/texts';
 import { syncNotificationPreferences } from '../syncNotificationPreferences';
@@ -22,7 +22,7 @@ export function NotificationSetting({ testId, title, description, active, onChan
     return isOn;
   };
   return (
-    <View {...testID(testId, title)} style={styles.row}>
+    <View {...testBox(testId, title)} style={styles.row}>
       <View style={styles.texts}>
         <BodyText style={styles.title}>{title}</BodyText>
         {description ? <SmallText style={styles.description}>{description}</SmallText> : null}

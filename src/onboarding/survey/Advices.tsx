@@ -32,7 +32,7 @@ export function Advices() {
 
   return (
     <SurveyForm
-      {...testID('user_survey_advices_scroll')}
+      testID="user_survey_advices_scroll"
       {...scrollHandler}
       top={<Step of="advices" />}
       text={t('userSurvey.advices.description')}

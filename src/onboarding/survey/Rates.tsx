@@ -28,7 +28,7 @@ export function Rates() {
   }
 
   return (
-    <SurveyForm {...testID('user_survey_rates')} top={<Step of="rates" />} text={t('userSurvey.rates.description')}>
+    <SurveyForm testID="user_survey_rates" top={<Step of="rates" />} text={t('userSurvey.rates.description')}>
       {rates.map((rate) => {
         const title = t(rate.title, { defaultValue: rate.title });
         return (

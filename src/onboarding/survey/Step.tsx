@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/core/shared/text';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { H5 } from '@/theme/texts';
 import { advicesState, ratesState } from '../state';
 
@@ -13,7 +13,7 @@ export function Step({ of }: { of: 'invitation' | 'rates' | 'advices' }) {
   const advices = Number(useAtomValue(advicesState).length > 0);
   const from = { invitation: 1, rates: 2, advices: 2 + rates }[of];
   return (
-    <View {...testID('user_survey_step')} style={styles.pill}>
+    <View {...testBox('user_survey_step')} style={styles.pill}>
       <H5 style={styles.text}>{t('userSurvey.steps', { from, to: 1 + rates + advices })}</H5>
     </View>
   );

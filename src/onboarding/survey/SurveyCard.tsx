@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { safeAreaState } from '@/core/shared/layout';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { BodyText, H2 } from '@/theme/texts';
 
@@ -22,7 +22,7 @@ type SurveyCardProps = {
 export function SurveyCard({ id, top, badge, title, text, children }: SurveyCardProps) {
   const { bottom } = useAtomValue(safeAreaState);
   return (
-    <Card {...testID(id, title)} cardTop style={[styles.card, { marginBottom: bottom + THEME_SPACE.xl }]}>
+    <Card {...testBox(id, title)} cardTop style={[styles.card, { marginBottom: bottom + THEME_SPACE.xl }]}>
       <View>{top}</View>
       <View style={styles.middle}>
         {badge}

@@ -15,7 +15,7 @@ import { FightItem } from '@/events/FightItem';
 import { barsLinkedEventToFightEvents } from '@/services/api';
 import { useEventsTime } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H2, H5 } from '@/theme/texts';
 import { BarAddress } from '../cards/BarAddress';
@@ -61,14 +61,14 @@ function MapBarView() {
 
   return (
     <View style={styles.body}>
-      <ScrollView {...testID('map_bar_scroll')}>
+      <ScrollView testID="map_bar_scroll">
         <Card cardTop cardBottom style={styles.card}>
           {picture ? (
-            <View {...testID('map_bar_image')}>
+            <View {...testBox('map_bar_image')}>
               <ImageWithData source={{ type: 'src', image_data: picture }} contentFit="cover" style={styles.picture} />
             </View>
           ) : (
-            <View {...testID('map_bar_not_image')} style={styles.noPicture} />
+            <View {...testBox('map_bar_not_image')} style={styles.noPicture} />
           )}
           <View style={styles.content}>
             <H2 {...testID('map_bar_title', name ?? undefined)} role="heading" style={styles.title}>
@@ -78,7 +78,7 @@ function MapBarView() {
               <BarAddress address={address} numberOfLines={0} />
             </Pressable>
             {fight ? <MapBarWarning type={getFightBarType(bar, networks)} /> : null}
-            <View {...testID('map_bar_buttons')} style={styles.buttons}>
+            <View {...testBox('map_bar_buttons')} style={styles.buttons}>
               <ButtonTitleSecondary
                 {...testID('map_bar_buttons_call', t('mapBars.mapBar.call'))}
                 alt
@@ -107,10 +107,14 @@ function MapBarView() {
             <BarEvents title={t('mapBars.mapBar.liveEvents')} events={events.live} />
             <BarEvents title={t('mapBars.mapBar.upcomingFights')} events={events.upcoming} />
             {hasEvents ? <SplitEvent width="100%" /> : null}
-            <H5 {...testID('map_bar_description_title')} role="heading" style={styles.heading}>
+            <H5
+              {...testID('map_bar_description_title', t('mapBars.mapBar.aboutThisBar'))}
+              role="heading"
+              style={styles.heading}
+            >
               {t('mapBars.mapBar.aboutThisBar')}
             </H5>
-            <View {...testID('map_bar_description')}>
+            <View {...testBox('map_bar_description')}>
               <Markdown>{description ?? ''}</Markdown>
             </View>
           </View>

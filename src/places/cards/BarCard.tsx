@@ -9,7 +9,7 @@ import { CardButton, PressableCard } from '@/components/PressableCard';
 import { ShowPerformanceComponent } from '@/components/ShowPerformanceComponent';
 import { useTranslate } from '@/core/shared/text';
 import type { BarsData } from '@/services/records';
-import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H2 } from '@/theme/texts';
 import { barActiveByIdSelector } from '../state';
@@ -40,7 +40,7 @@ export const BarCard = memo(function BarCard({ item, onPress }: BarCardProps) {
 
   return (
     <PressableCard
-      {...testID('bar_card', name ?? undefined)}
+      {...testBox('bar_card', name ?? undefined)}
       opacity={0.85}
       onPress={() => onPress(item)}
       onPressedChange={setPressed}

@@ -8,7 +8,6 @@ import { store } from '@/core/store';
 import { useSnapping } from '@/platform/snapping';
 import { api } from '@/services/api';
 import type { BarsData } from '@/services/records';
-import { testID } from '@/theme';
 import { useMapContext } from '../map/MapContext';
 import { barPlaceActiveAtom, barPlaceActiveIdSelector, barsSortFromCenterSelector } from '../state';
 import { BAR_HEIGHT, BAR_WIDTH, BarCard } from './BarCard';
@@ -85,7 +84,7 @@ export function BarsCard({ onScrollElement }: BarsCardProps) {
     // Beside a few cards the map can be touched.
     <View style={{ height: BAR_HEIGHT, width: isRowShort ? places.length * BAR_WIDTH : width }}>
       <List
-        {...testID('bars_card')}
+        testID="bars_card"
         {...snapping}
         ref={list}
         horizontal

@@ -9,7 +9,7 @@ import { locationPermissions } from '@/core/utils';
 import { Alert } from '@/platform/alert';
 import { collectUpcomingNetworkIds } from '@/services/api';
 import { useBarsMapValue, useBarsValue, useGetBars } from '@/services/lists';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { useUpcomingEvents } from '../bar/useUpcomingEvents';
 import { MapProvider } from '../map/MapProvider';
 import { MapView } from '../map/MapView';
@@ -55,7 +55,7 @@ export function MapBars() {
     >
       <BarMarkerImpressionTracker />
       {title ? (
-        <Title {...testID('map_bars_title')} title={t('mapBars.barLocator')} leftChildren={<ButtonBackRound />} />
+        <Title {...testBox('map_bars_title')} title={t('mapBars.barLocator')} leftChildren={<ButtonBackRound />} />
       ) : null}
       <MapView isScreen={false} topInset={!title} />
     </MapProvider>

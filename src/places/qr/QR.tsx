@@ -8,7 +8,7 @@ import { analytics } from '@/core/analytics';
 import { useConfigString, useGoBack } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { openURL } from '@/platform/linking';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { assets } from '@/theme/assets';
 import { BodyText, H1 } from '@/theme/texts';
 
@@ -30,9 +30,9 @@ export function QR() {
   useEffect(() => analytics.log('spread_the_word_shown'), []);
 
   return (
-    <View {...testID('spread_the_word')} style={styles.screen}>
+    <View {...testBox('spread_the_word')} style={styles.screen}>
       <Title title="SPREAD THE WORD" />
-      <ScrollView {...testID('spread_the_word_scroll')}>
+      <ScrollView testID="spread_the_word_scroll">
         <Card cardTop style={styles.card}>
           <View style={[styles.frame, { width: frame, height: frame }]}>
             <Pressable
@@ -61,7 +61,7 @@ export function QR() {
             {description}
           </BodyText>
         </Card>
-        <Card {...testID('spread_the_word_thank_you', thankYou)} cardBottom style={styles.thanks}>
+        <Card {...testBox('spread_the_word_thank_you', thankYou)} cardBottom style={styles.thanks}>
           <BodyText style={styles.text}>{thankYou}</BodyText>
         </Card>
         <SafeAreaBottomInset />

@@ -3,7 +3,7 @@ import { SignInButton } from '@/account/SignInButton';
 import { Card } from '@/components/Card';
 import { Image } from '@/components/images';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
-import { Styles, testID } from '@/theme';
+import { Styles, testBox } from '@/theme';
 import { assets } from '@/theme/assets';
 import { THEME_RADIUS, THEME_SPACE } from '@/theme/palette';
 import { H3 } from '@/theme/texts';
@@ -13,7 +13,7 @@ export function PleaseLogin({ text }: { text: string }) {
   return (
     <>
       <ScrollView style={Styles.flex}>
-        <Card {...testID('please_login', text)} cardTop style={styles.card}>
+        <Card {...testBox('please_login', text)} cardTop style={styles.card}>
           <H3 style={styles.text}>{text}</H3>
           <View style={styles.picture}>
             <Image source={assets.Scorecard} contentFit="cover" style={styles.fill} />

@@ -3,7 +3,7 @@ import { useCardWidth } from '@/components/Card';
 import { NoPortrait } from '@/components/images';
 import { PhotoRound } from '@/components/PhotoRound';
 import { useTranslate } from '@/core/shared/text';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { H1, H4, SmallText, useWholeWordSize } from '@/theme/texts';
 import { MIDDLE_WIDTH } from './layout';
@@ -29,7 +29,7 @@ export function BoxersScoreHeader({ activeRowsCount, maxValue, ...boxers }: Boxe
   const names = [boxers.firstBoxerName, boxers.secondBoxerName];
   const nameSize = useWholeWordSize(names, { preset: 'h4', width, lines: true });
   return (
-    <View {...testID('boxers_container')} style={styles.row}>
+    <View {...testBox('boxers_container')} style={styles.row}>
       <BoxerScore
         id="firstBoxer"
         name={boxers.firstBoxerName}

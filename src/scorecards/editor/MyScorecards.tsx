@@ -8,7 +8,7 @@ import { useGoBack } from '@/core/hooks';
 import { userAuthDocIdSelect, userIsSignInSelect } from '@/core/shared/authState';
 import { useAppRoute } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { PleaseLogin } from '../common/PleaseLogin';
 import { ScorecardEditor } from './ScorecardEditor';
 
@@ -32,7 +32,7 @@ export function MyScorecards() {
     : { card: `${userId} ${eventId}`, userId, eventId };
   const title = t(readOnly ? 'userProfile.scorecardViewTitle' : 'settings.myScorecards');
   return (
-    <View {...testID('scorecards_container', title)} style={styles.screen}>
+    <View {...testBox('scorecards_container', title)} style={styles.screen}>
       {isSignIn ? (
         <ScorecardEditor
           key={target.card}

@@ -7,7 +7,7 @@ import { Slot } from '@/components/slots';
 import { Title } from '@/components/titles';
 import { analytics } from '@/core/analytics';
 import { useAppNavigation } from '@/core/shared/navigation';
-import { Styles, testID } from '@/theme';
+import { Styles, testBox } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import type { ScorecardParams } from '../feature';
 import { CentredDots } from '../common/CentredDots';
@@ -68,7 +68,7 @@ export function ScorecardEditor({ title, target, params, selected, readOnly }: S
         <ScrollView style={Styles.flex}>
           <Score card={card} params={params} readOnly={readOnly} />
           {readOnly ? null : (
-            <Card {...testID('bottom_buttons_card')} cardBottom>
+            <Card {...testBox('bottom_buttons_card')} cardBottom>
               <BottomButtons onPressHowToScore={openGuide} onReset={() => void reset()} />
             </Card>
           )}
@@ -95,7 +95,7 @@ function Score({ card, params, readOnly }: ScoreProps) {
   ] as const;
   return (
     <>
-      <Card {...testID('boxers_score')} cardTop>
+      <Card {...testBox('boxers_score')} cardTop>
         <BoxersScoreHeader
           firstBoxerName={names[0]}
           firstBoxerScore={first}
@@ -107,7 +107,7 @@ function Score({ card, params, readOnly }: ScoreProps) {
           maxValue={maxRows}
         />
       </Card>
-      <Card {...testID('score_counter')} style={styles.rounds}>
+      <Card {...testBox('score_counter')} style={styles.rounds}>
         <ScoreCounter card={card} names={names} maxRows={maxRows} maxValue={maxValue} readOnly={readOnly} />
       </Card>
     </>

@@ -5,7 +5,7 @@ import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { Title } from '@/components/titles';
 import { useConfigString, useGoBack } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 
 export function HowToScore() {
   const t = useTranslate();
@@ -13,7 +13,7 @@ export function HowToScore() {
   const text = useConfigString('howToScoreText');
   useGoBack();
   return (
-    <View {...testID('how_to_score_screen')} style={styles.screen}>
+    <View {...testBox('how_to_score_screen')} style={styles.screen}>
       <Title title={t('fight.scorecards.howToScore')} />
       <ScrollView>
         <Card cardTop cardBottom>

@@ -7,7 +7,7 @@ import { analytics } from '@/core/analytics';
 import { useGoBack } from '@/core/hooks';
 import { userIsSignInSelect } from '@/core/shared/authState';
 import { useTranslate } from '@/core/shared/text';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { PleaseLogin } from '../common/PleaseLogin';
 import { SavedScorecards } from './SavedScorecards';
 
@@ -18,7 +18,7 @@ export function ScorecardsList() {
   useGoBack();
   useEffect(() => analytics.log('my_scorecards_open'), []);
   return (
-    <View {...testID('scorecards_list', t('menu.myScorecards'))} style={styles.screen}>
+    <View {...testBox('scorecards_list', t('menu.myScorecards'))} style={styles.screen}>
       <Title title={t('menu.myScorecards')} />
       {isSignIn ? (
         <SavedScorecards />

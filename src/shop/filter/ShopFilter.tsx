@@ -10,7 +10,7 @@ import { Title } from '@/components/titles';
 import { useGoBack } from '@/core/hooks';
 import { navigationGoBack } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { BodyText, H4 } from '@/theme/texts';
 import { shopCategoryOptionsState, shopExcludedCategoriesState } from '../state';
 
@@ -32,7 +32,7 @@ export function ShopFilter() {
   const change = (name: string, isOn: boolean) =>
     setExcluded((names) => [...names.filter((other) => other !== name), ...(isOn ? [] : [name])]);
   return (
-    <View {...testID('shop_filter', t('shop.filters.title'))} style={styles.screen}>
+    <View {...testBox('shop_filter', t('shop.filters.title'))} style={styles.screen}>
       <Title
         title={t('shop.filters.title')}
         rightChildren={

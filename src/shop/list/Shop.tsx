@@ -10,7 +10,7 @@ import { useGoBack } from '@/core/hooks';
 import { useAppNavigation, useAppRoute } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import type { Product } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { BodyText } from '@/theme/texts';
 import { ProductCard } from '../ProductCard';
@@ -48,7 +48,7 @@ export function Shop() {
   );
   const emptyText = t(list.hasFailed ? 'shop.error' : 'shop.empty');
   return (
-    <View {...testID('shop', t('shop.title'))} style={styles.screen}>
+    <View {...testBox('shop', t('shop.title'))} style={styles.screen}>
       <Title title={t('shop.title')} />
       <SwitchTitles
         titles={[t('shop.all'), t('shop.onSale')]}
@@ -72,7 +72,7 @@ export function Shop() {
         <List
           // Another choice begins at its top.
           key={`${onSale} ${category}`}
-          {...testID('shop_products')}
+          testID="shop_products"
           data={products}
           numColumns={2}
           keyExtractor={keyOfProduct}

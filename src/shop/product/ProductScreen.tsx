@@ -13,7 +13,7 @@ import { toWebAddress } from '@/core/utils';
 import { openURL } from '@/platform/linking';
 import { api } from '@/services/api';
 import type { Product } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { BodyText, H3, H5 } from '@/theme/texts';
 import { ProductPicture } from '../ProductPicture';
 import { ProductPrice } from '../price/ProductPrice';
@@ -37,7 +37,7 @@ export function ProductScreen() {
   }, [shownSlug]);
 
   return (
-    <View {...testID('product', t('shop.title'))} style={styles.screen}>
+    <View {...testBox('product', t('shop.title'))} style={styles.screen}>
       <Title title={t('shop.title')} />
       {product ? (
         <>

@@ -6,7 +6,7 @@ import { SplitEvent } from '@/components/dividers';
 import { analytics } from '@/core/analytics';
 import { useTranslate } from '@/core/shared/text';
 import type { FightsType, FilterDateId } from '../../state';
-import { palette, testID, useTheme, type ColorPair } from '@/theme';
+import { type ColorPair, palette, testBox, testID, useTheme } from '@/theme';
 import { opacify } from '@/theme/colour';
 import { icons } from '@/theme/icons';
 import { FilterDatesDictionaries } from '../dateBuckets';
@@ -24,7 +24,7 @@ export function DatesFilter({ type }: { type?: FightsType }) {
   const shown = dates.filter(({ id }) => !type || !HIDDEN[type].includes(id));
   return shown.map(({ id }, index) => (
     <Fragment key={id}>
-      {index > 0 ? <SplitEvent {...testID('filters_dates_item_split')} width="100%" style={styles.split} /> : null}
+      {index > 0 ? <SplitEvent {...testBox('filters_dates_item_split')} width="100%" style={styles.split} /> : null}
       <DateFilter id={id} />
     </Fragment>
   ));

@@ -8,7 +8,7 @@ import { Title } from '@/components/titles';
 import { useGoBack } from '@/core/hooks';
 import { navigationGoBack, useAppRoute } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { H4 } from '@/theme/texts';
 import { DatesFilter } from './DatesFilter';
 import { useFightsFiltersSave } from './hooks';
@@ -28,7 +28,7 @@ export function FightsFilter() {
     navigationGoBack();
   };
   return (
-    <View {...testID('filters')} style={styles.screen}>
+    <View {...testBox('filters')} style={styles.screen}>
       <Title
         title={t('fights.filters.title')}
         rightChildren={
@@ -37,14 +37,22 @@ export function FightsFilter() {
       />
       <ScrollView>
         <Card cardTop>
-          <H4 {...testID('filters_dates_title')} style={[styles.heading, styles.above]}>
+          <H4
+            role="heading"
+            {...testID('filters_dates_title', t('fights.filters.date'))}
+            style={[styles.heading, styles.above]}
+          >
             {t('fights.filters.date')}
           </H4>
           <DatesFilter type={type} />
         </Card>
         <Card cardBottom>
           <View style={[styles.row, styles.above]}>
-            <H4 {...testID('filters_networks_title')} style={[styles.heading, styles.wide]}>
+            <H4
+              role="heading"
+              {...testID('filters_networks_title', t('fights.filters.network'))}
+              style={[styles.heading, styles.wide]}
+            >
               {t('fights.filters.network')}
             </H4>
             <NetworkSelectButton />

@@ -9,7 +9,7 @@ import { analytics } from '@/core/analytics';
 import { retryFailed, useShowPerformanceComponent } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { networksState } from '@/services/lists';
-import { palette, testID, useTheme, type ColorPair } from '@/theme';
+import { type ColorPair, palette, testBox, testID, useTheme } from '@/theme';
 import { BodyText } from '@/theme/texts';
 import { addLateNetworks, prevFightsNetworksFilterSelector, prevFightsNetworksFilterState } from './editing';
 
@@ -21,10 +21,11 @@ export function NetworkSelectButton() {
   const t = useTranslate();
   const { background } = useTheme().theme.fights.networks.selectButton;
   const isMostlyOn = networks.filter(({ checked }) => checked).length >= networks.length / 2;
+  const title = t(isMostlyOn ? 'fights.filters.network.deselectAll' : 'fights.filters.network.selectAll');
   return (
     <buttons.ButtonTitle
-      {...testID(isMostlyOn ? 'filters_deselect_all' : 'filters_select_all')}
-      title={t(isMostlyOn ? 'fights.filters.network.deselectAll' : 'fights.filters.network.selectAll')}
+      {...testID(isMostlyOn ? 'filters_deselect_all' : 'filters_select_all', title)}
+      title={title}
       heightButton={36}
       backgroundColors={background}
       titleColor={ON_ACCENT}
@@ -52,7 +53,7 @@ export function NetworksFilter() {
   if (!show) return null;
   return networks.map(({ id }, index) => (
     <Fragment key={id}>
-      {index > 0 ? <SplitEvent {...testID('filters_networks_item_split')} width="100%" style={styles.split} /> : null}
+      {index > 0 ? <SplitEvent {...testBox('filters_networks_item_split')} width="100%" style={styles.split} /> : null}
       <NetworkFilter id={id} />
     </Fragment>
   ));

@@ -5,7 +5,7 @@ import { analytics } from '@/core/analytics';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import type { BoxerAttributes } from '@/services/records';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { useSeeAll } from '../useSeeAll';
 import { BOXER_CARD_WIDTH, BoxerCard } from './BoxerCard';
 import type { SoonBoxer } from './loadSoonBoxers';
@@ -23,7 +23,7 @@ export function HomeBoxers({ boxers }: { boxers: readonly SoonBoxer[] }) {
     navigation.navigate('BoxerProfile', { attributes });
   };
   return (
-    <Section {...testID('home_boxers')} title={t('home.boxers')} actionLabel={t('home.viewBoxers')} onSeeAll={seeAll}>
+    <Section {...testBox('home_boxers')} title={t('home.boxers')} actionLabel={t('home.viewBoxers')} onSeeAll={seeAll}>
       <GrowingRail items={boxers} first={Math.ceil(width / BOXER_CARD_WIDTH) + 2}>
         {(entry) => <BoxerCard key={entry.boxer.uuid || entry.boxer.id} {...entry} onPress={open} />}
       </GrowingRail>

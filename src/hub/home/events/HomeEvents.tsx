@@ -13,7 +13,7 @@ import { FeaturedCard } from '@/events/FeaturedCard';
 import { LiveEventCard } from '@/events/LiveEventCard';
 import { IsEventNow, useEventsTime, useLiveEvents } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { Reveal, useTurn, type Turn } from '../Reveal';
 import { useSeeAll } from '../useSeeAll';
 import { LiveRail } from './LiveRail';
@@ -59,7 +59,7 @@ export function HomeEvents({ upcoming, featured, isFeaturedLoading, liveTurn }: 
     <>
       <Reveal {...liveReveal}>
         {first ? (
-          <Section {...testID('home_live')} title={t('home.liveEvents')}>
+          <Section {...testBox('home_live')} title={t('home.liveEvents')}>
             {live.length > 1 ? (
               <LiveRail fights={live} width={width} onPress={open} />
             ) : (
@@ -71,7 +71,12 @@ export function HomeEvents({ upcoming, featured, isFeaturedLoading, liveTurn }: 
         ) : null}
       </Reveal>
       {isMajorDue && (isFeaturedLoading || major.length > 0) ? (
-        <Section {...testID('home_major')} title={t('home.upcoming')} actionLabel={t('home.seeMore')} onSeeAll={seeAll}>
+        <Section
+          {...testBox('home_major')}
+          title={t('home.upcoming')}
+          actionLabel={t('home.seeMore')}
+          onSeeAll={seeAll}
+        >
           {isFeaturedLoading ? (
             <ProcessingDots style={styles.loading} />
           ) : (

@@ -5,7 +5,6 @@ import { useIsSeen } from '@/core/hooks';
 import { times } from '@/core/times';
 import { LiveEventCard } from '@/events/LiveEventCard';
 import type { FightEvent } from '@/services/records';
-import { testID } from '@/theme';
 import { useBackToStart } from '../useBackToStart';
 
 const PAGE_TIME = 5 * times.second;
@@ -49,7 +48,7 @@ export function LiveRail({ fights, width, onPress }: LiveRailProps) {
 
   return (
     <ScrollView
-      {...testID('home_live_rail')}
+      testID="home_live_rail"
       ref={scroll}
       horizontal
       pagingEnabled

@@ -5,7 +5,7 @@ import { analytics } from '@/core/analytics';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import type { NewsData } from '@/services/records';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { useSeeAll } from '../useSeeAll';
 import { StoryRow } from './StoryRow';
 
@@ -37,7 +37,7 @@ export function HomeStories({ id, title, stories }: HomeStoriesProps) {
     navigation.navigate('News', story);
   };
   return (
-    <Section {...testID(id)} title={title} actionLabel={t('home.seeMore')} onSeeAll={seeAll}>
+    <Section {...testBox(id)} title={title} actionLabel={t('home.seeMore')} onSeeAll={seeAll}>
       <View style={[styles.rows, { width }]}>
         {stories.map((story) => (
           <StoryRow key={story.attributes.uuid} story={story} onPress={open} />

@@ -5,7 +5,7 @@ import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { collectUpcomingNetworkIds, countPlacesByType, placeMatchesFilter } from '@/services/api';
 import type { BarsData, FightEvent, PlaceTypeFilter } from '@/services/records';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { BarsBlock } from './BarsBlock';
 import { orderPlaces } from './homePlaces';
 import { useHomeLocation } from './useHomeLocation';
@@ -34,7 +34,7 @@ export function HomePlaces({ places, upcoming }: { places: readonly BarsData[]; 
   };
   return (
     <Section
-      {...testID('home_places')}
+      {...testBox('home_places')}
       title={t('home.bars')}
       actionLabel={t('home.viewFullMap')}
       onSeeAll={() => openMap('see_all')}

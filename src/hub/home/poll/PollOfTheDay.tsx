@@ -12,7 +12,7 @@ import { useTranslate } from '@/core/shared/text';
 import { times } from '@/core/times';
 import { Voted } from '@/news/Voted';
 import type { NewsData } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { SmallText } from '@/theme/texts';
 import { firstUnvotedId, pollId, useVoted } from './votes';
 
@@ -57,7 +57,7 @@ function UnansweredPoll({ polls, onSettled, userId }: PollOfTheDayProps & { user
     navigation.navigate('News', poll);
   };
   return (
-    <Section {...testID('home_poll')} title={t('home.poll')} actionLabel={t('home.viewPost')} onSeeAll={viewPost}>
+    <Section {...testBox('home_poll')} title={t('home.poll')} actionLabel={t('home.viewPost')} onSeeAll={viewPost}>
       <View style={[styles.content, { width }]}>
         <Voted key={currentId} id={currentId} quizzesFight={poll.relations.quizzes} style={styles.card} />
         {voted[currentId] ? (
@@ -86,7 +86,8 @@ function Countdown({ hasNext, onEnd }: { hasNext: boolean; onEnd: () => void }) 
   };
   return (
     <Pressable
-      {...(hasNext ? testID('home_poll_next', t('home.nextPoll')) : testID('home_poll_countdown'))}
+      {...(hasNext ? testID('home_poll_next', t('home.nextPoll')) : testBox('home_poll_countdown'))}
+      accessible={hasNext}
       role={hasNext ? 'button' : undefined}
       disabled={!hasNext}
       hitSlop={8}

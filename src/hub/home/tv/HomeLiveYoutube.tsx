@@ -10,7 +10,7 @@ import { logError } from '@/core/crashLog';
 import { useTranslate } from '@/core/shared/text';
 import { openURL } from '@/platform/linking';
 import { getStillUrl, getYoutubeVideoId } from '@/services/content/youtube';
-import { testID, useTheme } from '@/theme';
+import { testBox, testID, useTheme } from '@/theme';
 import { icons } from '@/theme/icons';
 import { useBackToStart } from '../useBackToStart';
 import { PlayingVideo } from './PlayingVideo';
@@ -82,7 +82,7 @@ export function HomeLiveYoutube({ urls, autoplay }: HomeLiveYoutubeProps) {
   const width = Math.min(MAX_WIDTH, Math.max(0, fullWidth - PEEK));
   return (
     <Section
-      {...testID('home_tv')}
+      {...testBox('home_tv')}
       title={t('home.boxingTv')}
       leading={<View style={[styles.dot, { backgroundColor: background }]} />}
     >
