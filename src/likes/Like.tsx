@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, type PressableProps } from 'react-native';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { useTranslate } from '@/core/shared/text';
+import { toggled } from '@/platform/toggled';
 import { testID } from '@/theme';
 import type { LikedItem } from './state';
 import { useLike } from './useLike';
@@ -30,7 +31,7 @@ export function LikePressable({
     <Pressable
       {...testID('like', label)}
       role="button"
-      aria-pressed={like}
+      {...toggled(like)}
       hitSlop={HIT_SLOP}
       {...props}
       disabled={!onPressOverride && (!hasLike || loading)}

@@ -4,6 +4,7 @@ import { cardButtonColors } from '@/components/buttons/cardButtonColors';
 import { analytics } from '@/core/analytics';
 import { useTranslate, type TextKey } from '@/core/shared/text';
 import { Alert } from '@/platform/alert';
+import { toggled } from '@/platform/toggled';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { useBoxerVoteContext, type BoxerVoteContextValue } from './BoxerVoteProvider';
@@ -61,7 +62,7 @@ function VoteButton({ boxerId, votes }: { boxerId: string; votes: BoxerVoteConte
   return (
     <buttons.ButtonRound
       {...testID('boxer_vote_star', t(isVoted ? 'boxers.vote.alreadyVotedTitle' : 'boxers.vote.confirmTitle'))}
-      aria-pressed={isVoted}
+      {...toggled(isVoted)}
       Icon={isVoted ? icons.StarPick : icons.StarOutline}
       icon={ICON}
       sizeButton={32}

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { buttons } from '@/components/buttons';
 import { cardButtonColors } from '@/components/buttons/cardButtonColors';
 import { useTranslate } from '@/core/shared/text';
+import { toggled } from '@/platform/toggled';
 import type { BoxerAttributes } from '@/services/records';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
@@ -25,7 +26,7 @@ export function BoxerReminderButton({ isReminder, onPress }: { isReminder: boole
   return (
     <buttons.ButtonRound
       {...testID('boxer_reminder', t(isReminder ? 'fight.buttons.reminderSet' : 'fight.buttons.setReminder'))}
-      aria-pressed={isReminder}
+      {...toggled(isReminder)}
       Icon={isReminder ? icons.BellOn : icons.Bell}
       icon={ICON}
       sizeButton={32}

@@ -1,6 +1,7 @@
 import { buttons } from '@/components/buttons';
 import { cardButtonColors } from '@/components/buttons/cardButtonColors';
 import { useTranslate } from '@/core/shared/text';
+import { toggled } from '@/platform/toggled';
 import { createThemeStyles, testID, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import type { EventControls } from '../useControlsList';
@@ -34,7 +35,7 @@ export function ReminderButton({ controls, size }: ButtonProps) {
   return (
     <buttons.ButtonRound
       {...testID('event_reminder', t(isReminder ? 'fight.buttons.reminderSet' : 'fight.buttons.setReminder'))}
-      aria-pressed={isReminder}
+      {...toggled(isReminder)}
       Icon={isReminder ? icons.BellOn : icons.Bell}
       sizeButton={size}
       hitSlop={HIT_SLOP}

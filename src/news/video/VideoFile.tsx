@@ -5,7 +5,8 @@ import { useFailedPicture } from '@/components/images/useFailedPicture';
 import { useTranslate } from '@/core/shared/text';
 import { os } from '@/platform/os';
 import { VideoPlayer, type VideoPlayerHandle } from '@/platform/VideoPlayer';
-import { testID } from '@/theme';
+import { toggled } from '@/platform/toggled';
+import { testBox, testID } from '@/theme';
 import { icons } from '@/theme/icons';
 
 const WIDE = 16 / 9;
@@ -56,7 +57,7 @@ export function VideoFile({ uri, borderRadius }: VideoFileProps) {
   const toggle = () => setPaused(!isPaused);
   const Sound = muted ? icons.SoundOff : icons.SoundOn;
   return (
-    <View {...testID('block_video')} style={[styles.frame, { aspectRatio: ratio ?? WIDE, borderRadius }]}>
+    <View {...testBox('block_video')} style={[styles.frame, { aspectRatio: ratio ?? WIDE, borderRadius }]}>
       <VideoPlayer
         key={turn}
         ref={player}
@@ -73,7 +74,7 @@ export function VideoFile({ uri, borderRadius }: VideoFileProps) {
       <Pressable
         {...testID('block_video_play', t('news.video.play'))}
         role="button"
-        aria-pressed={!isPaused}
+        {...toggled(!isPaused)}
         onPress={toggle}
         style={StyleSheet.absoluteFill}
       >
@@ -86,7 +87,7 @@ export function VideoFile({ uri, borderRadius }: VideoFileProps) {
       <Pressable
         {...testID('block_video_sound', t('news.video.sound'))}
         role="button"
-        aria-pressed={!muted}
+        {...toggled(!muted)}
         hitSlop={8}
         onPress={() => setMuted(!muted)}
         style={styles.sound}
