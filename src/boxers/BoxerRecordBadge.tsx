@@ -28,7 +28,6 @@ const themeStyles = createThemeStyles(({ id, primary, radius, boxerProfile: { st
       borderRadius: radius.md,
       borderWidth: 1,
       flexDirection: 'row',
-      height: 22,
       overflow: 'hidden',
     },
     cell: {

@@ -51,7 +51,7 @@ export function EventNewsItem({ attributes, timeStyle, onPress }: EventNewsItemP
 const themeStyles = createThemeStyles(({ background3, radius, space }) =>
   StyleSheet.create({
     row: { flexDirection: 'row', gap: space.lg },
-    high: { height: 96 },
+    high: { minHeight: 96 },
     pressed: { opacity: 0.7 },
     picture: { backgroundColor: background3, borderRadius: radius.md, overflow: 'hidden', width: 140 },
     narrowPicture: { width: 96 },

@@ -19,11 +19,11 @@ export const FeaturedCard = memoCard(function FeaturedCard({ width, ...props }: 
       actions={<EventActions fight={fight} />}
       style={[styles.card, { width }]}
     >
-      <CardTitle title={fight.title} />
+      <CardTitle title={fight.title} width={width} />
       <WhenLine fight={fight} inNarrowCard />
       <NetworkName fight={fight} inNarrowCard />
     </WideCard>
   );
 });
 
-const styles = StyleSheet.create({ card: { height: 120, minHeight: 120 } });
+const styles = StyleSheet.create({ card: { minHeight: 120 } });

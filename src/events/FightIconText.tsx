@@ -1,4 +1,5 @@
 import { StyleSheet, View, type StyleProp, type TextStyle, type ViewProps } from 'react-native';
+import { useIsTextLarge } from '@/core/hooks/useIsNarrow';
 import { os } from '@/platform/os';
 import { useTheme } from '@/theme/context';
 import type { IconComponent } from '@/theme/icons/types';
@@ -23,7 +24,7 @@ export function FightIconText({
   color,
   opacity = 0.6,
   opacityIcon = os === 'android' ? 0.3 : 0.6,
-  numberOfLines = 1,
+  numberOfLines,
   adjustsFontSizeToFit,
   minimumFontScale,
   style,
@@ -31,6 +32,7 @@ export function FightIconText({
   ...props
 }: FightIconTextProps) {
   const { theme } = useTheme();
+  const isLarge = useIsTextLarge();
   if (!text) return null;
   const tint = color ?? theme.color;
   return (
@@ -41,7 +43,7 @@ export function FightIconText({
         </View>
       ) : null}
       <SmallText
-        numberOfLines={numberOfLines}
+        numberOfLines={numberOfLines ?? (isLarge ? 2 : 1)}
         adjustsFontSizeToFit={adjustsFontSizeToFit}
         minimumFontScale={minimumFontScale}
         style={[styles.text, { color: tint, opacity }, styleText]}

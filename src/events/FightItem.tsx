@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ImageWithData } from '@/components/images';
 import { CardButton, PressableCard } from '@/components/PressableCard';
+import { useIsTextLarge } from '@/core/hooks';
 import { dateFormat } from '@/core/utils';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
@@ -37,6 +38,7 @@ export const FightItem = memoCard(function FightItem({
   const when = useDateText(dateFormat, fight.start_at);
   const { title, location, image_data: picture, postponed } = fight;
   const { isEventNow } = controls;
+  const titleLines = useIsTextLarge() ? 2 : 1;
 
   const height = compact ? FIGHT_ITEM_HEIGHT_COMPACT : FIGHT_ITEM_HEIGHT;
   const side = compact ? FIGHT_ITEM_IMAGE_SIZE_COMPACT : FIGHT_ITEM_IMAGE_SIZE;
@@ -52,7 +54,7 @@ export const FightItem = memoCard(function FightItem({
     <PressableCard
       opacity={0.8}
       onPress={() => onPress?.(fight)}
-      style={[styles.card, { minHeight: height, maxHeight: height }, isEventNow && styles.live, style]}
+      style={[styles.card, { minHeight: height }, isEventNow && styles.live, style]}
     >
       {picture ? (
         <View style={[styles.picture, { width: side, height: side }]}>
@@ -65,14 +67,14 @@ export const FightItem = memoCard(function FightItem({
           {isEventNow ? <FightLive isImage style={postponed === 1 && styles.belowPostponed} /> : null}
         </View>
       ) : null}
-      <View style={[styles.facts, gap, { height: side }]}>
+      <View style={[styles.facts, gap, { minHeight: side }]}>
         <CardButton testID="fight_item" style={gap}>
           {compact ? (
-            <H3 numberOfLines={1} style={[styles.titleCompact, titleInset]}>
+            <H3 numberOfLines={titleLines} style={[styles.titleCompact, titleInset]}>
               {title}
             </H3>
           ) : (
-            <H2 numberOfLines={1} style={[styles.title, titleInset]}>
+            <H2 numberOfLines={titleLines} style={[styles.title, titleInset]}>
               {title}
             </H2>
           )}
@@ -109,7 +111,7 @@ const themeStyles = createThemeStyles(({ background2, fights, radius, space }, {
       alignItems: 'center',
       marginHorizontal: FIGHT_ITEM_MARGIN_HORIZONTAL,
       marginBottom: FIGHT_ITEM_MARGIN_VERTICAL,
-      paddingHorizontal: 8,
+      padding: 8,
       borderRadius: radius.xl,
       borderWidth: 2,
       borderColor: 'transparent',

@@ -1,9 +1,10 @@
 import { StyleSheet } from 'react-native';
+import { useCardWidth } from '@/components/Card';
 import { useIsNarrow } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import type { FightEvent } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
-import { H3, SmallText } from '@/theme/texts';
+import { H3, SmallText, useWholeWordSize } from '@/theme/texts';
 import { eventCardDisplaySizes } from './displaySizes';
 import { pastDateLine, useDateText, whenLine } from './eventTexts';
 import { useEventNetwork } from './cards/useEventNetwork';
@@ -14,11 +15,19 @@ type LineProps = FightProps & { inNarrowCard?: boolean };
 /** Narrow phones take one more, so that both boxers and the whole place can be read. */
 const useLines = () => (useIsNarrow() ? 3 : 2);
 
-export const CardTitle = ({ title }: { title: string }) => (
-  <H3 numberOfLines={useLines()} style={useThemeStyles(themeStyles).title}>
-    {title}
-  </H3>
-);
+/** The title of a card that is as wide as others are, or `width`. */
+export function CardTitle({ title, width }: { title: string; width?: number }) {
+  const styles = useThemeStyles(themeStyles);
+  const cardWidth = useCardWidth();
+  // What the picture, the buttons and the margins leave.
+  const room = (width ?? cardWidth) * 0.68 - 72;
+  const fontSize = Math.min(styles.title.fontSize, useWholeWordSize([title], { preset: 'h3', width: room }));
+  return (
+    <H3 numberOfLines={useLines()} style={[styles.title, { fontSize }]}>
+      {title}
+    </H3>
+  );
+}
 
 /** On narrow phones and cards a single line gets smaller rather than lose its end. */
 const CardLine = ({ text, lines = 1, inNarrowCard }: { text: string; lines?: number; inNarrowCard?: boolean }) => {

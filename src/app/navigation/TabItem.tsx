@@ -63,6 +63,7 @@ export function TabItem({
         {icon}
         <SmallText
           numberOfLines={1}
+          maxFontSizeMultiplier={1.15}
           adjustsFontSizeToFit
           style={[styles.label, isNarrow && [styles.narrow, { fontFamily }], { color, opacity }]}
         >

@@ -57,7 +57,7 @@ export function FightRow({ record }: { record: FightHistoryEntry }) {
 const themeStyles = createThemeStyles(({ background3, boxerProfile }) =>
   StyleSheet.create({
     row: { alignItems: 'center', flexDirection: 'row', gap: 8 },
-    date: { width: 60 },
+    date: { minWidth: 60 },
     opponent: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 8 },
     pressed: { opacity: 0.7 },
     picture: { backgroundColor: background3, borderRadius: 16, height: 32, overflow: 'hidden', width: 32 },
@@ -65,8 +65,8 @@ const themeStyles = createThemeStyles(({ background3, boxerProfile }) =>
     narrow: { fontSize: 13, lineHeight: 17 },
     linked: { color: boxerProfile.linkedBoxerName },
     rounds: { color: palette.grayscale[400] },
-    roundsColumn: { textAlign: 'center', width: 40 },
-    badge: { alignItems: 'center', borderRadius: 1000, paddingHorizontal: 4, paddingVertical: 4, width: 58 },
+    roundsColumn: { textAlign: 'center', minWidth: 40 },
+    badge: { alignItems: 'center', borderRadius: 1000, paddingHorizontal: 4, paddingVertical: 4, minWidth: 58 },
     result: { fontSize: 12, fontWeight: '600' },
     won: { backgroundColor: palette.success[100] },
     wonText: { color: palette.success[400] },

@@ -42,7 +42,7 @@ export function Statistics({ won, won_ko, lost, lost_ko, draw, isWhole = true }:
 const themeStyles = createThemeStyles(({ boxerProfile: { statistics }, radius }) =>
   StyleSheet.create({
     row: { flexDirection: 'row', gap: 4 },
-    cell: { alignItems: 'center', flex: 1, height: 64, justifyContent: 'center', paddingHorizontal: 4 },
+    cell: { alignItems: 'center', flex: 1, minHeight: 64, justifyContent: 'center', paddingHorizontal: 4 },
     won: {
       backgroundColor: statistics.win,
       borderBottomLeftRadius: radius.xl,

@@ -7,6 +7,7 @@ import { useInputFixedId } from '@/components/InputFixed';
 import { PhotoRound } from '@/components/PhotoRound';
 import { useOpenSheet } from '@/components/screens/SheetHost';
 import { useAdminKeySelector } from '@/core/admin/flags';
+import { useIsTextLarge } from '@/core/hooks';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { Like } from '@/likes/Like';
@@ -101,8 +102,10 @@ function AuthorRow(props: CommentItemProps & { author: Author }) {
   const navigation = useAppNavigation();
   const isAdmin = useAdminKeySelector('isAdmin');
   const time = useTimePassed(updated_at || created_at);
+  // A long name needs the whole line then.
+  const isLarge = useIsTextLarge();
   return (
-    <View style={styles.head}>
+    <View style={[styles.head, isLarge && styles.column]}>
       <Pressable
         role={author.hasProfile ? 'link' : undefined}
         aria-label={author.name}
@@ -122,7 +125,11 @@ function AuthorRow(props: CommentItemProps & { author: Author }) {
         </H3>
         {isAdmin && author.isBanned ? <SmallText style={styles.banned}>{t('chat.admin.bannedBadge')}</SmallText> : null}
       </Pressable>
-      <SmallText {...testID(`comment_time ${time}`, time)} numberOfLines={1} style={styles.time}>
+      <SmallText
+        {...testID(`comment_time ${time}`, time)}
+        numberOfLines={1}
+        style={[styles.time, isLarge && styles.timeBelow]}
+      >
         {time}
       </SmallText>
     </View>
@@ -136,10 +143,12 @@ const themeStyles = createThemeStyles(({ color, comment, id, logo, radius, space
     dimmed: { opacity: 0.6 },
     box: { borderRadius: radius.lg, padding: space.lg, gap: space.md, backgroundColor: comment.containerUser },
     head: { flexDirection: 'row', alignItems: 'center', gap: space.md },
+    column: { alignItems: 'stretch', flexDirection: 'column', gap: 0 },
     author: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.md },
     authorPressed: { opacity: 0.85 },
     name: { flexShrink: 1 },
     banned: { color: logo.secondary, fontWeight: '700', textTransform: 'uppercase', fontSize: 11 },
+    timeBelow: { marginLeft: AVATAR + space.md },
     time: { color, opacity: id === 'light' || id === 'dark' ? 0.5 : 0.8 },
     buttons: { flexDirection: 'row', alignItems: 'center', gap: space.xl, paddingHorizontal: space.lg },
     button: { opacity: 0.7 },

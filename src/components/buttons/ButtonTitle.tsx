@@ -37,6 +37,7 @@ export function ButtonTitle({
   iconPosition = 'left',
   heightButton = 48,
   backgroundColors,
+  containerStyle,
   style,
   children,
   ...props
@@ -48,7 +49,7 @@ export function ButtonTitle({
     <Button
       {...props}
       backgroundColors={backgroundColors ?? colors.default}
-      heightButton={heightButton}
+      containerStyle={[{ minHeight: heightButton }, containerStyle]}
       style={[styles.content, style]}
       useNativeDriver={false}
     >
@@ -97,7 +98,7 @@ export function ButtonTitle({
 const row = { flexDirection: 'row', alignItems: 'center', gap: THEME_SPACE.md } as const;
 
 const styles = StyleSheet.create({
-  content: { ...row, paddingHorizontal: THEME_SPACE.xl },
+  content: { ...row, paddingHorizontal: THEME_SPACE.xl, paddingVertical: THEME_SPACE.xs },
   leading: { ...row, flex: 1, minWidth: 0 },
   label: { flexShrink: 1 },
 });

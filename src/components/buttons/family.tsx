@@ -103,7 +103,7 @@ const BACK_ICON = { widthIcon: 9, heightIcon: 16, rerenderSize: false };
 const CLOSE_ICON = { widthIcon: 16, heightIcon: 16, rerenderSize: false };
 
 const styles = StyleSheet.create({
-  fullHeight: { height: '100%', maxWidth: '100%' },
+  fullHeight: { height: '100%', minHeight: 0, maxWidth: '100%' },
   // Long words need the room towards the title.
   atEnd: { paddingLeft: 0 },
   besideContent: { marginHorizontal: THEME_SPACE.xl },

@@ -23,7 +23,7 @@ export { useEventEmitter } from './useEventEmitter';
 export { useGetMessageErrorFromQueryList } from './useGetMessageErrorFromQueryList';
 export { useGoBack } from './useGoBack';
 export { useInputScrollHandler } from './useInputScrollHandler';
-export { useIsNarrow } from './useIsNarrow';
+export { useIsNarrow, useIsTextLarge } from './useIsNarrow';
 export { useIsSeen } from './useIsSeen';
 export { useKeyboard } from './useKeyboard';
 export { useLatest } from './useLatest';

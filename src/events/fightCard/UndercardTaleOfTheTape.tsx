@@ -6,6 +6,7 @@ import { useAccordionExpand } from '@/components/Accordion';
 import { ProcessingDots } from '@/components/processing';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { analytics } from '@/core/analytics';
+import { useIsTextLarge } from '@/core/hooks/useIsNarrow';
 import { patiently } from '@/core/hooks/patiently';
 import { useTranslate } from '@/core/shared/text';
 import { api } from '@/services/api';
@@ -105,15 +106,17 @@ function Panel({ boxer1, boxer2 }: Boxers) {
   const styles = useThemeStyles(themeStyles);
   const left = useTapeBoxer(boxer1);
   const right = useTapeBoxer(boxer2);
+  const isLarge = useIsTextLarge();
   return (
     <View {...testBox('undercard_tale_of_the_tape_panel')} style={styles.panel}>
       {left.isLoading || right.isLoading ? (
         <ProcessingDots style={styles.loading} />
       ) : (
         ROWS.map((row, index) => (
-          <View key={row} style={[styles.row, index > 0 && styles.rowBelow]}>
+          <View key={row} style={[styles.row, index > 0 && styles.rowBelow, isLarge && styles.wrapped]}>
+            {isLarge ? <SmallText style={[styles.label, styles.labelAbove]}>{t(row)}</SmallText> : null}
             <Value side="left" row={row} text={formatTapeValue(row, left.data)} />
-            <SmallText style={styles.label}>{t(row)}</SmallText>
+            {isLarge ? null : <SmallText style={styles.label}>{t(row)}</SmallText>}
             <Value side="right" row={row} text={formatTapeValue(row, right.data)} />
           </View>
         ))
@@ -162,6 +165,8 @@ const themeStyles = createThemeStyles(({ background3, color, radius, space, ...t
       textTransform: 'uppercase',
       width: '30%',
     },
+    wrapped: { flexWrap: 'wrap', rowGap: space.xs },
+    labelAbove: { width: '100%' },
     value: { ...h5, flex: 1, fontVariant: ['tabular-nums'] },
     left: { textAlign: 'left' },
     right: { textAlign: 'right' },

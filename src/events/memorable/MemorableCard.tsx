@@ -82,7 +82,12 @@ const MARK = 36;
 const themeStyles = createThemeStyles(({ background2, boxers, color, radius }, { h4 }) => ({
   quiet: { backgroundColors: boxers.reminder.inactive.background, titleColor: [color, color] as const },
   ...StyleSheet.create({
-    card: { backgroundColor: background2, borderRadius: radius.lg, height: MEMORABLE_CARD_HEIGHT, overflow: 'hidden' },
+    card: {
+      backgroundColor: background2,
+      borderRadius: radius.lg,
+      minHeight: MEMORABLE_CARD_HEIGHT,
+      overflow: 'hidden',
+    },
     picture: { alignItems: 'center', height: 148, justifyContent: 'center' },
     pressed: { opacity: 0.9 },
     mark: {

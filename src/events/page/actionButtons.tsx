@@ -1,6 +1,7 @@
 import { StyleSheet, type TextStyle } from 'react-native';
 import { ButtonTitle, ButtonTitleSecondary, type ButtonRenderState, type ButtonTitleProps } from '@/components/buttons';
 import { useTranslate } from '@/core/shared/text';
+import { preventTrailingOrphan } from '@/core/utils';
 import { testID, useTheme, type ColorPair } from '@/theme';
 import { icons } from '@/theme/icons';
 import { AnimSmallText } from '@/theme/texts';
@@ -73,6 +74,7 @@ export function Reminder({
   visible,
   isReminder,
   leads,
+  text,
   ...props
 }: ActionButtonProps & { isReminder: boolean; text?: string }) {
   const t = useTranslate();
@@ -86,6 +88,7 @@ export function Reminder({
       leads={leads && !isReminder}
       id="fight_reminder"
       title={t(isReminder ? 'fight.buttons.reminderSet' : 'fight.buttons.setReminder')}
+      text={text && preventTrailingOrphan(text)}
       backgroundColors={isMarked ? [background, background] : undefined}
       titleColor={isMarked ? [primary, primary] : undefined}
       Icon={isReminder ? icons.Check : icons.Bell}

@@ -1,12 +1,14 @@
 import { memo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BlockDescription, BlockTitle } from '@/components/blocks';
 import { NoPicture, PictureOr } from '@/components/images';
 import { CardButton } from '@/components/PressableCard';
+import { useIsTextLarge } from '@/core/hooks';
 import { isSame } from '@/core/utils';
 import type { NewsData } from '@/services/records';
 import { createThemeStyles, palette, testBox, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
+import { THEME_SPACE } from '@/theme/palette';
 import { NewsCard } from './NewsCard';
 
 const LINE = 22;
@@ -17,7 +19,10 @@ type NewsItemFeaturedProps = { post: NewsData; onPress: (post: NewsData) => void
 export const NewsItemFeatured = memo(function NewsItemFeatured({ post, onPress }: NewsItemFeaturedProps) {
   const { title, description, image_data } = post.attributes;
   const styles = useThemeStyles(themeStyles);
-  const [hasLongTitle, setLongTitle] = useState(false);
+  const [titleLines, setTitleLines] = useState(1);
+  const lines = useIsTextLarge() ? 5 : 4;
+  // Title and text have so many lines between them, so that all cards are equally high.
+  const height = lines * LINE * useWindowDimensions().fontScale + 2 * THEME_SPACE.md;
   return (
     <NewsCard
       {...testBox('news_item_featured')}
@@ -35,12 +40,12 @@ export const NewsItemFeatured = memo(function NewsItemFeatured({ post, onPress }
               style={StyleSheet.absoluteFill}
             />
           </View>
-          <View style={styles.texts}>
+          <View style={[styles.texts, { height }]}>
             <CardButton testID={`news_item_title_featured_${title}`}>
               <BlockTitle
                 title={title}
-                numberOfLines={2}
-                onTextLayout={({ nativeEvent }) => setLongTitle(nativeEvent.lines.length > 1)}
+                numberOfLines={lines - 2}
+                onTextLayout={({ nativeEvent }) => setTitleLines(nativeEvent.lines.length)}
                 titleStyle={styles.title}
               />
             </CardButton>
@@ -49,7 +54,7 @@ export const NewsItemFeatured = memo(function NewsItemFeatured({ post, onPress }
               description={description}
               minDescription
               isFeaturedNews
-              numberOflines={hasLongTitle ? 2 : 3}
+              numberOflines={lines - titleLines}
               style={styles.description}
             />
           </View>
@@ -76,8 +81,7 @@ const themeStyles = createThemeStyles(({ background3, featuredCardBorder, radius
       overflow: 'hidden',
       backgroundColor: background3,
     },
-    // Title and text have four lines between them, so that all cards are equally high.
-    texts: { gap: space.md, height: 4 * LINE + 2 * space.md, overflow: 'hidden' },
+    texts: { gap: space.md, overflow: 'hidden' },
     title: { fontSize: 18, lineHeight: LINE },
     description: { marginTop: 0, fontSize: 16, lineHeight: LINE, fontWeight: '400' },
     social: { marginTop: space.xs, minHeight: 22 },

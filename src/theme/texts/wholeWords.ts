@@ -1,3 +1,5 @@
+import { useWindowDimensions } from 'react-native';
+
 import { useTextsThemeStyles } from '../styles';
 
 /** Widths of letters in font sizes, for the bold display face; the first that fits counts. */
@@ -25,11 +27,12 @@ type Options = {
 
 /**
  * One font size for texts that stand beside each other, at which no word has to break. The phones' own shrinking minds
- * only the number of lines.
+ * only the number of lines. The phone enlarges it to the text size that its owner chose.
  */
 export function useWholeWordSize(texts: readonly string[], { preset, width, lines }: Options): number {
   const { fontSize, fontFamily } = useTextsThemeStyles()[preset];
+  const { fontScale } = useWindowDimensions();
   const parts = texts.flatMap((text) => text.split(lines ? '\n' : /[\s-]+/u));
   const widest = Math.max(...parts.map(widthOf)) * (fontFamily ? 1 : SYSTEM_FACE);
-  return Math.max(fontSize * 0.6, Math.min(fontSize, width / widest));
+  return Math.max((fontSize * 0.6) / fontScale, Math.min(fontSize, width / widest / fontScale));
 }

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BoxerRecordBadge } from '@/boxers/BoxerRecordBadge';
 import { NoPortrait, PictureOr } from '@/components/images';
 import { useTranslate } from '@/core/shared/text';
@@ -22,6 +22,8 @@ export const BoxerCard = memo(function BoxerCard({ boxer, fightTitle, start_at, 
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const date = useDateText(pastDateLine, start_at);
+  // It grows with its texts.
+  const width = BOXER_CARD_WIDTH * Math.max(1, useWindowDimensions().fontScale);
   const portrait = boxer.image_data?.src || boxer.image_data?.thumb_src;
   const name = `${boxer.first_name} ${boxer.last_name}`.trim();
   return (
@@ -29,7 +31,7 @@ export const BoxerCard = memo(function BoxerCard({ boxer, fightTitle, start_at, 
       {...testID('home_boxer', name)}
       role="button"
       onPress={() => onPress(boxer)}
-      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.card, { width }, pressed && styles.pressed]}
     >
       <View style={styles.photo}>
         <PictureOr
@@ -62,7 +64,7 @@ export const BoxerCard = memo(function BoxerCard({ boxer, fightTitle, start_at, 
 
 const themeStyles = createThemeStyles(({ background2, radius }, _texts, language) =>
   StyleSheet.create({
-    card: { gap: 6, width: BOXER_CARD_WIDTH },
+    card: { gap: 6 },
     pressed: { opacity: 0.9 },
     photo: { aspectRatio: 3 / 4, backgroundColor: background2, borderRadius: radius.lg, overflow: 'hidden' },
     name: { ...eventCardDisplaySizes(language).title, lineHeight: 23, textAlign: 'left' },
