@@ -14,6 +14,8 @@ export function Inert({ inert, pointerEvents, ...props }: InertProps) {
   return (
     <View
       {...props}
+      // Without a native view of its own all in it would leave the window for a moment whenever `inert` changes.
+      collapsable={false}
       pointerEvents={inert ? 'none' : pointerEvents}
       accessibilityElementsHidden={inert}
       importantForAccessibility={inert ? 'no-hide-descendants' : 'auto'}

@@ -12,6 +12,8 @@ export type WebFrameProps = {
   title: string;
   /** What the page posts to the one around it. */
   onMessage: (message: string) => void;
+  /** A link in the page opens this address in another window. A browser does that by itself. */
+  onLeave?: (address: string) => void;
   /** Runs in the page before its content; not in browsers, where no page may reach into another. */
   script?: string;
   style?: StyleProp<ViewStyle>;
@@ -33,7 +35,7 @@ const pageAround = (url: string): string => `<!doctype html>
 </script>`;
 
 /** Another site's page within a screen, which it can talk to. */
-export function WebFrame({ ref, url, title, onMessage, script, style }: WebFrameProps) {
+export function WebFrame({ ref, url, title, onMessage, onLeave, script, style }: WebFrameProps) {
   const view = useRef<WebView<object>>(null);
   useImperativeHandle(ref, () => ({
     post: (message) =>
@@ -48,6 +50,8 @@ export function WebFrame({ ref, url, title, onMessage, script, style }: WebFrame
       injectedJavaScriptBeforeContentLoaded={script}
       injectedJavaScriptBeforeContentLoadedForMainFrameOnly={false}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
+      // Otherwise iOS would show the other page in place of this one, and Android none at all.
+      onOpenWindow={onLeave && (({ nativeEvent }) => onLeave(nativeEvent.targetUrl))}
       allowsFullscreenVideo
       allowsInlineMediaPlayback
       mediaPlaybackRequiresUserAction={false}

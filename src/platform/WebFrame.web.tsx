@@ -25,7 +25,7 @@ export function WebFrame({ ref, url, title, onMessage, style }: WebFrameProps) {
         ref={frame}
         src={url}
         title={title}
-        sandbox="allow-scripts allow-same-origin allow-presentation"
+        sandbox="allow-scripts allow-same-origin allow-presentation allow-popups allow-popups-to-escape-sandbox"
         allow="autoplay; fullscreen"
         // A page that can't be reached never says anything: the browser's own error stays unseen.
         style={{ border: 0, height: '100%', width: '100%', visibility: isThere ? 'visible' : 'hidden' }}

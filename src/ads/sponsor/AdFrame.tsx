@@ -1,9 +1,8 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ProcessingDots } from '@/components/processing';
-import { toWebAddress } from '@/core/utils';
+import { openOutside } from '@/core/utils/openOutside';
 import { InlinePage } from '@/platform/InlinePage';
-import { openURL } from '@/platform/linking';
 import { getAdFramePageHTML } from './getAdFramePageHTML';
 
 type AdFrameProps = {
@@ -12,12 +11,6 @@ type AdFrameProps = {
   onLoading: (isLoading: boolean) => void;
   onPress: () => void;
 };
-
-/** Only web pages are opened, and only outside. */
-function openOutside(address: string): void {
-  const page = toWebAddress(address);
-  if (page) openURL(page).catch(() => {});
-}
 
 /** A sponsor's ad, drawn by the sponsor's script. */
 export function AdFrame({ scriptSrc, title, onLoading, onPress }: AdFrameProps) {

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { openOutside } from '@/core/utils/openOutside';
 import { WebFrame, type WebFrameHandle } from '@/platform/WebFrame';
 import { getVimeoRatio, readMessage, TAP_TRACER, withPlayerOptions } from './vimeo';
 
@@ -79,6 +80,7 @@ export function VimeoPlayer({ vimeoUrl, borderRadius = 18, style }: VimeoPlayerP
           title="Vimeo"
           script={TAP_TRACER}
           onMessage={onMessage}
+          onLeave={openOutside}
           style={[styles.player, size, { borderRadius }]}
         />
       ) : null}

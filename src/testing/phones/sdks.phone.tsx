@@ -1,12 +1,15 @@
 import { act, type ReactElement } from 'react';
-import { DeviceEventEmitter, Dimensions, Platform } from 'react-native';
+import { DeviceEventEmitter, Dimensions, Linking, Platform } from 'react-native';
 import { createRoot } from 'test-renderer';
 import { cameraPermissions, galleryPermissions } from '@/core/utils';
+import { VimeoPlayer } from '@/news/video/VimeoPlayer';
 import { notificationBaseToNotificationDisplay } from '@/notifications/records/conversions';
 import { AdBanner } from '@/platform/AdBanner';
 import { AdBannerAdaptive } from '@/platform/AdBannerAdaptive';
+import { attribution } from '@/platform/attribution';
 import { presentEventCreatingDialog } from '@/platform/calendar';
 import { collection, getFirestore, limit, onSnapshot, orderBy, query, startAfter, where } from '@/platform/documents';
+import { Inert } from '@/platform/Inert';
 import { InlinePage } from '@/platform/InlinePage';
 import { interstitial } from '@/platform/interstitial';
 import { localNotifications } from '@/platform/localNotifications';
@@ -122,6 +125,42 @@ it('opens outside what a page of a sponsor leads to, and leaves its inner frames
   expect(isLoaded('data:text/html,Ad', false)).toBe(true);
   expect(isLoaded('https://sponsor.example/offer', true)).toBe(false);
   expect(onLeave.mock.calls).toEqual([['https://sponsor.example/offer']]);
+});
+
+it('opens outside what the title of a Vimeo video leads to, and nothing but pages', async () => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined as never);
+  const root = createRoot();
+  await act(async () => root.render(<VimeoPlayer vimeoUrl="https://player.example/video/1" />));
+  const [frame] = root.container.queryAll(({ props }) => 'onLayout' in props);
+  await act(async () => frame!.props.onLayout({ nativeEvent: { layout: { width: 300 } } }));
+  // Phones tell only those that say they want to know.
+  const [player] = root.container.queryAll(({ props }) => props.hasOnOpenWindowEvent === true);
+  for (const targetUrl of ['https://video.example/1', 'tel:123'])
+    act(() => player!.props.onOpenWindow({ nativeEvent: { targetUrl } }));
+  expect(open.mock.calls).toEqual([['https://video.example/1']]);
+});
+
+it('keeps what lies in an inert view in the window', async () => {
+  const root = createRoot();
+  const draw = async (inert: boolean) => {
+    await act(async () => root.render(<Inert inert={inert} testID="inert" />));
+    return root.container.queryAll(({ props }) => props.testID === 'inert')[0]!.props.collapsable;
+  };
+  expect([await draw(false), await draw(true)]).toEqual([false, false]);
+});
+
+it.each([
+  [true, 'true'],
+  ['true', 'true'],
+  [false, 'false'],
+  [undefined, undefined],
+])('reads AppsFlyer’s first launch %j as %j', (told, expected) => {
+  const listener = jest.fn();
+  const stop = attribution.onInstallConversionData(listener);
+  const data = { af_status: 'Organic', is_first_launch: told };
+  DeviceEventEmitter.emit('onInstallConversionDataLoaded', JSON.stringify({ status: 'success', data }));
+  expect(listener.mock.calls[0][0].data).toEqual({ af_status: 'Organic', is_first_launch: expected });
+  stop();
 });
 
 it('draws videos so that their frame can cut off the corners', async () => {
