@@ -1,5 +1,6 @@
 import type { ConfigContext, ExpoConfig } from 'expo/config';
 import { build } from './native/build.ts';
+import { languages, questions, translatedQuestions } from './native/questions.ts';
 import { sdkPlugins } from './native/sdkPlugins.ts';
 import { withNativeStart } from './native/withNativeStart.ts';
 
@@ -12,6 +13,7 @@ export default ({ config }: ConfigContext): ExpoConfig =>
     ...config,
     name: 'Corvane',
     slug: 'corvane',
+    locales: translatedQuestions,
     ios: {
       ...config.ios,
       buildNumber: build.number,
@@ -21,8 +23,10 @@ export default ({ config }: ConfigContext): ExpoConfig =>
       entitlements: { 'aps-environment': build.isRelease ? 'production' : 'development' },
       infoPlist: {
         UIBackgroundModes: ['remote-notification'],
-        NSCalendarsWriteOnlyAccessUsageDescription: 'Corvane adds events to your calendar.',
-        NSPhotoLibraryAddUsageDescription: 'Corvane keeps the photos that you take among your pictures.',
+        // A phone starts upright; an iPad, for which there is a list of its own, turns from the start.
+        UISupportedInterfaceOrientations: ['UIInterfaceOrientationPortrait'],
+        CFBundleLocalizations: languages,
+        ...questions,
       },
     },
     android: {

@@ -57,11 +57,10 @@ export const sdkPlugins: NonNullable<ExpoConfig['plugins']> = [
     },
   ],
   ['react-native-maps', { androidGoogleMapsApiKey: build.androidMapsKey, iosGoogleMapsApiKey: build.iosMapsKey }],
-  ['expo-tracking-transparency', { userTrackingPermission: 'Allow Corvane to show you ads that suit you.' }],
+  'expo-tracking-transparency',
   [
     'expo-location',
     {
-      locationWhenInUsePermission: 'Corvane shows the sports bars near you.',
       // What the app never asks for needs no text. The last one leaves out its code, too.
       locationAlwaysAndWhenInUsePermission: false,
       locationAlwaysPermission: false,
@@ -69,7 +68,7 @@ export const sdkPlugins: NonNullable<ExpoConfig['plugins']> = [
       motionUsagePermission: false,
     },
   ],
-  ['expo-calendar', { calendarPermission: 'Corvane adds events to your calendar.' }],
+  'expo-calendar',
   [
     'react-native-permissions',
     { iosPermissions: ['Camera', 'PhotoLibrary', 'LocationWhenInUse', 'CalendarsWriteOnly', 'Notifications'] },

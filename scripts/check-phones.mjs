@@ -30,6 +30,21 @@ const blocked = [
   'SYSTEM_ALERT_WINDOW',
 ];
 
+/** What iOS asks the person, with a reason in each of the app's languages. */
+const questions = [
+  'NSCalendarsUsageDescription',
+  'NSCalendarsWriteOnlyAccessUsageDescription',
+  'NSCameraUsageDescription',
+  'NSLocationWhenInUseUsageDescription',
+  'NSPhotoLibraryAddUsageDescription',
+  'NSPhotoLibraryUsageDescription',
+  'NSUserTrackingUsageDescription',
+];
+const languages = ['ar', 'de', 'en', 'es', 'fr', 'it', 'ja', 'pl', 'ru', 'uk'];
+
+const inPlist = (key, ...values) =>
+  `<key>${key}</key>\n    <array>\n${values.map((value) => `      <string>${value}</string>\n`).join('')}    </array>`;
+
 const needed = {
   'ios/Corvane/AppDelegate.swift': [
     'import FirebaseCore',
@@ -49,14 +64,23 @@ const needed = {
     'com.googleusercontent.apps.',
     '<string>app-1-',
     'remote-notification',
-    'NSCalendarsWriteOnlyAccessUsageDescription',
     'NSCalendarsUsageDescription</key>\n    <string>Corvane',
-    'NSCameraUsageDescription',
     'NSLocationWhenInUseUsageDescription</key>\n    <string>Corvane',
-    'NSPhotoLibraryAddUsageDescription',
-    'NSPhotoLibraryUsageDescription',
-    'NSUserTrackingUsageDescription',
+    ...questions,
+    'CFBundleLocalizations',
+    ...languages.map((language) => `      <string>${language}</string>`),
+    inPlist('UISupportedInterfaceOrientations', 'UIInterfaceOrientationPortrait'),
+    inPlist(
+      'UISupportedInterfaceOrientations~ipad',
+      'UIInterfaceOrientationPortrait',
+      'UIInterfaceOrientationPortraitUpsideDown',
+      'UIInterfaceOrientationLandscapeLeft',
+      'UIInterfaceOrientationLandscapeRight',
+    ),
   ],
+  ...Object.fromEntries(
+    languages.map((language) => [`ios/Corvane/Supporting/${language}.lproj/InfoPlist.strings`, questions]),
+  ),
   'ios/Corvane/Corvane.entitlements': ['aps-environment', 'com.apple.developer.applesignin'],
   'ios/Podfile': ['setup_permissions', 'react-native-maps/Google'],
   'ios/Podfile.properties.json': [
@@ -82,6 +106,8 @@ const needed = {
     'android.permission.ACCESS_FINE_LOCATION',
     'android.permission.WRITE_CALENDAR',
     'android:supportsRtl="false"',
+    // The app itself holds phones upright: what stands here would hold tablets, too.
+    'android:screenOrientation="unspecified"',
     'android:dataExtractionRules="@xml/data_extraction_rules"',
     'android:fullBackupContent="@xml/backup_content"',
     'android:dataExtractionRules,android:supportsRtl"',
