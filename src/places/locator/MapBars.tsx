@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useMemo } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { ButtonBackRound } from '@/components/buttons';
 import { Title } from '@/components/titles';
 import { useBackHandlerClose } from '@/core/hooks';
@@ -28,10 +28,12 @@ export function MapBars() {
     placeType,
   } = useAppRoute<'MapBars'>().params ?? {};
   const isFocused = useIsFocused();
-  const { data } = useGetBars(isFocused);
+  const { data, failureReason } = useGetBars(isFocused);
   const all = useBarsValue();
-  // The first position chooses among the places, so the map waits until they are here.
-  const isWaiting = !data || (all.length === 0 && data.data.length > 0);
+  // The first position chooses among the places, so the map waits until they are here, or can't be had.
+  const isAwaited = data ? all.length === 0 && data.data.length > 0 : failureReason === null;
+  const [isOpen, setOpen] = useState(!isAwaited);
+  if (!isAwaited && !isOpen) setOpen(true);
   const byId = useBarsMapValue();
   const places = useMemo(
     () => (eventPlaces?.length ? eventPlaces.flatMap((id) => byId[id] ?? []) : all),
@@ -50,7 +52,7 @@ export function MapBars() {
       barsBottomInset={barsBottomInset}
       fight={fight}
       highlightNetworks={networks}
-      loading={isWaiting}
+      loading={!isOpen}
       location={location}
     >
       <BarMarkerImpressionTracker />
