@@ -2,13 +2,9 @@ import { useEffect, useState } from 'react';
 import { errorText, logLine } from '@/core/crashLog';
 import { userAuthSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
-import { second, startPatience } from '@/core/times';
+import { startPatience } from '@/core/times';
 import { auth, onAuthStateChanged } from '@/platform/auth';
-import { ensureAnonymousUser } from './session/ensureAnonymousUser';
 import { settleSession } from './session/settleSession';
-
-/** How often a device without any user, as after a start without a connection, tries to get an anonymous one. */
-const RETRY = 15 * second;
 
 /** Keeps the sign-in state for as long as the app runs; `isSyncAuth` once the first one is settled. */
 export function useAuth(): { isSyncAuth: boolean } {
@@ -30,10 +26,8 @@ export function useAuth(): { isSyncAuth: boolean } {
         .catch((error: unknown) => logLine(errorText(error)))
         .finally(settle);
     });
-    const retry = setInterval(ensureAnonymousUser, RETRY);
     return () => {
       clearTimeout(timer);
-      clearInterval(retry);
       unsubscribe();
     };
   }, []);

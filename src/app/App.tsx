@@ -1,5 +1,5 @@
 import '@/i18n/setup';
-import '@/services/documentsService';
+import '@/services/watched';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { useEffect, type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';

@@ -9,6 +9,7 @@ import { appLinking, getLinkState, navigateToLink, type LinkState } from '@/core
 import { navigationContainerRef } from '@/core/shared/navigation';
 import { useConfig } from '@/core/shared/useConfig';
 import { store } from '@/core/store';
+import { lookAgain } from '@/core/waiting';
 import { hideSplashScreen } from '@/core/utils/splashScreen';
 import { useLocalesLoading } from '@/i18n/useLocalesLoading';
 import { ScreenBars } from '@/platform/ScreenBars';
@@ -110,6 +111,7 @@ export function AppNavigationContainer() {
     (state) => {
       const name = logScreen();
       showAddress(state);
+      lookAgain();
       if (name !== 'Empty') hideSplashNextFrame();
     },
     [logScreen],

@@ -1,21 +1,53 @@
-import { QueryClient } from '@tanstack/react-query';
-import { retryFailed } from '@/core/hooks';
+import { type Query, QueryClient } from '@tanstack/react-query';
+import { askAgain, isLacking } from '@/core/hooks/queryFetch';
 import { second } from '@/core/times';
+import { type WatchedService, type Waiter } from '@/core/waiting';
+import { appState } from '@/platform/appState';
 import { NotFoundError } from '@/services/api/NotFoundError';
-import { onServicesBack } from '@/services/serviceWatch';
+import { contentService } from '@/services/serviceFetch';
+
+declare module '@tanstack/react-query' {
+  interface Register {
+    /** The service that a query waits for, unless that is the content service. */
+    queryMeta: { service?: WatchedService };
+  }
+}
 
 const RETRIES = 4;
+const PAUSE = 10 * second;
 
 /** The app's one cache of server data. Queries are asked offline too: the stored answers are behind them. */
 export const queryClient = new QueryClient({
   defaultOptions: {
     queries: {
       retry: (failures, error) => failures < RETRIES && !(error instanceof NotFoundError),
-      retryDelay: 10 * second,
+      retryDelay: PAUSE,
       networkMode: 'always',
     },
   },
 });
 
-// Whoever waits for a service doesn't wait for the next try, nor for a press after the last one.
-onServicesBack(() => retryFailed(queryClient));
+/** What couldn't be had is asked for again, for as long as a screen lacks it. */
+const waiters = new Map<Query, Waiter>();
+
+function waiterOf(query: Query): Waiter {
+  const { service = contentService } = query.meta ?? {};
+  const isNeeded = () => appState.current === 'active' && isLacking(query);
+  const waiter = waiters.get(query) ?? service.waiter(() => askAgain(query), { isNeeded, isRestless: true });
+  waiters.set(query, waiter);
+  return waiter;
+}
+
+queryClient.getQueryCache().subscribe((event) => {
+  const { query } = event;
+  const { status, fetchFailureReason } = query.state;
+  if (event.type === 'updated' && isLacking(query)) {
+    const waiter = waiterOf(query);
+    // The first tries have followed each other by themselves.
+    if (event.action.type === 'error') waiter.failed(PAUSE);
+  }
+  const isThere = status === 'success' && fetchFailureReason === null;
+  if (!isThere && query.getObserversCount() > 0) return;
+  waiters.get(query)?.stop();
+  waiters.delete(query);
+});

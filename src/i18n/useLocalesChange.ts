@@ -5,8 +5,9 @@ import { logError } from '@/core/crashLog';
 import { languageAtom } from '@/core/shared/language';
 import { getActiveLanguage, i18n } from '@/core/shared/text';
 import { startPatience } from '@/core/times';
+import { keepTrying } from '@/core/waiting';
 import { clearFetchCache } from '@/services/api/responseCache';
-import { keepTrying } from '@/services/keepTrying';
+import { appFiles } from '@/services/watched';
 import { loadTexts } from './setup';
 
 /** Applies the chosen language to texts, dates and content. The newest choice wins. */
@@ -25,7 +26,7 @@ export function useLocalesChange(): { isChangeLoading: boolean } {
     /** A browser may lack the texts without a connection. */
     const fetchTexts = () =>
       new Promise<void>((resolve) => {
-        stopTrying = keepTrying(() =>
+        stopTrying = keepTrying(appFiles, () =>
           loadTexts(language).then(resolve, (error: unknown) => {
             openAsItIs();
             throw error;

@@ -1,7 +1,9 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useRef, useState } from 'react';
 import { useAdminKeySelector } from '@/core/admin/flags';
-import { keepTrying } from '@/services/keepTrying';
+import { useSight } from '@/core/hooks/useIsSeen';
+import { keepTrying } from '@/core/waiting';
+import { decisiveService } from '@/services/watched';
 import { getCommentsCountAtom, getCommentsCountInvalidateAtom } from './state';
 import { createCommentsCounter, type CommentsList } from './store/commentsCounter';
 
@@ -16,6 +18,7 @@ export function useCommentsCount({ collection, idCollection }: CommentsList, ena
   const [recount] = useState(() => createCommentsCounter(setLoading));
   const isStarted = useRef(false);
 
+  const isSeen = useSight();
   const isActive = enabled && isShowCommentsCount;
   useEffect(() => {
     if (!isActive) return undefined;
@@ -24,13 +27,13 @@ export function useCommentsCount({ collection, idCollection }: CommentsList, ena
     isStarted.current = true;
     let stopTrying = () => {};
     const timer = setTimeout(() => {
-      stopTrying = keepTrying(() => recount(list));
+      stopTrying = keepTrying(decisiveService('comments'), () => recount(list), isSeen);
     }, DELAY);
     return () => {
       clearTimeout(timer);
       stopTrying();
     };
-  }, [isActive, recount, collection, idCollection, changes]);
+  }, [isActive, isSeen, recount, collection, idCollection, changes]);
 
   // A number that is there stays while it is counted anew.
   return { count: known?.count ?? 0, loading: loading && !known, isShowCommentsCount };

@@ -1,9 +1,11 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
+import { useSight } from '@/core/hooks/useIsSeen';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
-import { keepTrying } from '@/services/keepTrying';
+import { keepTrying } from '@/core/waiting';
 import { getLikeAtom, type LikedItem } from './state';
 import { followLike, isFollowed } from './store/followLike';
+import { serviceOfLikes } from './store/likeSides';
 import { loadLike } from './store/loadLike';
 import { toggleLike } from './store/toggleLike';
 
@@ -21,6 +23,7 @@ export function useLike({ isGet = false, collection, id, idLike }: LikeOptions) 
   /** Whose likes couldn't be had. */
   const [failed, setFailed] = useState<unknown>();
 
+  const isInSight = useSight();
   const isMissing = isGet && !hasLike;
   useEffect(() => {
     const like = { userId, collection, id, idLike };
@@ -34,12 +37,12 @@ export function useLike({ isGet = false, collection, id, idLike }: LikeOptions) 
         throw error;
       }
     };
-    const stopTrying = keepTrying(load);
+    const stopTrying = keepTrying(serviceOfLikes(like), load, isInSight);
     return () => {
       isSeen = false;
       stopTrying();
     };
-  }, [isMissing, likeAtom, userId, collection, id, idLike]);
+  }, [isMissing, isInSight, likeAtom, userId, collection, id, idLike]);
 
   useEffect(() => {
     const like = { userId, collection, id, idLike };

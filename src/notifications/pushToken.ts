@@ -10,6 +10,7 @@ import { getUserPrivateDoc } from '@/services/paths';
 import { deviceRecord } from '@/services/userData/devices';
 import { outgoing } from '@/services/userData/outbox';
 import { writeUserData } from '@/services/userData/write';
+import { pushService } from '@/services/watched';
 import { removePersonalNotifications } from './removePersonalNotifications';
 import { topicAsShown } from './subscribeToTopic';
 import { getTopicsOn } from './topicsStorage';
@@ -55,6 +56,7 @@ export const pushTokenRenewal = outgoing('push token renewal', {
     // They were the old token's.
     for (const topic of getTopicsOn()) void topicAsShown.keep({ topic });
   },
+  service: pushService,
   isOfDevice: true,
 });
 

@@ -4,6 +4,7 @@ import { inOrder } from '@/core/utils/inOrder';
 import { withTimeout } from '@/core/utils/timeout';
 import { getMessaging, subscribeToTopic as subscribe, unsubscribeFromTopic as unsubscribe } from '@/platform/messaging';
 import { outgoing } from '@/services/userData/outbox';
+import { pushService } from '@/services/watched';
 import { getTopic, type Topic } from './topicsStorage';
 
 /** Subscribes this device to a push topic, or takes it off; failures and silence go to the caller. */
@@ -30,5 +31,6 @@ export const topicAsShown = outgoing('push topic', {
   subjectOf: ({ topic }) => `topic:${topic}`,
   join: (_earlier, later) => later,
   send: ({ topic }) => inOrderOfTopic(topic, () => subscribeToTopic(topic, getTopic(topic))),
+  service: pushService,
   isOfDevice: true,
 });

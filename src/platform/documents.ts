@@ -2,7 +2,7 @@ import * as client from './localServices/documents';
 import { lasting } from './inner/lastingDocuments';
 import type { DocumentsSdk } from './types/documents';
 
-export { isOutOfOrder, listenAgain, onDocumentsFailure } from './inner/lastingDocuments';
+export { isOutOfOrder, watchDocuments } from './inner/lastingDocuments';
 export type * from './types/documents';
 export const {
   addDoc,

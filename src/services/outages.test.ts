@@ -1,9 +1,9 @@
-import { minute, second } from '@/core/times';
+import { hour, minute, second } from '@/core/times';
+import type { WatchedService } from '@/core/waiting';
 import { emitAppState } from '@/platform/appState';
 import { type Session, setSession } from '@/platform/localServices/session';
 import { standInContentService } from '@/testing/contentService';
 import { contentService, serviceFetch, userDataService } from './serviceFetch';
-import { onServicesBack, type WatchedService } from './serviceWatch';
 import { userApiFetch } from './userData/client';
 
 const OK = () => ({ body: { data: [] } });
@@ -17,18 +17,29 @@ service.answer = (path) => {
   return answer(path);
 };
 const heard: WatchedService[] = [];
-onServicesBack(() => {
-  throw new Error('A fault of its own');
-});
-onServicesBack((service) => heard.push(service));
+const waitFor = (service: WatchedService) => {
+  let isNeeded = true;
+  const hear = (again: () => void) => service.waiter(again, { isNeeded: () => isNeeded, isRestless: true });
+  hear(() => {
+    throw new Error('A fault of its own');
+  });
+  hear(() => heard.push(service));
+  return (needed: boolean) => void (isNeeded = needed);
+};
+const needContent = waitFor(contentService);
+waitFor(userDataService);
 
 const request = (service = contentService) =>
   serviceFetch(service, 'https://local.example/events', {}).catch((error: unknown) => error);
 const wait = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 const isAlone = (path: string) => path === '/events';
 
+/** No test begins in the trouble of the one before. */
+let now = Date.now();
+
 beforeEach(() => {
-  jest.useFakeTimers();
+  now += hour;
+  jest.useFakeTimers({ now });
   jest.spyOn(Math, 'random').mockReturnValue(0.5);
   asked = 0;
   heard.length = 0;
@@ -137,8 +148,19 @@ test('a service that wants to be left alone is', async () => {
   await wait(2 * minute);
   expect(asked).toBe(2);
   answer = OK;
-  await wait(2 * second);
+  await wait(30 * second);
   expect(heard).toEqual([contentService]);
+});
+
+test('nothing is asked while nobody waits', async () => {
+  answer = BUSY;
+  needContent(false);
+  await request();
+  await wait(hour);
+  expect(asked).toBe(1);
+  answer = OK;
+  await request();
+  needContent(true);
 });
 
 test('nothing is asked in the background, and who returns asks at once', async () => {

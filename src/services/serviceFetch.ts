@@ -1,7 +1,7 @@
 import { learnServiceTime, serviceNow } from '@/core/serviceTime';
 import { answerPatience, second } from '@/core/times';
+import { watchService, type WatchedService } from '@/core/waiting';
 import { createContentHeaders, getApiUrl, getStoredApiMode } from './api/apiMode';
-import { watchService, type WatchedService } from './serviceWatch';
 
 export type ServiceAnswer = {
   status: number;

@@ -155,7 +155,7 @@ test('whatever is shown as done arrives once, whatever becomes of the connection
   await Promise.all(games);
 });
 
-test('a message that never left a closed app leaves no copy in the general room', async () => {
+test('a message that was on its way when the app was closed arrives, and so does its copy', async () => {
   const phone = services.createDevice(loadApp);
   await phone.auth.createUserWithEmailAndPassword(phone.auth.auth(), 'closed@mail.example', 'a long secret');
   await start(phone, 'mysql');
@@ -172,7 +172,7 @@ test('a message that never left a closed app leaves no copy in the general room'
   const again = await start(phone.restart(), 'mysql');
   await until(() => again.app.queues.every((queue) => queue.getAllKeys().length === 0));
   const places = [FLOWS['a chat message'], FLOWS['its copy in the general room']];
-  expect(await Promise.all(places.map(({ service }) => service(again, place)))).toEqual([0, 0]);
+  expect(await Promise.all(places.map(({ service }) => service(again, place)))).toEqual([1, 1]);
 });
 
 test.each(['firebase', 'both'])(

@@ -8,6 +8,7 @@ import { getDownloadURL, getStorage, ref } from '@/platform/storage';
 import { getUserPublicDoc } from '@/services/paths';
 import { isSignedIn } from '@/services/userData/client';
 import { outgoing } from '@/services/userData/outbox';
+import { storageService } from '@/services/watched';
 
 /**
  * An upload or a removal that was given up, or whose answer was lost, may have arrived all the same. Then everybody sees
@@ -18,6 +19,7 @@ export const arrivedPhoto = outgoing('arrived photo', {
   params: v.object({ uid: v.string(), path: v.string(), isRemoval: v.optional(v.boolean()) }),
   subjectOf: ({ path }) => path,
   join: (_earlier, later) => later,
+  service: storageService,
   async send({ uid, path, isRemoval }) {
     // The service may still be at it.
     await timeout(startPatience);

@@ -62,6 +62,7 @@ test('others are read once; the own record is live, and an author without an acc
 test('a name that could not be read comes with the connection', async () => {
   const fan = await openFan('mia');
   fan.setOffline(true);
+  fan.app.store.sub(fan.app.select('salma'), () => {});
   const name = Promise.resolve(fan.app.store.get(fan.app.select('salma'))).then((record) => record.name);
   await new Promise((resolve) => setTimeout(resolve));
   fan.setOffline(false);

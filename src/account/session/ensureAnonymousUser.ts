@@ -1,15 +1,22 @@
 import { errorText, logLine } from '@/core/crashLog';
 import { userAuthSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
+import { minute } from '@/core/times';
 import { auth, signInAnonymously } from '@/platform/auth';
-import { onServicesBack } from '@/services/serviceWatch';
+import { authService } from '@/services/watched';
 import { getAnonymousSignInGeneration, shouldDeferAnonymousSignIn } from './anonymousGuard';
 
 let attempt: Promise<void> | undefined;
+/** For a device without any user, as after a start without a connection. */
+const waiter = authService.waiter(() => void ensureAnonymousUser(), { longestPause: minute });
 
 /** Creates the anonymous account where there is none; callers at the same time share one attempt. Never fails. */
 export function ensureAnonymousUser(): Promise<void> {
-  if (auth().currentUser || shouldDeferAnonymousSignIn()) return Promise.resolve();
+  if (auth().currentUser) return Promise.resolve();
+  if (shouldDeferAnonymousSignIn()) {
+    waiter.failed();
+    return Promise.resolve();
+  }
   if (attempt) return attempt;
   const generation = getAnonymousSignInGeneration();
   attempt = signInAnonymously(auth())
@@ -17,15 +24,15 @@ export function ensureAnonymousUser(): Promise<void> {
       const isOutdated = generation !== getAnonymousSignInGeneration() || shouldDeferAnonymousSignIn();
       if (!isOutdated && auth().currentUser?.uid === user.uid) store.set(userAuthSelect, user);
     })
-    .catch((error: unknown) => logLine(errorText(error)))
+    .catch((error: unknown) => {
+      logLine(errorText(error));
+      waiter.failed();
+    })
     .finally(() => {
       attempt = undefined;
     });
   return attempt;
 }
-
-// Whoever signed out without a connection gives way at once.
-onServicesBack(() => void ensureAnonymousUser());
 
 /** Waits for an attempt that is under way: its late answer would sign out whoever signed in meanwhile. */
 export const anonymousSignInSettled = (): Promise<void> => attempt ?? Promise.resolve();

@@ -3,7 +3,8 @@ import { useEffect, useRef } from 'react';
 import { useAdminApiMode, type ApiMode } from '@/core/admin/flags';
 import { errorText, logLine } from '@/core/crashLog';
 import { userAuthDocIdSelect, userIsAnonymousSelect } from '@/core/shared/authState';
-import { keepTrying } from '@/services/keepTrying';
+import { keepTrying } from '@/core/waiting';
+import { userDataService } from '@/services/serviceFetch';
 import { getIdentifiedUser, syncAppAccount } from '@/services/userData';
 
 /** Who is signed in with an account, and where; nobody for anonymous users. */
@@ -35,7 +36,7 @@ export function useEnsureAppAccount(): void {
 
   useEffect(() => {
     if (!userId || !key || key === syncedKey.current) return undefined;
-    return keepTrying(() => {
+    return keepTrying(userDataService, () => {
       const sync = syncAccount(userId, mode);
       latestSync = sync.then(
         () => void (syncedKey.current = key),

@@ -3,10 +3,11 @@ import { errorText, logLine } from '@/core/crashLog';
 import { themeColorState } from '@/core/shared/appAtoms';
 import { accountLanguageState, isLanguage } from '@/core/shared/language';
 import { store } from '@/core/store';
+import { keepTrying } from '@/core/waiting';
 import { hydrateDeviceFollows } from '@/notifications/hydrateDeviceFollows';
 import { hydrateDevicePreferences } from '@/notifications/hydrateDevicePreferences';
 import { keepTopic, type SetTopic } from '@/notifications/useTopic';
-import { keepTrying } from '@/services/keepTrying';
+import { userDataService } from '@/services/serviceFetch';
 import {
   deviceRecord,
   deviceRemoval,
@@ -54,7 +55,7 @@ export function useEnsureDeviceSync(): void {
 
   useEffect(() => {
     if (!userId || !key) return undefined;
-    return keepTrying(async () => {
+    return keepTrying(userDataService, async () => {
       try {
         await syncDevice(userId);
       } catch (error) {

@@ -30,6 +30,7 @@ jest.mock('@/services/paths', () => ({
 jest.mock('@/platform/documents', () => {
   const write = async (path: string, data: Data) => void mockRecords.writes.push([path, data]);
   return {
+    watchDocuments() {},
     getDoc: async (path: string) => {
       await mockRecords.answer;
       return { data: () => mockRecords.stored[path] };

@@ -2,8 +2,9 @@ import { useEffect } from 'react';
 import { accountLanguageState, isLanguage } from '@/core/shared/language';
 import { userDefault, userSetSelect, userState, type UserAddedData } from '@/core/shared/userState';
 import { store } from '@/core/store';
+import { keepTrying } from '@/core/waiting';
 import { getDoc, setDoc, updateDoc, type DocumentReference } from '@/platform/documents';
-import { keepTrying } from '@/services/keepTrying';
+import { documentsService } from '@/services/watched';
 import { isUserPrivate } from '../userRecord';
 import { useUserAddedData } from '../useUserAddedData';
 import { useUserRef } from '../useUserRef';
@@ -47,7 +48,7 @@ export function useUser(): void {
     let isOutdated = false;
     store.set(userState, userDefault);
     if (!userPrivateRef) return undefined;
-    const stopTrying = keepTrying(() =>
+    const stopTrying = keepTrying(documentsService, () =>
       loadPrivateRecord({ ref: userPrivateRef, getUserAddedData, isOutdated: () => isOutdated }),
     );
     return () => {

@@ -5,9 +5,11 @@ import { useConfigBoolean } from '@/core/hooks';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { userPublicSelect } from '@/core/shared/userState';
 import { store } from '@/core/store';
+import { keepTrying } from '@/core/waiting';
 import { onSnapshot } from '@/platform/documents';
-import { keepTrying } from '@/services/keepTrying';
+import { userDataService } from '@/services/serviceFetch';
 import { fetchMysqlOwnPublicProfile } from '@/services/userData';
+import { documentsService } from '@/services/watched';
 import { completePublicRecord } from '../records/completePublicRecord';
 import { readUserPublic } from '../userRecord';
 import { useUserRef } from '../useUserRef';
@@ -21,7 +23,7 @@ function useServiceProfile(): void {
   useEffect(() => {
     if (!isFromService || !userId) return undefined;
     let isOutdated = false;
-    const stopTrying = keepTrying(async () => {
+    const stopTrying = keepTrying(userDataService, async () => {
       const profile = await fetchMysqlOwnPublicProfile(mode, userId);
       if (!profile) throw new Error('No profile');
       const own = store.get(userPublicSelect);
@@ -43,7 +45,7 @@ export function useUserPublic(): void {
   useEffect(() => {
     if (!userPublicRef) return undefined;
     let isOutdated = false;
-    const stopCompleting = keepTrying(() => completePublicRecord(userPublicRef, () => isOutdated));
+    const stopCompleting = keepTrying(documentsService, () => completePublicRecord(userPublicRef, () => isOutdated));
     const stopListening = onSnapshot(
       userPublicRef,
       (snapshot) => {

@@ -80,20 +80,16 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
     const written = isDocument ? writtenOrKept(setDoc(document, { ...fields, ...links })) : chatPost.tryOrKeep(posted);
     const storeOwn = () => live.storeOwn(id);
     // All of it is kept before anything is waited for: the app may be closed meanwhile.
-    let copying: Promise<unknown> | undefined;
     if (mode === 'both') chatPost.keep({ ...posted, document: document.path }, written).then(storeOwn, storeOwn);
     if (copy) {
       const source = sourceOf(idCollection, id, mirror);
       const payload = { collection: 'chat', ...shared, source };
       const copied = { ...posted, firestore_id: copy.id, chat_id: GENERAL_CHAT_ID, payload };
-      if (mode === 'both') void chatPost.keep({ ...copied, document: copy.path }, written);
-      // The service alone may never get the message, which the device doesn't keep before ten seconds.
-      else if (!isDocument)
-        copying = writtenOrKept(written).then(() => void (isSignedIn(uid) && chatPost.keep(copied)));
+      if (mode !== 'firebase') void chatPost.keep(isDocument ? { ...copied, document: copy.path } : copied, written);
       // Without its copy the message is still said.
       if (isDocument) setDoc(copy, { ...fields, source }).catch(() => {});
     }
-    await Promise.all([written, copying]);
+    await written;
     if (mode !== 'both') storeOwn();
   } catch (error) {
     live.change(id, () => undefined);

@@ -1,9 +1,12 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ButtonTitle, ButtonTitleSecondary } from '@/components/buttons';
+import { useSight } from '@/core/hooks';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
-import { keepTrying } from '@/services/keepTrying';
+import { keepTrying } from '@/core/waiting';
+import { userDataService } from '@/services/serviceFetch';
+import { documentsService } from '@/services/watched';
 import { useTheme } from '@/theme';
 import { BodyText } from '@/theme/texts';
 import { CommentsListProvider } from '../sort/CommentsListProvider';
@@ -19,6 +22,7 @@ type Status = 'loading' | 'missing' | 'failed' | CommentItemProps;
 /** A comment with the replies to it; or why there is none, and the way to what it was about. */
 export function NotificationCommentContent({ target }: { target: CommentNotificationTarget }) {
   const { isCommentsDisabled } = useCommentsDisabled();
+  const isSeen = useSight();
   const [attempt, setAttempt] = useState(0);
   const [status, setStatus] = useState<Status>('loading');
 
@@ -28,19 +32,23 @@ export function NotificationCommentContent({ target }: { target: CommentNotifica
     const settle = (next: Status) => {
       if (!isOver) setStatus(next);
     };
-    const stopTrying = keepTrying(async () => {
-      try {
-        settle((await loadComment(target)) ?? 'missing');
-      } catch (error) {
-        settle('failed');
-        throw error;
-      }
-    });
+    const stopTrying = keepTrying(
+      target.document ? documentsService : userDataService,
+      async () => {
+        try {
+          settle((await loadComment(target)) ?? 'missing');
+        } catch (error) {
+          settle('failed');
+          throw error;
+        }
+      },
+      isSeen,
+    );
     return () => {
       isOver = true;
       stopTrying();
     };
-  }, [isCommentsDisabled, attempt, target]);
+  }, [isCommentsDisabled, attempt, target, isSeen]);
 
   const retry = () => {
     setStatus('loading');

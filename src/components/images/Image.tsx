@@ -5,7 +5,7 @@ import { Image as PlainImage, StyleSheet, View } from 'react-native';
 import type { ImageProps as PlainImageProps, ViewStyle } from 'react-native';
 
 import { MissingPicture } from './NoPicture';
-import { tellPictureCame, tellPictureFailed } from './pictureHosts';
+import { tellPictureCame } from './pictureHosts';
 import { isDefaultImage, toCacheSource } from './sources';
 import type { ImageRecord, ImageResource, Priority } from './sources';
 import { useFailedPicture } from './useFailedPicture';
@@ -52,7 +52,6 @@ export function Image({
       onFailed();
       if (uri) {
         missing.add(uri);
-        tellPictureFailed(uri);
         setPlace({ uri, isFrame: true, isEmpty: true });
       }
       onError?.(event);

@@ -1,13 +1,44 @@
-import { useEffect, useState } from 'react';
-import { onPictureBack } from './pictureHosts';
+import { useEffect, useRef, useState } from 'react';
+import { useSight } from '@/core/hooks/useIsSeen';
+import type { Waiter } from '@/core/waiting';
+import { fetchPicture, pictureService } from './pictureHosts';
 
-/** Remembers that a picture has failed until its host is back. Then another `turn` begins, in which to ask for it again. */
-export function useFailedPicture(uri: string | null | undefined) {
+/**
+ * Remembers that a picture has failed until it can be had. Then another `turn` begins, in which to show it. It is only
+ * asked for while somebody can see its screen.
+ */
+export function useFailedPicture(uri: string | null | undefined, fetch = fetchPicture) {
+  const isSeen = useSight();
   const [{ failed, turn }, setState] = useState<{ failed?: string; turn: number }>({ turn: 0 });
-  const hasFailed = Boolean(uri) && failed === uri;
+  const waiter = useRef<Waiter>(undefined);
   useEffect(
-    () => (uri && hasFailed ? onPictureBack(uri, () => setState({ turn: turn + 1 })) : undefined),
-    [uri, hasFailed, turn],
+    () => () => {
+      waiter.current?.stop();
+      waiter.current = undefined;
+    },
+    [uri],
   );
-  return { hasFailed, turn, onFailed: () => setState({ failed: uri ?? undefined, turn }) };
+
+  function wait(address: string): Waiter {
+    const showAgain = () => setState((last) => (last.failed === address ? { turn: last.turn + 1 } : last));
+    const again = () =>
+      fetch(address).then(
+        (isThere) => isThere && showAgain(),
+        () => created.failed(),
+      );
+    const created = pictureService(address).waiter(() => void again(), { isNeeded: isSeen });
+    return created;
+  }
+
+  return {
+    hasFailed: Boolean(uri) && failed === uri,
+    turn,
+    onFailed() {
+      setState({ failed: uri ?? undefined, turn });
+      if (!uri) return;
+      waiter.current ??= wait(uri);
+      // Another one in its place may fail meanwhile.
+      if (!waiter.current.isWaiting()) waiter.current.failed();
+    },
+  };
 }

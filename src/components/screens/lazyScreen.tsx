@@ -2,6 +2,8 @@ import { lazy, Suspense, useEffect, useState, type ComponentType, type ReactNode
 import { View } from 'react-native';
 import { second } from '@/core/times';
 import { timeout } from '@/core/utils/timeout';
+import { keepTrying } from '@/core/waiting';
+import { appFiles } from '@/services/watched';
 import { createThemeStyles, useThemeStyles } from '@/theme/styles';
 import { Title } from '../titles/Title';
 
@@ -11,17 +13,19 @@ type Load<Props> = () => Promise<ComponentType<Props>>;
 
 function createLate<Props extends object>(load: Load<Props>, waitingFor: ReactNode): ComponentType<Props> {
   let Loaded: ComponentType<Props> | undefined;
-  const loadScreen = async (): Promise<{ default: ComponentType<Props> }> => {
-    try {
-      Loaded = await load();
-      return { default: Loaded };
-    } catch (error) {
-      // Only a browser fetches code, and may have no connection for a while.
-      if (!(error instanceof Error) || error.name !== 'AsyncRequireError') throw error;
-      await timeout(second);
-      return loadScreen();
-    }
-  };
+  const loadScreen = () =>
+    new Promise<{ default: ComponentType<Props> }>((resolve, reject) => {
+      keepTrying(appFiles, async () => {
+        try {
+          Loaded = await load();
+          resolve({ default: Loaded });
+        } catch (error) {
+          // Only a browser fetches code, and may have no connection for a while.
+          if (error instanceof Error && error.name === 'AsyncRequireError') throw error;
+          reject(error as Error);
+        }
+      });
+    });
   const Late = lazy(loadScreen) as unknown as ComponentType<Props>;
   waiting.push(loadScreen);
 

@@ -24,7 +24,7 @@ export { useGetMessageErrorFromQueryList } from './useGetMessageErrorFromQueryLi
 export { useGoBack } from './useGoBack';
 export { useInputScrollHandler } from './useInputScrollHandler';
 export { useIsNarrow, useIsTextLarge } from './useIsNarrow';
-export { useIsSeen } from './useIsSeen';
+export { useIsSeen, useSight } from './useIsSeen';
 export { useKeyboard } from './useKeyboard';
 export { useLatest } from './useLatest';
 export { useLoadableValue } from './useLoadableValue';

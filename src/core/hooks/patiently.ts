@@ -69,5 +69,9 @@ export const isFirstTry = (query: { isPending: boolean; failureReason: unknown }
   query.isPending && (query.failureReason === null || query.failureReason === NO_ANSWER_YET);
 
 /** Whether a load can be seen. One that is slow, or that failed and is tried again, goes on unseen beside what is there. */
-export const isLoadSeen = (query: { isFetching: boolean; data: unknown; failureReason: unknown }): boolean =>
-  query.isFetching && (query.data === undefined || query.failureReason === null);
+export const isLoadSeen = (query: {
+  isFetching: boolean;
+  isError: boolean;
+  data: unknown;
+  failureReason: unknown;
+}): boolean => query.isFetching && (query.failureReason === null || (query.data === undefined && !query.isError));

@@ -22,11 +22,23 @@ const hasFailed = ({ state }: Query) =>
 const mayComeYet = ({ options: { retry }, state }: Query) =>
   typeof retry !== 'function' || !state.fetchFailureReason || retry(0, state.fetchFailureReason);
 
+/** Whether the screens lack what it asks for. */
+export const isLacking = (query: Query): boolean => query.isActive() && hasFailed(query) && mayComeYet(query);
+
+/** One more try, unseen beside what those that failed have left. */
+export function askAgain(query: Query): void {
+  const { options } = query;
+  const { status, error, fetchFailureCount, fetchFailureReason, fetchMeta } = query.state;
+  void query.cancel({ silent: true });
+  // Of a list the next page alone, if it was that.
+  query.fetch({ ...options, retry: false }, { meta: fetchMeta ?? undefined }).catch(() => {});
+  query.setOptions(options);
+  query.setState({ status, error, fetchFailureCount, fetchFailureReason });
+}
+
 /** Asks again for whatever the screens still lack; at once, also where the next try was due later. */
 export function retryFailed(queries: QueryClient): void {
-  const failed = queries
-    .getQueryCache()
-    .findAll({ type: 'active', predicate: (query) => hasFailed(query) && mayComeYet(query) });
+  const failed = queries.getQueryCache().findAll({ predicate: isLacking });
   for (const query of failed) {
     void query.cancel({ silent: true });
     // Of a list the next page alone, if it was that.

@@ -2,6 +2,12 @@ import { NavigationContext } from '@react-navigation/native';
 import { useCallback, useContext, useSyncExternalStore } from 'react';
 import { appState } from '@/platform/appState';
 
+/** Tells at any moment whether somebody can look at the caller, for what is tried again by itself. */
+export function useSight(): () => boolean {
+  const screen = useContext(NavigationContext);
+  return useCallback(() => appState.current === 'active' && screen?.isFocused() !== false, [screen]);
+}
+
 /**
  * Whether somebody can look at the caller: its screen is on top, and the app in front. What runs, moves or asks by
  * itself does so only then.
@@ -20,5 +26,5 @@ export function useIsSeen(): boolean {
     },
     [screen],
   );
-  return useSyncExternalStore(subscribe, () => appState.current === 'active' && screen?.isFocused() !== false);
+  return useSyncExternalStore(subscribe, useSight());
 }

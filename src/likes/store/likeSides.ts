@@ -1,8 +1,11 @@
+import type { WatchedService } from '@/core/waiting';
 import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
 import { getCommentPath } from '@/services/paths';
+import { userDataService } from '@/services/serviceFetch';
 import { recordOf } from '@/services/talk/authorship';
 import { isApiUuid } from '@/services/talk/ids';
 import { type LikeApiTarget, likeApiTarget } from '@/services/talk/likeTargets';
+import { realtimeService } from '@/services/watched';
 import type { OwnLike } from '../state';
 
 const isOfComment = ({ collection }: OwnLike): boolean => collection !== 'chat' && collection !== 'news';
@@ -26,4 +29,10 @@ export function likeSides(like: OwnLike): { api: LikeApiTarget | null; hasNodes:
     api: shouldWriteMysql(mode) ? api : null,
     hasNodes: isAwaited(like) || (shouldWriteFirebase(mode) && !isOfComment(like)),
   };
+}
+
+/** Who has to answer for them: where both may know, the service comes first but needn't. */
+export function serviceOfLikes(like: OwnLike): WatchedService {
+  const api = likeApiTarget(like);
+  return api && getWriteMode(api.domain) === 'mysql' ? userDataService : realtimeService;
 }

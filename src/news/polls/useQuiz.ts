@@ -1,12 +1,14 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useMemo, useState } from 'react';
+import { useSight } from '@/core/hooks';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
+import { keepTrying } from '@/core/waiting';
 import { getDoc } from '@/platform/documents';
 import { onValue } from '@/platform/realtime';
 import { getQuizDoc, getQuizRef, getUserVotesRef } from '@/services/paths';
-import { keepTrying } from '@/services/keepTrying';
 import type { QuizFight } from '@/services/records';
+import { documentsService } from '@/services/watched';
 import { quizState, votesRealState } from '../state';
 import {
   documentToQuiz,
@@ -34,6 +36,7 @@ type Poll = { id: string; quizzesFight?: QuizFight[] };
 export function useQuiz({ id, quizzesFight }: Poll) {
   const userId = useAtomValue(userAuthDocIdSelect);
   const votes = useAtomValue(quizState(id));
+  const isSeen = useSight();
   const [loaded, setLoaded] = useState<string>();
 
   const given = useMemo(() => quizzesFightToQuiz(quizzesFight ?? []), [quizzesFight]);
@@ -47,12 +50,12 @@ export function useQuiz({ id, quizzesFight }: Poll) {
       getQuiz({ id })
         .then((questions) => isCurrent && addQuestions(id, questions, mergeDocument))
         .finally(() => isCurrent && setLoaded(id));
-    const stopTrying = keepTrying(load);
+    const stopTrying = keepTrying(documentsService, load, isSeen);
     return () => {
       isCurrent = false;
       stopTrying();
     };
-  }, [id]);
+  }, [id, isSeen]);
 
   useEffect(() => {
     const take = (votesUser: VotesUser) =>

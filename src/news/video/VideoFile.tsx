@@ -15,6 +15,9 @@ const REST = 80;
 /** Android shows a still with a button, iOS plays at once. */
 const isPausedAtStart = os === 'android';
 
+/** Only the player knows whether it can be had. */
+const beginAnew = async () => true;
+
 type VideoFileProps = { uri: string; borderRadius: number };
 
 /** A video with the app's own buttons. */
@@ -27,7 +30,7 @@ export function VideoFile({ uri, borderRadius }: VideoFileProps) {
   const [ratio, setRatio] = useState<number>();
   const [isRestarting, setRestarting] = useState(false);
   // Its host has pictures, too.
-  const { turn, onFailed } = useFailedPicture(uri);
+  const { turn, onFailed } = useFailedPicture(uri, beginAnew);
   const [shownUri, setShownUri] = useState(uri);
   if (shownUri !== uri) {
     setShownUri(uri);

@@ -1,5 +1,5 @@
 import type { DocumentsSdk } from '../types/documents';
-import { lasting, listenAgain, onDocumentsFailure } from './lastingDocuments';
+import { lasting, watchDocuments } from './lastingDocuments';
 
 const listening: ((code: string) => void)[] = [];
 const sdk = {
@@ -16,7 +16,18 @@ const documents = lasting(sdk as unknown as DocumentsSdk);
 const listen = (onError = () => {}) => documents.onSnapshot({ type: 'query' }, () => {}, onError);
 
 const failures = jest.fn();
-onDocumentsFailure(failures);
+/** Those who wait to listen again. */
+const waiting = new Set<() => void>();
+watchDocuments({
+  doubt: failures,
+  waiter: (listen) => ({ failed: () => void waiting.add(listen), stop: () => void waiting.delete(listen) }),
+});
+const listenAgain = () => {
+  for (const listen of [...waiting]) {
+    waiting.delete(listen);
+    listen();
+  }
+};
 beforeEach(() => {
   jest.clearAllMocks();
   listening.length = 0;

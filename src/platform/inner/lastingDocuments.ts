@@ -1,22 +1,22 @@
 import type { DocumentsSdk } from '../types/documents';
-import { createListeners } from './listeners';
 
 /** Other failures are the service's answer, and would come again. */
-const OUT_OF_ORDER = /(unavailable|deadline-exceeded|resource-exhausted|internal|network-request-failed)$/;
-
-const failures = createListeners<void>();
-const ended = new Set<() => void>();
-
-/** Tells that the documents' service gave no answer. */
-export const onDocumentsFailure = failures.add;
+const OUT_OF_ORDER =
+  /(unavailable|deadline-exceeded|resource-exhausted|internal|cancelled|unknown|network-request-failed)$/;
 
 export const isOutOfOrder = (error: unknown): boolean =>
   OUT_OF_ORDER.test(String((error as { code?: unknown } | null)?.code));
 
-/** Begins those listeners anew that a service out of order has ended. */
-export function listenAgain(): void {
-  for (const listen of [...ended]) listen();
-}
+type Watch = {
+  /** Hears that the documents' service gave no answer. */
+  doubt(): void;
+  /** Says when a listener that the service has ended begins anew. */
+  waiter(listen: () => void): { failed(): void; stop(): void };
+};
+let watch: Watch | undefined;
+
+/** The SDK tells nobody whether its service is down. */
+export const watchDocuments = (watched: Watch): void => void (watch = watched);
 
 type Listen = (...args: unknown[]) => () => void;
 type Answer = { metadata?: { fromCache: boolean } };
@@ -28,10 +28,10 @@ export function lasting(sdk: DocumentsSdk): DocumentsSdk {
     async (...args: Args): Promise<Result> => {
       try {
         const answer = await ask(...args);
-        if ((answer as Answer | undefined)?.metadata?.fromCache) failures.emit();
+        if ((answer as Answer | undefined)?.metadata?.fromCache) watch?.doubt();
         return answer;
       } catch (error) {
-        if (isOutOfOrder(error)) failures.emit();
+        if (isOutOfOrder(error)) watch?.doubt();
         throw error;
       }
     };
@@ -40,19 +40,20 @@ export function lasting(sdk: DocumentsSdk): DocumentsSdk {
     const next = args.findIndex((one) => typeof one === 'function');
     const onError = args[next + 1] as ((error: Error) => void) | undefined;
     let stop = () => {};
+    let waiter: ReturnType<Watch['waiter']> | undefined;
     const listen = () => {
-      ended.delete(listen);
       stop = (sdk.onSnapshot as Listen)(...args.slice(0, next + 1), (error: Error) => {
         if (isOutOfOrder(error)) {
-          ended.add(listen);
-          failures.emit();
+          watch?.doubt();
+          waiter ??= watch?.waiter(listen);
+          waiter?.failed();
         }
         onError?.(error);
       });
     };
     listen();
     return () => {
-      ended.delete(listen);
+      waiter?.stop();
       stop();
     };
   };

@@ -1,8 +1,9 @@
 import { store } from '@/core/store';
 import { startPatience } from '@/core/times';
 import { withTimeout } from '@/core/utils';
+import { keepTrying } from '@/core/waiting';
 import { appState } from '@/platform/appState';
-import { keepTrying } from '@/services/keepTrying';
+import { decisiveService } from '@/services/watched';
 import type { UserScorecard } from '../scorecardRecord';
 import {
   currentUserScorecardState,
@@ -117,7 +118,7 @@ function startEditor(target: ScorecardTarget, selected: UserScorecard | undefine
   if (known || unsaved) showScorecard(card, known ?? null);
   editor.isKnown = listed !== undefined;
   const stops = [
-    listed ? () => {} : keepTrying(editor.ask),
+    listed ? () => {} : keepTrying(decisiveService('scorecards'), editor.ask),
     store.sub(ownChangesState, () => {
       const own = findOwnChange(owned);
       if (own?.scorecard) learn(card, editor, own.scorecard);

@@ -1,7 +1,8 @@
 import { store } from '@/core/store';
+import { keepTrying } from '@/core/waiting';
 import { getWriteMode, shouldReadMysql } from '@/core/writeMode';
 import { getDocs, onSnapshot, type QuerySnapshot } from '@/platform/documents';
-import { keepTrying } from '@/services/keepTrying';
+import { userDataService } from '@/services/serviceFetch';
 import { createScorecard, recordFailureThrottled, type ScorecardDto, tryApi } from '@/services/userData';
 import { readScorecard, scorecardOfDocument } from '../scorecardRecord';
 import { storedListState, type StoredList } from '../state';
@@ -53,7 +54,7 @@ export function followScorecards(userId: string): () => void {
     const known = list.user_id === userId ? list : undefined;
     return { ...known, service: hasService ? known?.service : undefined, user_id: userId, status: 'loading' };
   });
-  const stopAsking = hasService ? keepTrying(ask) : () => {};
+  const stopAsking = hasService ? keepTrying(userDataService, ask) : () => {};
   const stopListening = onSnapshot(
     scorecardsOf(userId),
     // The service may only confirm what the device knew.

@@ -1,5 +1,7 @@
 import type * as v from 'valibot';
+import { userDataService } from '@/services/serviceFetch';
 import { outgoing } from '@/services/userData';
+import { documentsService } from '@/services/watched';
 
 type Calls<Params, Answer> = {
   params: v.GenericSchema<unknown, Params>;
@@ -16,5 +18,6 @@ export const storeCalls = <Params extends { event_id: string }, Answer>(
   outgoing<Params, Answer>(`scorecard ${change} ${store}`, {
     label: `scorecards:${store}`,
     subjectOf: ({ event_id }) => `scorecard ${store}:${event_id}`,
+    service: store === 'mysql' ? userDataService : documentsService,
     ...calls,
   });

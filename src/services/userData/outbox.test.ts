@@ -93,18 +93,14 @@ test.each<[string, Error, boolean]>([
   expect([told, settled.mock.calls]).toEqual([['a1', 'a1', 'a1', 'a2'], [['a1']]]);
 });
 
-test.each([
-  ['a minute', LOST, 60_000],
-  ['ten for what comes too early', error(425), 600_000],
-])('the pauses grow to %s', async (_longest, cause, longest) => {
+test('the pauses grow to ten minutes', async () => {
   void post.keep({ of: 'a', value: 1 });
   for (let tries = 0; tries < 12; tries += 1) {
-    await end(tries, cause);
-    await pass(longest);
-    expect(told).toHaveLength(tries + 2);
+    await end(tries, LOST);
+    await pass(Math.min(2_000 * 2 ** tries, 600_000) - 1);
+    expect(told).toHaveLength(tries + 1);
+    await pass(1);
   }
-  await end(12, cause);
-  await pass(longest - 1);
   expect(told).toHaveLength(13);
 });
 
@@ -290,27 +286,36 @@ test('what another version of the app kept holds up nothing, and goes out once t
   });
 });
 
-test('what the service would count twice is repeated only when it said no', async () => {
+test.each([
+  ['no answer came', LOST],
+  ['it failed at the work', error(500)],
+  ['somebody else lost its answer', error(504)],
+])('what the service would count twice is repeated when it said no, but not when %s', async (_what, cause) => {
   const star = vote.keep({ of: 'a', value: 1 });
   expect(kept.getAllKeys()).toEqual([]);
   await end(0, error(503));
   expect(kept.getAllKeys()).toHaveLength(1);
   await pass(2_000);
-  await end(1, LOST);
-  await expect(star).rejects.toBe(LOST);
+  await end(1, cause);
+  await expect(star).rejects.toBe(cause);
   await pass(60_000);
   expect(told).toHaveLength(2);
 });
 
 test('what has become pointless on its way isn’t kept again when it fails', async () => {
-  for (const [index, call] of [vote, post].entries()) {
+  for (const [index, [call, status]] of (
+    [
+      [vote, 503],
+      [post, 500],
+    ] as const
+  ).entries()) {
     void call.keep({ of: 'b', value: 1 });
     for (let fault = 0; fault < 4; fault += 1) {
-      await end(told.length - 1, error(500));
+      await end(told.length - 1, error(status));
       await pass(60_000);
     }
     call.drop(() => true);
-    await end(told.length - 1, error(500));
+    await end(told.length - 1, error(status));
     await pass(60_000);
     expect([index, told.length, kept.getAllKeys()]).toEqual([index, 5 * (index + 1), []]);
   }
@@ -320,6 +325,8 @@ test('the pauses grow whatever screens give up; only a service that was down and
   const service = standInContentService();
   service.answer = () => ({ body: {} });
   const ask = (signal?: AbortSignal) => serviceFetch(userDataService, 'https://local.example/', { signal });
+  await ask();
+  await pass(10_000);
   void post.keep({ of: 'a', value: 1 });
   await end(0, error(503));
   service.isOffline = true;
@@ -338,7 +345,7 @@ test('the pauses grow whatever screens give up; only a service that was down and
   await ask();
   expect(told).toHaveLength(3);
   await end(2, error(503));
-  await pass(7_999);
+  await pass(1_999);
   expect(told).toHaveLength(3);
   await pass(1);
   await end(3);
@@ -347,6 +354,8 @@ test('the pauses grow whatever screens give up; only a service that was down and
 test('a call that is slow counts as done after ten seconds: from then on it is kept', async () => {
   const settled = jest.fn();
   post.tryOrKeep({ of: 'a', value: 1 }).then(settled, settled);
+  // Only a restart would send it again.
+  expect(kept.getAllKeys()).toHaveLength(1);
   await pass(9_999);
   expect(post.kept()).toEqual([]);
   await pass(1);

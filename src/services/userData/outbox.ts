@@ -33,8 +33,8 @@ export function outgoing<Params, Answer>(name: keyof typeof keptCalls, kind: Kin
     /** One try, after what still waits of the same subject: for callers that tell the person of a failure. */
     tryNow,
     /**
-     * The same, but slow is no failure: without an answer in ten seconds the call counts as done and is kept. The
-     * promise waits for its end.
+     * The same, but slow is no failure: without an answer in ten seconds the call counts as done. From then on it is
+     * kept, and from the first moment on should the app be closed. The promise waits for its end.
      */
     tryOrKeep,
     /**

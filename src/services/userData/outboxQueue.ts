@@ -1,10 +1,10 @@
 import * as v from 'valibot';
-import { answerPatience, times } from '@/core/times';
+import { answerPatience, minute } from '@/core/times';
+import { type WatchedService, type Waiter } from '@/core/waiting';
 import { auth, onAuthStateChanged } from '@/platform/auth';
 import { createKeyValueStore } from '@/platform/keyValue';
 import { read } from '../schemas';
 import { userDataService } from '../serviceFetch';
-import { onServicesBack } from '../serviceWatch';
 import { UserDataApiError } from './client';
 import { recordFailureThrottled } from './failures';
 import { currentOwner } from './owner';
@@ -19,7 +19,9 @@ export type Kind<Params, Answer> = {
   /** What becomes of a change that still waits when the next of its subject is made; without it both go out. */
   join?: (earlier: Params, later: Params) => Params;
   send: (params: Params) => Promise<Answer>;
-  /** The service would count it again: it isn't repeated when only the answer may have been lost. */
+  /** What it waits for, unless that is the user-data service. */
+  service?: WatchedService;
+  /** The service would count it again: it isn't repeated when the service may have done it. */
   isCounted?: boolean;
   isOfDevice?: boolean;
 };
@@ -43,10 +45,7 @@ type Entry = v.InferOutput<typeof keptEntry> & {
 
 const MOST_AT_ONCE = 4;
 const MOST_KEPT = 1000;
-const FIRST_PAUSE = 2 * times.second;
-const LONGEST_PAUSE = times.minute;
-/** For what waits for somebody else, who may be back in days. */
-const LONGEST_EARLY_PAUSE = 10 * times.minute;
+const LONGEST_PAUSE = 10 * minute;
 const MOST_FAULTS = 5;
 
 const DEVICE = 'device';
@@ -74,37 +73,38 @@ function save(entry: Entry): void {
 }
 
 function end(entry: Entry, settle: () => void): void {
+  const line = lineOf(entry);
   entries = entries.filter((other) => other !== entry);
+  if (!entries.some((other) => lineOf(other) === line)) endRest(line);
   store.delete(entry.key);
   settle();
 }
 const fail = (entry: Entry, error: unknown): void => end(entry, () => entry.reject(error));
 
+const isOfCurrent = ({ owner }: Entry, current: string | undefined): boolean => owner === current || owner === DEVICE;
 const lineOf = ({ owner, subject }: Pick<Entry, 'owner' | 'subject'>): string => `${owner} ${subject}`;
 
-/** The lines that rest after a failure, and how long they did. */
-const rests = new Map<string, { pause: number; timer?: ReturnType<typeof setTimeout> }>();
+/** For the lines of which a call has failed. */
+const rests = new Map<string, Waiter>();
 
-function rest(line: string, error: unknown): void {
-  const isEarly = error instanceof UserDataApiError && error.status === 425;
-  const longest = isEarly ? LONGEST_EARLY_PAUSE : LONGEST_PAUSE;
-  const pause = Math.min(2 * (rests.get(line)?.pause ?? FIRST_PAUSE / 2), longest);
-  const timer = setTimeout(() => {
-    rests.set(line, { pause });
-    sendDue();
-  }, pause);
-  rests.set(line, { pause, timer });
+function rest(line: string, { service = userDataService }: AnyKind): void {
+  // What somebody has done goes out whether they look or not, but only as the account that made it.
+  const isNeeded = () => entries.some((entry) => lineOf(entry) === line && isOfCurrent(entry, currentOwner()));
+  const waiter = rests.get(line) ?? service.waiter(sendDue, { isNeeded, longestPause: LONGEST_PAUSE });
+  rests.set(line, waiter);
+  waiter.failed();
 }
 
-/** The next try comes now. Should it fail, too, the pause after it is longer all the same. */
-function wake(line: string): void {
-  const resting = rests.get(line);
-  clearTimeout(resting?.timer);
-  if (resting) rests.set(line, { pause: resting.pause });
+function endRest(line: string): void {
+  rests.get(line)?.stop();
+  rests.delete(line);
 }
 
 /** Not logged in any more, too slow, too early, too many: that may be otherwise the next time. */
 const PASSING = [401, 408, 425, 429];
+
+/** A call that has lost its sense. */
+export class PointlessError extends Error {}
 
 /** As the documents refuse a write. */
 const isDenied = (error: unknown): boolean =>
@@ -112,11 +112,16 @@ const isDenied = (error: unknown): boolean =>
 
 /** Trying again can't help. */
 function isRefusal(error: unknown): boolean {
-  if (!(error instanceof UserDataApiError)) return error instanceof v.ValiError || isDenied(error);
+  if (error instanceof PointlessError || error instanceof v.ValiError || isDenied(error)) return true;
+  if (!(error instanceof UserDataApiError)) return false;
   const { status, code, isReadable } = error;
   // It may be a hotel's network that refuses, or a reason that broke off.
   return isReadable && status >= 400 && status < 500 && !PASSING.includes(status) && code !== 'DEVICE_NOT_FOUND';
 }
+
+/** Whether the service has surely not done what was asked for. */
+const isUndone = (error: unknown): boolean =>
+  error instanceof UserDataApiError && (error.status < 500 || error.status === 503);
 
 /** What the service fails on again and again gets a line of its own, so that the next of its subject may pass. */
 function noteFault(entry: Entry, { join }: AnyKind, error: unknown): void {
@@ -128,9 +133,6 @@ function noteFault(entry: Entry, { join }: AnyKind, error: unknown): void {
   save(entry);
 }
 
-/** How often the service was down and is back: what was on its way then gets another try at once. */
-let backs = 0;
-
 /** Calls on their way, also those that have become pointless. */
 const underWay = new Set<Entry>();
 
@@ -141,13 +143,12 @@ const isOvertaking = ({ owner, subject }: Entry): boolean =>
 async function send(entry: Entry, kind: AnyKind): Promise<void> {
   const line = lineOf(entry);
   const latest = entries.at(-1)!;
-  const backsBefore = backs;
   entry.state = 'under way';
   underWay.add(entry);
   if (kind.isCounted) store.delete(entry.key);
   try {
     const answer = await kind.send(v.parse(kind.params, entry.params));
-    rests.delete(line);
+    endRest(line);
     end(entry, () => entry.resolve(answer));
   } catch (error) {
     recordFailureThrottled(kind.label, error);
@@ -157,7 +158,7 @@ async function send(entry: Entry, kind: AnyKind): Promise<void> {
     const isOver = kind.isOfDevice
       ? isRefusal(error) || (isAnswered && error.status === 401)
       : isRefusal(error) && entry.owner === currentOwner();
-    if (!entry.isKept || isOver || (kind.isCounted && !isAnswered)) {
+    if (!entry.isKept || isOver || (kind.isCounted && !isUndone(error))) {
       fail(entry, error);
     } else {
       if (kind.isCounted) save(entry);
@@ -165,7 +166,7 @@ async function send(entry: Entry, kind: AnyKind): Promise<void> {
       // Who waits behind it for an outcome learns that there is none now; who came meanwhile gets a try of their own.
       const waiting = entries.filter((other) => !other.isKept && lineOf(other) === lineOf(entry));
       for (const other of waiting) if (other.key <= latest.key) fail(other, error);
-      if (backs === backsBefore && !waiting.some(({ key }) => key > latest.key)) rest(lineOf(entry), error);
+      if (!waiting.some(({ key }) => key > latest.key)) rest(lineOf(entry), kind);
     }
   }
   underWay.delete(entry);
@@ -185,11 +186,11 @@ function sendDue(): void {
     const isFirst = !lines.has(line);
     lines.add(line);
     if (entry.state === 'under way') continue;
-    if (entry.owner !== owner && entry.owner !== DEVICE) {
+    if (!isOfCurrent(entry, owner)) {
       if (!entry.isKept) fail(entry, new Error('Somebody else is signed in.'));
       continue;
     }
-    const mayGo = isFirst && !rests.get(line)?.timer && !isOvertaking(entry);
+    const mayGo = isFirst && !rests.get(line)?.isWaiting() && !isOvertaking(entry);
     if (mayGo && (atOnce < MOST_AT_ONCE || !entry.isKept)) {
       atOnce += 1;
       void send(entry, kind);
@@ -198,12 +199,6 @@ function sendDue(): void {
 }
 
 onAuthStateChanged(auth(), sendDue);
-onServicesBack((service) => {
-  if (service !== userDataService) return;
-  backs += 1;
-  for (const line of rests.keys()) wake(line);
-  sendDue();
-});
 
 function makeRoom(): void {
   const [oldest, ...others] = entries.filter(({ isKept }) => isKept);
@@ -217,13 +212,10 @@ function findJoined(name: string, { join, params }: AnyKind, line: string): Entr
   return join && isWaiting && v.is(params, last.params) ? last : undefined;
 }
 
-function keepLate(entry: Entry): void {
-  if (!entries.includes(entry)) return;
-  entry.isKept = true;
-  save(entry);
-}
-
-/** "slow" keeps what has neither arrived nor failed within ten seconds; "never" is one try. */
+/**
+ * "never" is one try. "slow" is one, too, but what has neither arrived nor failed within ten seconds is kept, and so is
+ * what was on its way when the app was closed.
+ */
 export type Keeping = 'always' | 'slow' | 'never';
 
 /** Takes a call of a known kind, which goes out no sooner than `after` is done. */
@@ -244,8 +236,8 @@ export function addCall(name: string, given: unknown, keeping: Keeping, after?: 
   const settled = new Promise<unknown>((resolve, reject) => {
     const entry: Entry = { key, owner, kind: name, subject, params, isKept, state, due, faults: 0, resolve, reject };
     entries = [...entries, entry];
-    if (isKept) save(entry);
-    if (keeping === 'slow') setTimeout(() => keepLate(entry), answerPatience);
+    if (keeping !== 'never') save(entry);
+    if (keeping === 'slow') setTimeout(() => (entry.isKept = true), answerPatience);
     due?.then(
       () => {
         entry.state = 'waiting';
@@ -258,7 +250,7 @@ export function addCall(name: string, given: unknown, keeping: Keeping, after?: 
   settled.catch(() => {});
   if (joined) end(joined, () => joined.resolve(settled));
   makeRoom();
-  wake(line);
+  rests.get(line)?.goOn();
   sendDue();
   return settled;
 }
@@ -270,7 +262,7 @@ export function dropOutgoingOf(uid: string): void {
 
 export function dropCalls(name: string, isPointless: (params: unknown) => boolean): void {
   for (const entry of entries) {
-    if (entry.kind === name && isPointless(entry.params)) fail(entry, new Error('It has become pointless.'));
+    if (entry.kind === name && isPointless(entry.params)) fail(entry, new PointlessError('It has become pointless.'));
   }
 }
 

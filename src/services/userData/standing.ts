@@ -3,6 +3,7 @@ import { serviceNow } from '@/core/serviceTime';
 import { doc, getDoc, getFirestore } from '@/platform/documents';
 import { readVisible } from '../talk/ids';
 import { UserDataApiError } from './client';
+import { PointlessError } from './outboxQueue';
 import { beforeCall } from './owner';
 
 /** A slow service may have a text this long after its author's device has sent it. */
@@ -19,7 +20,7 @@ export async function mustStand(path: string | undefined) {
   const found = path ? await beforeCall(getDoc(doc(getFirestore(), path)).catch(() => undefined)) : undefined;
   const data = found?.data();
   if (found && (!data || (typeof data.visible === 'string' && readVisible(data.visible) === 'invisible')))
-    throw new UserDataApiError(410, 'GONE', 'It was taken away meanwhile.');
+    throw new PointlessError('It was taken away meanwhile.');
   return data;
 }
 
@@ -30,7 +31,7 @@ export async function mustStand(path: string | undefined) {
 export function awaitArrival(error: unknown, at: number | undefined): never {
   const isMissing = error instanceof UserDataApiError && error.status === 404;
   if (!isMissing || at === undefined || at < serviceNow() - LONGEST_WAY) throw error;
-  throw new UserDataApiError(425, 'TOO_EARLY', 'The service may be about to get it.');
+  throw new Error('The service may be about to get it.');
 }
 
 /**
@@ -42,5 +43,5 @@ export async function awaitText(error: unknown, path: string | undefined): Promi
   if (!isMissing || !path) throw error;
   const created_at = Number((await mustStand(path))?.created_at ?? Infinity);
   if (created_at < serviceNow() - LONGEST_WAIT) throw error;
-  throw new UserDataApiError(425, 'TOO_EARLY', 'The service is still to get what this is about.');
+  throw new Error('The service is still to get what this is about.');
 }

@@ -18,7 +18,6 @@ import { get, getDatabase, ref } from '@/platform/realtime';
 import { getAdvertisingInfo } from '@/platform/trackingConsent';
 import { VideoPlayer } from '@/platform/VideoPlayer';
 import { contentService, serviceFetch } from '@/services/serviceFetch';
-import { onServicesBack } from '@/services/serviceWatch';
 import { calls } from './nativeSide';
 
 jest.mock('expo-calendar/legacy', () => ({ createEventInCalendarAsync: jest.fn() }));
@@ -237,7 +236,7 @@ it.each([
 it('learns from a request that the services are down, and then that they are back', async () => {
   jest.useFakeTimers();
   const hear = jest.fn();
-  onServicesBack(hear);
+  contentService.waiter(hear, { isRestless: true });
   const request = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Network request failed'));
   const ask = () => serviceFetch(contentService, 'https://local.example/events', {});
   await expect(ask()).rejects.toThrow('Network');
@@ -245,6 +244,6 @@ it('learns from a request that the services are down, and then that they are bac
   request.mockImplementation(async () => new Response('{"data":{}}'));
   expect(hear).not.toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(10_000);
-  expect(hear.mock.calls).toEqual([[contentService]]);
+  expect(hear).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });

@@ -1,0 +1,128 @@
+import { emitAppState } from '@/platform/appState';
+import { hour, minute, second } from './times';
+import { keepTrying, lookAgain, watchService } from './waiting';
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(Math, 'random').mockReturnValue(0.5);
+});
+afterEach(() => jest.useRealTimers());
+
+const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * second);
+const failing = () => jest.fn(() => Promise.reject<unknown>(new Error('Down')));
+
+/** A service that is asked by a light question, and others for what they need. */
+function createService() {
+  const state = { isDown: true, questions: 0 };
+  const service = watchService(async () => {
+    state.questions += 1;
+    if (state.isDown) throw new Error('Down');
+  });
+  const work = jest.fn(() => (state.isDown ? Promise.reject(new Error('Down')) : Promise.resolve()));
+  return { state, service, work };
+}
+
+test('what fails alone is tried again after growing pauses, until it is stopped', async () => {
+  const work = failing();
+  const stop = keepTrying(watchService(), work);
+  await pass(2 + 4 + 8 + 16 - 1);
+  expect(work).toHaveBeenCalledTimes(4);
+  await pass(2 * 3600);
+  // In the end once an hour.
+  expect(work).toHaveBeenCalledTimes(12);
+  stop();
+  await pass(7200);
+  expect(work).toHaveBeenCalledTimes(12);
+});
+
+test('what is done stays done, also when it ended while it was stopped', async () => {
+  const { service, work, state } = createService();
+  state.isDown = false;
+  keepTrying(service, work);
+  const late = failing();
+  keepTrying(service, late)();
+  await pass(3600);
+  expect([work.mock.calls.length, late.mock.calls.length]).toEqual([1, 1]);
+});
+
+test('who waits hears of the own service alone', async () => {
+  const [own, other] = [createService(), createService()];
+  for (const { service, work } of [own, other]) keepTrying(service, work);
+  await pass(100);
+  const calls = own.work.mock.calls.length;
+  other.state.isDown = false;
+  await pass(15);
+  expect([own.work.mock.calls.length, other.work.mock.calls.length]).toEqual([calls, calls + 1]);
+  own.state.isDown = false;
+  await pass(15);
+  expect(own.work).toHaveBeenCalledTimes(calls + 1);
+});
+
+test('in a long outage the pauses grow, and its end is noticed an eighth later at most', async () => {
+  const { state, service, work } = createService();
+  keepTrying(service, work);
+  await pass(60);
+  expect(state.questions).toBeGreaterThan(5);
+  await pass(3540);
+  expect([state.questions < 50, work.mock.calls.length < 13]).toEqual([true, true]);
+  const before = state.questions;
+  await pass(1200);
+  expect(state.questions - before).toBeLessThan(4);
+  state.isDown = false;
+  work.mockClear();
+  await pass((4800 / 8) * 1.25);
+  expect(work).toHaveBeenCalledTimes(1);
+});
+
+test('a service that answers every other time calls those who wait less and less often', async () => {
+  let turn = 0;
+  const service = watchService(async () => {
+    turn += 1;
+    if (turn % 2) throw new Error('Down');
+  });
+  const work = failing();
+  keepTrying(service, work);
+  await jest.advanceTimersByTimeAsync(10 * minute);
+  const first = work.mock.calls.length;
+  await jest.advanceTimersByTimeAsync(hour);
+  expect(first).toBeLessThan(80);
+  expect(work.mock.calls.length - first).toBeLessThan(80);
+});
+
+test('nothing is tried or asked while nobody looks; who comes back looks at once', async () => {
+  const { state, service, work } = createService();
+  let isSeen = true;
+  keepTrying(service, work, () => isSeen);
+  await pass(5);
+  isSeen = false;
+  const before = [work.mock.calls.length, state.questions];
+  await pass(3600);
+  expect([work.mock.calls.length, state.questions]).toEqual(before);
+  isSeen = true;
+  lookAgain();
+  await pass(0);
+  expect([work.mock.calls.length, state.questions]).toEqual(before.map((count) => count + 1));
+
+  const other = createService();
+  keepTrying(other.service, other.work);
+  emitAppState('background');
+  await pass(3600);
+  expect([other.work.mock.calls.length, other.state.questions]).toEqual([1, 0]);
+  other.state.isDown = false;
+  emitAppState('active');
+  await pass(0);
+  expect(other.work).toHaveBeenCalledTimes(2);
+});
+
+test('what has gone well for long begins anew with short pauses', async () => {
+  const listen = jest.fn();
+  const waiter = watchService().waiter(listen);
+  for (const _ of [1, 2, 3, 4, 5, 6]) {
+    waiter.failed();
+    await pass(64);
+  }
+  await pass(600);
+  waiter.failed();
+  await pass(2);
+  expect(listen).toHaveBeenCalledTimes(7);
+});
