@@ -1,11 +1,13 @@
 import { atom } from 'jotai';
 import { adminKeySelector } from '@/core/admin/flags';
 import { store } from '@/core/store';
-import { answerPatience, second } from '@/core/times';
+import { answerPatience, minute, second } from '@/core/times';
 import { onceMore } from '@/core/utils/onceMore';
 import { withTimeout } from '@/core/utils/timeout';
+import type { Waiter } from '@/core/waiting';
 import { getWriteMode, shouldReadMysql, shouldWriteFirebase } from '@/core/writeMode';
 import { appState } from '@/platform/appState';
+import { userDataService } from '../../serviceFetch';
 import { setChanged } from '../setChanged';
 import { createDocumentsFeed } from './documentsFeed';
 import { createKnown, type Post } from './known';
@@ -41,6 +43,8 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
   let screens = 0;
   let leave: (() => void) | undefined;
   let loadingOlder: Promise<void> | undefined;
+  /** From a look that has failed to one that hasn't. */
+  let waiter: Waiter | undefined;
   /** Those who wait for a store to tell. */
   let waiting: (() => void)[] = [];
 
@@ -179,12 +183,23 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     const began = current;
     const { service: asked } = began;
     const isMet = asked && feeds().includes(asked) ? await asked.look(size) : true;
+    if (viewers && asked?.isAnswering() === false) {
+      waiter ??= userDataService.waiter(() => void refresh(), { longestPause: minute });
+      waiter.failed();
+    } else endWaiting();
     if (began !== current) return;
     if (isMet) show();
     else await beginAnew();
   }
   let lookOnce = onceMore(look);
   const refresh = (): Promise<void> => lookOnce();
+
+  function endWaiting(): void {
+    waiter?.stop();
+    waiter = undefined;
+  }
+  /** Looks that come by themselves wait for a service that gave no answer. */
+  const lookOn = async () => (waiter?.isWaiting() ? undefined : refresh());
 
   /** What shows stays until a store tells. */
   async function beginAnew(recalled = store.get(state).items): Promise<void> {
@@ -211,10 +226,11 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     if (current.known.size() > LONGEST_NIGHT) void beginAnew();
     follow();
     const subscription = appState.subscribe(follow);
-    const stopLooking = keepLooking(refresh);
+    const stopLooking = keepLooking(lookOn);
     leave = () => {
       subscription.remove();
       stopLooking();
+      endWaiting();
       current.documents.close();
     };
   }

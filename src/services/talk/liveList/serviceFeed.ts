@@ -1,4 +1,5 @@
 import { answerPatience } from '@/core/times';
+import { firstAnswer } from '@/core/utils/firstAnswer';
 import type { Known, Post } from './known';
 import type { Feed, Page, ServiceReader } from './options';
 
@@ -25,7 +26,12 @@ export function createServiceFeed<Item extends Post>(
       isAnswering = false;
       onSlow();
     }, answerPatience);
-    const page = await reader.readPage(Math.min(count, reader.longestPage), cursor).catch(() => null);
+    const ask = async () => {
+      const answer = await reader.readPage(Math.min(count, reader.longestPage), cursor);
+      if (!answer) throw new Error('No page');
+      return answer;
+    };
+    const page = await firstAnswer(ask).catch(() => null);
     clearTimeout(timer);
     isAnswering = page !== null;
     return page;
