@@ -156,6 +156,7 @@ test('a post that doesn’t exist says so, and offers no other try', async ({ pa
 
 test('what a list told of a post without a picture stays in place while the rest loads', async ({ page, services }) => {
   const post = (await postsOf(services, 'news')).find(({ image_data }) => !image_data)!;
+  await services.control('content', { posts: [{ id: post.id, tags: [] }] });
   let release = () => {};
   const isReleased = new Promise<void>((resolve) => {
     release = resolve;
@@ -180,7 +181,11 @@ test('what a list told of a post without a picture stays in place while the rest
   expect(await placeOf()).toBe(place);
 });
 
-test('another filter leaves the pills under the finger, and begins with its newest post', async ({ page }) => {
+test('another filter leaves the pills under the finger, also when it can’t be had at once', async ({
+  page,
+  expectFailedRequests,
+}) => {
+  expectFailedRequests();
   await page.goto('/bottom-navigation/news');
   const list = page.getByTestId('news_list');
   const pill = (name: string) => list.getByText(name, { exact: true }).first();
@@ -200,4 +205,11 @@ test('another filter leaves the pills under the finger, and begins with its newe
     await page.waitForTimeout(500);
     expect(await topOf(name)).toBe(place);
   }
+
+  await page.route(/posttype=post/, (route) => route.fulfill({ status: 500 }));
+  const failure = page.waitForResponse(/posttype=post/);
+  await pill('Posts').click();
+  await failure;
+  await page.waitForTimeout(500);
+  expect(await topOf('Posts')).toBe(place);
 });

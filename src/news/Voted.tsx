@@ -19,17 +19,19 @@ type VotedProps = Omit<ComponentProps<typeof Card>, 'id'> & {
   votesVisible?: string[];
   titleVisibility?: boolean;
   isFromNews?: boolean;
+  /** Its questions are still to come. */
+  isAwaited?: boolean;
 };
 
 /** The poll of a post or an event. */
 export function Voted(props: VotedProps) {
-  const { id, quizzesFight, votesVisible, titleVisibility = false, isFromNews = false, ...card } = props;
+  const { id, quizzesFight, votesVisible, titleVisibility = false, isFromNews = false, isAwaited, ...card } = props;
   const t = useTranslate();
   const { votes, loadingVotes } = useQuiz({ id, quizzesFight });
   const counts = useQuizzesReal({ id });
   if (votes.quiz.size === 0) {
     // An empty list says that there is hardly anything to wait for.
-    return loadingVotes && !quizzesFight ? <VotedPlaceholder {...card} /> : null;
+    return (loadingVotes && !quizzesFight) || isAwaited ? <VotedPlaceholder {...card} /> : null;
   }
 
   return (

@@ -29,6 +29,7 @@ function useFansList(isActive: boolean) {
   return {
     boxers,
     errorMessage,
+    isError: failed.isError,
     onRefresh,
     isAnswered: boxers.length > 0 || !isAwaited,
     isLoading: loading || isFetching,

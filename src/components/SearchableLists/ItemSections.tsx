@@ -13,7 +13,7 @@ import { useProcessingRefreshControl } from '../processing/useProcessingRefreshC
 import type { ListSection, SectionItemInfo } from '../SectionList';
 import type { ListLook, ListQuestion } from './look';
 
-type ItemSectionsProps<Item> = Omit<ListQuestion, 'isAnswered' | 'isLoading'> & {
+type ItemSectionsProps<Item> = Omit<ListQuestion, 'isAnswered' | 'isError' | 'isLoading'> & {
   /** Names the list among those under the header. */
   type: string;
   look: ListLook<Item>;

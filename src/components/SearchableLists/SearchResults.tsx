@@ -50,13 +50,10 @@ export function SearchResults<Item>({
   const { id } = useHeaderListAnimationContext();
   const { focus } = useAtomValue(headerListSearchState(id));
   const typeSearch = `${type}_search`;
-  const { isAnswered, isLoading, errorMessage, hasNextPage, onEndReached, onRefresh } = question;
-  const answer = useMemo(
-    () => ({ name, found, isAnswered, hasNextPage, errorMessage }),
-    [name, found, isAnswered, hasNextPage, errorMessage],
-  );
+  const { isAnswered, isError, isLoading, errorMessage, hasNextPage, onEndReached, onRefresh } = question;
+  const answer = useMemo(() => ({ name, found, isAnswered, hasNextPage }), [name, found, isAnswered, hasNextPage]);
   // What was found for another name stays until there is an answer for this one.
-  const shown = useLastReady(answer, isAnswered || errorMessage !== undefined);
+  const shown = useLastReady(answer, isAnswered || isError);
   const isEmpty = shown.found.length === 0;
   const { searchLayoutDisplayed, processing } = useSearchLayout({ typeSearch, loading: isLoading && !isEmpty });
   const sections = useMemo(
@@ -65,7 +62,7 @@ export function SearchResults<Item>({
   );
 
   if (!focus && !searchLayoutDisplayed) return null;
-  const isNotFound = isEmpty && shown.isAnswered && !shown.hasNextPage && !shown.errorMessage && shown.name !== '';
+  const isNotFound = isEmpty && shown.isAnswered && !shown.hasNextPage && !errorMessage && shown.name !== '';
   return (
     <SearchLayout heightContainer={heightContainer}>
       {focus ? processing : null}
@@ -78,7 +75,7 @@ export function SearchResults<Item>({
           type={typeSearch}
           look={look}
           sections={sections}
-          errorMessage={shown.errorMessage}
+          errorMessage={errorMessage}
           hasNextPage={shown.hasNextPage || (isLoading && isEmpty)}
           onEndReached={onEndReached}
           onRefresh={onRefresh}

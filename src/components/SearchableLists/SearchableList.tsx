@@ -38,7 +38,7 @@ export function SearchableList<Item>({
   header,
   renderSearch,
 }: SearchableListProps<Item>) {
-  const { isAnswered, isLoading, errorMessage, hasNextPage, onEndReached, onRefresh } = question;
+  const { isAnswered, isError, isLoading, errorMessage, hasNextPage, onEndReached, onRefresh } = question;
   const { id, listStateParams, headerOffsetWithTop, contentOffsetY, getContentOffsetY } =
     useHeaderListAnimationContext();
   const { processingBottom, section } = useAtomValue(headerListState(listStateParams));
@@ -49,11 +49,8 @@ export function SearchableList<Item>({
   useBackHandlerClose();
   useEventByAppActiveAfterDuration({ duration: minute, onEvent: onRefresh });
 
-  const answer = useMemo(
-    () => ({ look, sections, subject, hasNextPage, errorMessage }),
-    [look, sections, subject, hasNextPage, errorMessage],
-  );
-  const shown = useLastReady(answer, isAnswered || errorMessage !== undefined);
+  const answer = useMemo(() => ({ look, sections, subject, hasNextPage }), [look, sections, subject, hasNextPage]);
+  const shown = useLastReady(answer, isAnswered || isError);
   const isEmpty = shown.sections.length === 0;
   const { processing } = useProcessingRefresh({
     // An empty list says itself that it loads.
@@ -76,7 +73,7 @@ export function SearchableList<Item>({
         sections={shown.sections}
         place={place}
         header={header}
-        errorMessage={shown.errorMessage}
+        errorMessage={errorMessage}
         hasNextPage={shown.hasNextPage || (isLoading && isEmpty)}
         onEndReached={onEndReached}
         onRefresh={onRefresh}

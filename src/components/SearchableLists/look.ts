@@ -31,6 +31,8 @@ export type ListLook<Item> = {
 export type ListQuestion = {
   /** Whether the first answer is there. What was asked for before stays until then. */
   isAnswered: boolean;
+  /** The tries have ended without one. */
+  isError: boolean;
   isLoading: boolean;
   errorMessage?: string;
   hasNextPage: boolean;

@@ -6,7 +6,7 @@ import { isSame } from '@/core/utils';
 import type { NewsData } from '@/services/records';
 import { testBox } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
-import { Voted } from '../Voted';
+import { PostPoll } from '../polls/PostPoll';
 import { BlockDescriptionNew } from './BlockDescriptionNew';
 import { NewsCard } from './NewsCard';
 import { NewsMedia } from './NewsMedia';
@@ -18,7 +18,7 @@ type NewsItemProps = NewsData & {
 
 /** The card of a post in the feed, drawn again only when its record has changed. */
 export const NewsItem = memo(function NewsItem({ attributes, relations, onPress }: NewsItemProps) {
-  const { uuid, title, description, type, is_featured } = attributes;
+  const { title, description, type, is_featured } = attributes;
   const open = () => onPress({ attributes, relations });
   // Other posts are read in place.
   const canOpen = type === 'news' || is_featured !== 0;
@@ -45,7 +45,7 @@ export const NewsItem = memo(function NewsItem({ attributes, relations, onPress 
             postType={type}
             onReadMore={open}
             hasPoll={type === 'poll'}
-            pollSection={<Voted id={uuid} quizzesFight={relations.quizzes} isFromNews style={styles.poll} />}
+            pollSection={<PostPoll attributes={attributes} quizzes={relations.quizzes} style={styles.poll} />}
             beforeReadMore={social}
           />
         </>

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useAtomValue } from 'jotai';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BlockList, EmptyScorecardsList, ListEnd } from '@/components/blocks';
 import { HeaderSimple } from '@/components/HeaderSimple';
 import { AdAbove } from '@/components/AdAbove';
@@ -52,19 +52,20 @@ export function NewsList() {
 
   const featured = useGetFeaturedNews();
   const { refreshFeaturedNews } = featured;
-  const { news, isLoading, isAnswered, hasNextPage, errorMessage, onEndReached, onRefresh } = useGetNews({ filter });
+  const { news, isLoading, isAnswered, isError, hasNextPage, errorMessage, onEndReached, onRefresh } = useGetNews({
+    filter,
+  });
   const { isAtTop, contentOffsetY, onScroll } = useIsAtTop();
   const answer = useMemo(
     () => ({
       filter,
       posts: news.filter(({ attributes }) => attributes.is_featured !== 1),
       hasNextPage,
-      errorMessage,
     }),
-    [filter, news, hasNextPage, errorMessage],
+    [filter, news, hasNextPage],
   );
-  // Another filter's posts take their place only once they are there.
-  const shown = useLastReady(answer, isAnswered || errorMessage !== undefined);
+  // They stay until another filter's posts are there, or nobody tries to get those any more.
+  const shown = useLastReady(answer, isAnswered || isError);
   const blocks = useHeldPosts(shown.posts, !isAtTop, shown.filter);
   // A post that two filters have isn't held in place between them, so the pills stay where they were pressed.
   const keyOfPost = useCallback(({ attributes }: NewsData) => `${shown.filter} ${attributes.id}`, [shown.filter]);
@@ -154,7 +155,11 @@ export function NewsList() {
             </>
           }
           ListFooterComponent={
-            <NewsListEnd text={shown.errorMessage ?? (shown.hasNextPage || isLoading ? waiting : t('newsList.end'))} />
+            <NewsListEnd
+              text={errorMessage ?? (shown.hasNextPage || isLoading ? waiting : t('newsList.end'))}
+              // With nothing above it the pills would run from the finger.
+              isHigh={blocks.length === 0 && !isAtTop}
+            />
           }
         >
           {({ scroll, scrollTablet }) => (
@@ -172,14 +177,15 @@ export function NewsList() {
   );
 }
 
-function NewsListEnd({ text }: { text: string }) {
+function NewsListEnd({ text, isHigh }: { text: string; isHigh: boolean }) {
   const isTablet = useAtomValue(isTabletState);
   const { tabBarOffsetWithoutBannerHeight } = useAtomValue(tabBarInsetsState);
+  const { height } = useWindowDimensions();
   return (
-    <>
+    <View style={isHigh && { minHeight: height }}>
       <ListEnd {...testBox('news_end', text)} icon={icons.NewsTab} text={text} />
       <View style={{ height: 8 + (isTablet ? tabBarOffsetWithoutBannerHeight : 0) }} />
-    </>
+    </View>
   );
 }
 

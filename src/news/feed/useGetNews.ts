@@ -6,6 +6,7 @@ import { isTabletState } from '@/core/shared/layout';
 import { news as fetchNews } from '@/services/content/posts';
 import type { PostType } from '@/services/records';
 import { useMeasureMedia } from '../pictures/useMeasureMedia';
+import { useLoadPosts } from '../post/useNews';
 import { uniquePosts } from './uniquePosts';
 
 export type NewsFilter = PostType | 'all';
@@ -14,6 +15,7 @@ export type NewsFilter = PostType | 'all';
 export function useGetNews({ focus = true, filter = 'all' }: { focus?: boolean; filter?: NewsFilter }) {
   const { stage, vultr, local } = useAdminApiMode();
   const measureMedia = useMeasureMedia();
+  const loadPosts = useLoadPosts();
   const limit = useAtomValue(isTabletState) ? 10 : 5;
   const list = useQueryList(['news-list', stage, vultr, local, filter], {
     enabled: focus,
@@ -22,7 +24,11 @@ export function useGetNews({ focus = true, filter = 'all' }: { focus?: boolean; 
         { limit, offset: pageParam * limit, posttype: filter },
         { stage, vultr, local, abortController: { signal }, refreshing },
       );
-      await measureMedia(page.data.data);
+      // With their questions they have their height.
+      const polls = page.data.data.filter(
+        ({ attributes, relations }) => attributes.type === 'poll' && !relations.quizzes,
+      );
+      await Promise.all([measureMedia(page.data.data), loadPosts(polls)]);
       return page;
     },
   });

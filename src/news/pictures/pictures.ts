@@ -1,7 +1,8 @@
 import { getAspectRatioCache } from '@/core/utils';
 import type { ImageData } from '@/services/records';
 
-const UNKNOWN = 1.25;
+/** Of a picture that nobody has measured. */
+export const USUAL_RATIO = 1.25;
 
 /** The further pictures of a post: names of files beside the main one, or whole addresses. */
 export function readImages(images: string | null | undefined): string[] {
@@ -28,4 +29,4 @@ export function toPictures(mainImage: ImageData, extraImages: string[]): ImageDa
 
 /** Width by height, as far as anybody knows by now. */
 export const ratioOf = ({ src, width, height }: ImageData): number =>
-  (width && height ? width / height : getAspectRatioCache(src)?.aspect) || UNKNOWN;
+  (width && height ? width / height : getAspectRatioCache(src)?.aspect) || USUAL_RATIO;

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, type ComponentRef } from 'react';
+import { useEffect, useMemo, useRef, useState, type ComponentRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BlockListProvider } from '@/components/blocks';
 import { ButtonShare, ButtonTitleSecondary } from '@/components/buttons';
@@ -32,6 +32,8 @@ import { RelatedFighters } from './RelatedFighters';
 import { useNews } from './useNews';
 import { useRelatedNews } from './useRelatedNews';
 
+const TAGS_HEIGHT = 38;
+
 /** The page of one post. It opens with what its caller knew and fills in once the whole post is there. */
 export function News() {
   const { params } = useAppRoute<'News'>();
@@ -41,6 +43,8 @@ export function News() {
   const { attributes, relations } = post;
   const { id, uuid, title, description, post_at } = attributes;
   const loading = isLoading && !isLoaded;
+  // Also after a failed try: what comes later finds its place.
+  const isAwaited = !isLoaded && !isMissing && (!hasFailed || title !== '');
 
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
@@ -82,7 +86,8 @@ export function News() {
         <PostMedia
           key={asked.attributes.id || asked.attributes.uuid}
           attributes={attributes}
-          loading={loading && !isListedPost(params)}
+          isAwaited={isAwaited && !isListedPost(params)}
+          isAboveText={title !== ''}
         />
         <Card {...testBox('news_post')} cardBottom={!isComments}>
           {(hasFailed || isMissing) && !title ? (
@@ -97,12 +102,13 @@ export function News() {
                   {title}
                 </H1>
               </Skeleton>
-              {/* No list tells the tags. */}
-              <Skeleton loading={loading && !relations.tags?.length} height={38} pt={8} width="60%" rx={15}>
-                <BlockCategories categories={relations.tags} disabled />
-              </Skeleton>
-              <SplitEvent width="100%" style={styles.divider} />
-              <AboutThisNews description={description} loading={loading} />
+              <TagsAboveText
+                key={asked.attributes.id || asked.attributes.uuid}
+                tags={relations.tags}
+                isAwaited={isAwaited}
+                hasText={description !== ''}
+              />
+              <AboutThisNews description={description} loading={isAwaited} />
               <BlockListProvider>
                 <NewsLikeWithCommentsCount
                   key={uuid}
@@ -128,6 +134,30 @@ export function News() {
         <OtherPosts posts={relatedNews} />
       </CommentsScrollView>
     </View>
+  );
+}
+
+type TagsAboveTextProps = {
+  tags?: string[];
+  /** No list tells them. */
+  isAwaited: boolean;
+  hasText: boolean;
+};
+
+/** The tags and a line. Without tags the line takes their room, too, if that was held above a text. */
+function TagsAboveText({ tags, isAwaited, hasText }: TagsAboveTextProps) {
+  const styles = useThemeStyles(themeStyles);
+  const [isHeld, setHeld] = useState(false);
+  if (isAwaited && hasText && !isHeld) setHeld(true);
+  const hasTags = Boolean(tags?.length);
+  const isSkeleton = isAwaited && !hasTags;
+  return (
+    <>
+      <Skeleton loading={isSkeleton} height={TAGS_HEIGHT} pt={8} width="60%" rx={15}>
+        <BlockCategories categories={tags} disabled />
+      </Skeleton>
+      <SplitEvent width="100%" style={[styles.divider, isHeld && !hasTags && !isSkeleton && styles.loneDivider]} />
+    </>
   );
 }
 
@@ -183,6 +213,7 @@ const themeStyles = createThemeStyles(({ background, space }, _texts, language) 
     screen: { flex: 1, backgroundColor: background },
     title: { fontSize: 24, lineHeight: 29 },
     divider: { marginVertical: space.lg },
+    loneDivider: { marginVertical: space.lg + TAGS_HEIGHT / 2 },
     social: { marginTop: space.xl },
     rows: { gap: space.xl },
     // German nouns keep their capitals.

@@ -1,25 +1,64 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useCallback } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { useQueryItem } from '@/core/hooks';
+import { second } from '@/core/times';
+import { withTimeout } from '@/core/utils';
 import { NotFoundError } from '@/services/api/NotFoundError';
 import { newsId } from '@/services/content/posts';
-import type { NewsAttributes } from '@/services/records';
+import type { NewsAttributes, NewsData } from '@/services/records';
 import { useMeasureMedia } from '../pictures/useMeasureMedia';
 
-/** The whole post; a failed load is no answer, so the next look asks again. */
-export function useNews({ id, uuid }: Pick<NewsAttributes, 'id' | 'uuid'>, enabled = true) {
+const PATIENCE = second;
+
+type PostName = Pick<NewsAttributes, 'id' | 'uuid'>;
+
+function usePostQuery() {
   const { stage, vultr, local } = useAdminApiMode();
+  return useCallback(
+    ({ id, uuid }: PostName) => {
+      const key = id || uuid;
+      return {
+        key,
+        queryKey: ['news', key, stage, vultr, local],
+        load: (signal: AbortSignal, refreshing = false) =>
+          newsId(key, { stage, vultr, local, abortController: { signal }, refreshing }),
+      };
+    },
+    [stage, vultr, local],
+  );
+}
+
+/** The whole post; a failed load is no answer, so the next look asks again. */
+export function useNews(post: PostName, enabled = true) {
   const measureMedia = useMeasureMedia();
-  const key = id || uuid;
-  const { data, query, isLoading, onRefresh } = useQueryItem(['news', key, stage, vultr, local], {
+  const { key, queryKey, load } = usePostQuery()(post);
+  const { data, query, isLoading, onRefresh } = useQueryItem(queryKey, {
     enabled: enabled && Boolean(key),
     async getFetch({ signal, refreshing }) {
-      const post = await newsId(key, { stage, vultr, local, abortController: { signal }, refreshing });
-      await measureMedia([post]);
-      return post;
+      const whole = await load(signal, refreshing);
+      await measureMedia([whole]);
+      return whole;
     },
   });
   // The tries that follow a failed one go on unseen.
   const hasFailed = query.failureCount > 0;
   const isMissing = !key || query.error instanceof NotFoundError;
   return { news: data, isLoading: isLoading && !hasFailed, hasFailed, isMissing, onRefresh };
+}
+
+/** Waits a moment for whole posts, so that their cards have them from the start. */
+export function useLoadPosts() {
+  const queries = useQueryClient();
+  const getQuery = usePostQuery();
+  return useCallback(
+    async (posts: NewsData[]): Promise<void> => {
+      const loads = posts.map(({ attributes }) => {
+        const { queryKey, load } = getQuery(attributes);
+        return queries.fetchQuery({ queryKey, queryFn: ({ signal }) => load(signal), retry: false });
+      });
+      await withTimeout(Promise.allSettled(loads), PATIENCE);
+    },
+    [queries, getQuery],
+  );
 }
