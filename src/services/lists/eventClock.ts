@@ -29,8 +29,8 @@ function getNextBell(events: readonly EventTimes[], now: number): number {
 const getNextChange = (events: readonly EventTimes[], now: number): number =>
   Math.min(getNextBell(events, now), new Date(now).setHours(24, 0, 0, 0));
 
-/** Events that are shown somewhere. */
-type Watch = { events: readonly EventTimes[]; look: () => void; lookedAt: number };
+/** Events that are shown somewhere, when they were last looked at, and when that was by the device's clock. */
+type Watch = { events: readonly EventTimes[]; look: () => void; lookedAt: number; deviceLookedAt: number };
 
 const watches = new Set<Watch>();
 const bells = createEventEmitter();
@@ -57,13 +57,20 @@ function ring(): void {
 
 const ringLater = (): void => void setTimeout(ring, MARGIN + Math.random() * SPREAD);
 
+/** Whether an event began or ended since the last look. Who took the time for later than it was then rang too soon. */
+function hasRung({ events, lookedAt, deviceLookedAt }: Watch, now: number, deviceNow: number): boolean {
+  const trulyLookedAt = deviceLookedAt + now - deviceNow;
+  return getNextBell(events, Math.min(lookedAt, trulyLookedAt + MARGIN)) < now;
+}
+
 function look(tell = ringLater): void {
   rest();
   const now = serviceNow();
-  const hasRung = [...watches].some(({ events, lookedAt }) => getNextBell(events, lookedAt) < now);
-  if (hasRung) tell();
+  const deviceNow = Date.now();
+  if ([...watches].some((watch) => hasRung(watch, now, deviceNow))) tell();
   for (const watch of watches) {
     watch.lookedAt = now;
+    watch.deviceLookedAt = deviceNow;
     wakeAt(getNextChange(watch.events, now));
     watch.look();
   }
@@ -76,7 +83,7 @@ appState.subscribe((status) => (status === 'active' ? look(ring) : rest()));
 export function useEventsTime(events: readonly EventTimes[]): number {
   const watch = useCallback(
     (onChange: () => void) => {
-      const one = { events, look: onChange, lookedAt: serviceNow() };
+      const one = { events, look: onChange, lookedAt: serviceNow(), deviceLookedAt: Date.now() };
       watches.add(one);
       wakeAt(getNextChange(events, one.lookedAt));
       return () => {

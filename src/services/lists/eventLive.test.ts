@@ -26,6 +26,10 @@ test.each([
   expect([isEventNow, isPastEvent, isPastFinishEvent]).toEqual(flags);
 });
 
+/** An answer says what time it is for the services. */
+const learn = (time: number) =>
+  learnServiceTime({ headers: new Headers({ date: new Date(time).toUTCString() }) }, Date.now());
+
 const follow = (times = event) => renderHook((props) => useEventLive(props), { initialProps: times });
 
 test('an event turns live right after its start and over right after its finish, and leaves no timer behind', () => {
@@ -45,11 +49,10 @@ test('an event turns live right after its start and over right after its finish,
 test('the services’ time counts, also when it becomes known only later', () => {
   at(start - 10 * minute);
   const { result } = follow();
-  const date = new Date(start + 5 * second).toUTCString();
-  learnServiceTime({ headers: new Headers({ date }) }, Date.now());
+  learn(start + 5 * second);
   pass(minute);
   expect(result.current.isEventNow).toBe(true);
-  learnServiceTime({ headers: new Headers({ date: new Date().toUTCString() }) }, Date.now());
+  learn(Date.now());
   pass(minute);
   expect(result.current.isEventNow).toBe(false);
 });
@@ -83,4 +86,39 @@ test('what has to be asked anew is told a little after a start or an end, and at
   expect(seen()).toEqual([1, 1]);
   act(() => emitAppState('active'));
   expect(seen()).toEqual([0, 2]);
+});
+
+describe('a clock that is set right', () => {
+  const listen = () => {
+    const onBell = jest.fn();
+    renderHook(() => {
+      useEventBell(onBell);
+      useEventLive(event);
+    });
+    return onBell;
+  };
+
+  test.each([
+    ['tells of the true start', start - 90 * second, 2],
+    ['tells of no start that is still to come', start - 9 * minute, 1],
+  ])('%s to who took the time for later than it was', (_name, begin, times) => {
+    at(begin);
+    const onBell = listen();
+    learn(Date.now() + 10 * minute);
+    pass(85 * second);
+    expect(onBell).toHaveBeenCalledTimes(1);
+    learn(Date.now());
+    pass(90 * second);
+    expect(onBell).toHaveBeenCalledTimes(times);
+  });
+
+  test('rings for nothing, however often two services disagree', () => {
+    at(start + 30 * minute);
+    const onBell = listen();
+    for (let turn = 0; turn < 30; turn += 1) {
+      learn(Date.now() + (turn % 2) * 10 * minute);
+      pass(65 * second);
+    }
+    expect(onBell).not.toHaveBeenCalled();
+  });
 });
