@@ -109,7 +109,7 @@ export function LiveChat({
               onNext={onNext}
             />
           )}
-          {isClosed ? null : <MessageInput collection={collection} idCollection={idCollection} mirror={mirror} />}
+          <MessageInput collection={collection} idCollection={idCollection} mirror={mirror} isClosed={isClosed} />
         </Card>
       </View>
       <SafeAreaBottomInset active={!embedded} />

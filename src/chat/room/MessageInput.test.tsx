@@ -20,7 +20,7 @@ test('what can’t be sent comes back to who wrote it, for whom it was written',
   let refuse = (_error: Error) => {};
   jest.mocked(sendMessage).mockImplementation(() => new Promise((_, reject) => (refuse = reject)));
   signIn('mia');
-  render(<MessageInput {...GENERAL_ROOM} />);
+  render(<MessageInput {...GENERAL_ROOM} isClosed={false} />);
   answer('mia', 'Hiro');
   fireEvent.change(field(), { target: { value: 'She does.' } });
   fireEvent.click(screen.getByRole('button', { name: 'Send' }));
@@ -38,6 +38,23 @@ test('what can’t be sent comes back to who wrote it, for whom it was written',
   fireEvent.click(screen.getByRole('button', { name: 'Send' }));
   signIn('june');
   await act(async () => refuse(new Error('offline')));
+  expect(field().value).toBe('');
+  expect(screen.queryByText('Replying to Hiro')).toBeNull();
+});
+
+test('a room that was closed for a moment still has what was typed; one that was left has not', () => {
+  signIn('mia');
+  const view = (isClosed: boolean) => <MessageInput {...GENERAL_ROOM} isClosed={isClosed} />;
+  const { rerender, unmount } = render(view(false));
+  answer('mia', 'Hiro');
+  fireEvent.change(field(), { target: { value: 'She does.' } });
+  rerender(view(true));
+  expect(screen.queryByRole('textbox')).toBeNull();
+  rerender(view(false));
+  expect(field().value).toBe('She does.');
+  expect(screen.getByText('Replying to Hiro')).toBeTruthy();
+  unmount();
+  render(view(false));
   expect(field().value).toBe('');
   expect(screen.queryByText('Replying to Hiro')).toBeNull();
 });

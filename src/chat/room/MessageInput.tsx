@@ -24,10 +24,14 @@ const begun = new WeakSet<MessageReply>();
 type MessageInputProps = ChatRoomId & {
   /** Given for every room but the general one. */
   mirror?: ChatMirror;
+  isClosed: boolean;
 };
 
-/** Writes into a room. A message that could not be sent comes back into the field. */
-export function MessageInput({ mirror, ...room }: MessageInputProps) {
+/**
+ * Writes into a room, for as long as that takes messages: one that closed because the time was wrong for a moment opens
+ * with what was typed. A message that could not be sent comes back into the field.
+ */
+export function MessageInput({ mirror, isClosed, ...room }: MessageInputProps) {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const field = useRef<ComponentRef<typeof TextInput>>(null);
@@ -53,6 +57,7 @@ export function MessageInput({ mirror, ...room }: MessageInputProps) {
     );
   };
 
+  if (isClosed) return null;
   return (
     <View style={styles.composer}>
       <SendLock textKey="liveChat.sendLock" />
