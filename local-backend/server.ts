@@ -89,6 +89,8 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     if (message.method === 'OPTIONS') return send(response, 204, {}, undefined);
     if (url.pathname === '/services/health') return send(response, 200, {}, { status: 'ok' });
     const request = toServiceRequest(message, url);
+    if (!url.pathname.startsWith('/services/control/')) await clock.enter(response);
+    if (response.destroyed) return;
     response.setHeader('Date', new Date(clock.now()).toUTCString());
     for (const facility of facilities) {
       const result = await facility.handle(request);

@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { moveClocks } from '../clocks';
 import { expect, openAs, test, writeStores } from '../services';
 import { speak } from '../speak';
 
@@ -81,11 +82,9 @@ for (const way of ['a reply from the general room', 'a push message']) {
     if (way !== 'a push message') await expect(field).toHaveValue('Two to one');
     await field.fill('Two to one for her');
 
-    const over = Date.parse(event.finish_at) + 60_000;
-    await services.control('clock', { now: over });
-    await page.clock.fastForward(over - Date.now());
     // By then the rooms are asked for anew.
-    await page.clock.runFor(20_000);
+    const over = Date.parse(event.finish_at) + 80_000;
+    await moveClocks(services, over, page);
     await expect(room(page)).toHaveText(event.title);
     await expect(field).toHaveValue('Two to one for her');
     if (way !== 'a push message') await expect(page.getByTestId('chat_reply_bar')).toContainText('What a round!');
@@ -96,9 +95,7 @@ for (const way of ['a reply from the general room', 'a push message']) {
     await openSheet(page, 'Two to one for her');
     const reply = page.getByTestId('chat_message_action').getByRole('button', { name: 'Reply' });
     await expect(reply).toBeVisible();
-    await services.control('clock', { now: over + 3_600_000 });
-    await page.clock.fastForward(3_600_000);
-    await page.clock.runFor(20_000);
+    await moveClocks(services, over + 3_600_000, page);
     await expect(reply).toHaveCount(0);
   });
 }

@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { moveClocks } from '../clocks';
 import { expect, openAs, test, writeStores, type Services } from '../services';
 import { speak } from '../speak';
 
@@ -101,7 +102,7 @@ for (const [device, kind] of [
       .map(({ id }, index) => ({ id, post_at, title: `Breaking ${index}`, is_featured: Number(index === 0) }));
     await services.control('content', { posts: news });
     await setAppState(page, 'background');
-    await page.clock.setSystemTime(Date.now() + 61_000);
+    await moveClocks(services, Date.now() + 61_000, page);
     await setAppState(page, 'active');
     const feed = page.getByTestId('news_list');
     for (const title of ['Breaking 0', 'Breaking 1'])

@@ -1,4 +1,5 @@
 import type { BrowserContextOptions, Locator, Page } from '@playwright/test';
+import { moveClocks } from '../clocks';
 import { expect, test, type Services } from '../services';
 
 const SECOND = 1000;
@@ -19,16 +20,7 @@ async function beginEvening(services: Services): Promise<Evening> {
     const response = await fetch(`${services.url}/live/api/v2/mobile/events${path}`);
     return ((await response.json()) as { data: unknown }).data;
   };
-  const moveTo = async (time: number, ...devices: Page[]) => {
-    await services.control('clock', { now: time });
-    const move = async (page: Page) => {
-      const left = time - (await page.evaluate(() => Date.now()));
-      // What an event's end leads to comes within the last minute.
-      await page.clock.fastForward(Math.max(0, left - MINUTE));
-      await page.clock.fastForward(Math.min(MINUTE, left));
-    };
-    await Promise.all(devices.map(move));
-  };
+  const moveTo = (time: number, ...devices: Page[]) => moveClocks(services, time, ...devices);
   for (const event of (await ask('?upcoming=1&featured=1')) as EventItem[]) {
     const { card } = (await ask(`/${event.id}`)) as { card: unknown };
     const start = Date.parse(event.start_at);
@@ -58,7 +50,7 @@ const read = (part: Locator): Promise<string[]> =>
   });
 
 test('an evening goes on, on every screen that was left open', async ({ browser, services }) => {
-  test.setTimeout(150_000);
+  test.setTimeout(400_000);
   const { id, title, start, finish, moveTo } = await beginEvening(services);
   const turnOn = async (time: number, address: string, options?: BrowserContextOptions) => {
     const page = await (await browser.newContext(options)).newPage();
@@ -89,7 +81,7 @@ test('an evening goes on, on every screen that was left open', async ({ browser,
     await moveTo(time, ...devices);
     const fresh = await open(time);
     const compare = async () => expect(await look(kept, sections)).toEqual(await look(fresh, sections));
-    await expect(compare).toPass({ timeout: 30_000 });
+    await expect(compare).toPass({ timeout: 60_000 });
     await Promise.all(Object.values(fresh).map((page) => page.context().close()));
   };
   await expect(event.getByTestId('fight_buttons')).toBeVisible();
