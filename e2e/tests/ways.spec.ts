@@ -70,7 +70,7 @@ const PLACES: Record<string, { as?: string; from: string[]; ways: Way[] }> = {
     ],
   },
   'an event': {
-    from: ['tab_bar_events', 'live_event_card'],
+    from: ['tab_bar_events', 'live_event_card:has-text("vs.")'],
     ways: [
       ['fight_see_results', 'event_results'],
       ['fight_my_scorecards', 'scorecards_container score_counter'],

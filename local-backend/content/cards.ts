@@ -98,7 +98,7 @@ function side(view: View, corner: Corner) {
 
 /** Bouts get their results one by one while the event runs. */
 export function cardOf(view: View, fight: Fight) {
-  if (!fight.hasCard) return { card: null, results: null };
+  if (!fight.hasCard && fight.start > view.now) return { card: null, results: null };
   const sections = sectionsOf(view, fight);
   const finished = sections.flatMap(({ bouts }) => bouts).filter((bout) => bout.finish <= view.now);
   const results = finished.map((bout) => {

@@ -29,6 +29,7 @@ export type Fight = {
   night: number;
   location: string;
   networks: number[];
+  /** Whether its card is known before it begins. */
   hasCard: boolean;
 };
 
@@ -115,9 +116,9 @@ function createFight(season: Season, id: number): Fight {
   const pair = isExtra
     ? substitutes(season, Math.floor(day / 6) + (place === POSTPONED ? 0 : 9))
     : mainEvent(season, day * EVENINGS + place);
-  const isOpen = !isExtra && draw.chance(0.08);
-  // Of the live events one is always featured.
+  // Of the live events one is always featured, and has a main event.
   const featured = place % 2 === 0;
+  const isOpen = !isExtra && draw.chance(0.16) && !featured;
   const carriers = draw.pick(featured ? [3, 3, 3, 4, 5] : [0, 1, 1, 1, 1, 2, 2]);
   return {
     id,
