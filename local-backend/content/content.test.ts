@@ -2,9 +2,7 @@ import { HttpError, type Facility, type Host, type ServiceResponse } from '../ht
 import { createContentFacility } from './index.ts';
 
 // Drawings stay readable.
-jest.mock('@resvg/resvg-js', () => ({
-  renderAsync: async (drawing: string) => ({ asPng: () => Buffer.from(drawing) }),
-}));
+jest.mock('./pictures/toPixels.ts', () => ({ toPixels: async (drawing: string) => Buffer.from(drawing) }));
 
 const START = Date.UTC(2027, 4, 12, 10, 20);
 const HOUR = 3_600_000;

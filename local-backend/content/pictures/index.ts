@@ -1,5 +1,4 @@
 import { readFile } from 'node:fs/promises';
-import { renderAsync } from '@resvg/resvg-js';
 import { matchPath, type ServiceRequest, type ServiceResponse } from '../../http.ts';
 import { boxerOf, roster } from '../boxers.ts';
 import { fightOf } from '../events.ts';
@@ -14,6 +13,7 @@ import { interiors } from './scenes.ts';
 import { sponsorAd } from './sponsorAd.ts';
 import { storyPicture, videoStill } from './story.ts';
 import { PALETTES, svg } from './svg.ts';
+import { toPixels } from './toPixels.ts';
 import { VIMEO_PLAYER } from './vimeoPlayer.ts';
 import { YOUTUBE_PLAYER } from './youtubePlayer.ts';
 
@@ -57,21 +57,6 @@ function draw(path: string, view: View): string | undefined {
 
 const CACHED = { 'Cache-Control': 'public, max-age=86400' };
 const MISSING: ServiceResponse = { status: 404, body: { error: 'NOT_FOUND' } };
-
-/** Those drawn last: several people at a time look at the same ones. */
-const drawn = new Map<string, Promise<Buffer>>();
-const MOST_DRAWN = 200;
-
-/** In pixels, as real servers send them: drawings would cost the app a document each. */
-function toPixels(drawing: string): Promise<Buffer> {
-  const known = drawn.get(drawing);
-  if (known) return known;
-  const pixels = renderAsync(drawing, { font: { loadSystemFonts: false } }).then((image) => image.asPng());
-  drawn.set(drawing, pixels);
-  const [oldest] = drawn.keys();
-  if (drawn.size > MOST_DRAWN && oldest !== undefined) drawn.delete(oldest);
-  return pixels;
-}
 
 /** Pictures are drawn when they are asked for. Their names end in ".jpg" like on a real server; their type is PNG. */
 export async function answerMedia(request: ServiceRequest, view: View): Promise<ServiceResponse> {
