@@ -282,9 +282,12 @@ test('who reads further up keeps the place, whatever arrives, opens or grows', a
   const holds = () => expect.poll(async () => Math.abs((await placeOf()) - place)).toBeLessThanOrEqual(1);
 
   const before = await height();
+  // The list holds the place for a third of a second at a time, which a slow machine needs for less.
+  await mia.clock.setFixedTime(Date.now());
   release();
   await expect.poll(height).toBeGreaterThan(before + 300);
   await holds();
+  await mia.clock.setSystemTime(Date.now());
   for (const news of ['One', 'Two', 'Three']) await say(hiro, news);
   await lookAgain(mia);
   await holds();

@@ -50,7 +50,7 @@ test('finds an event by its name', async ({ page, services }) => {
   await expect(found).toHaveCount((await titles(services, `upcoming=1&name=${encodeURIComponent(title)}`)).length);
   await found.first().click();
   await expect(page).toHaveURL(/\/events\//);
-  await page.getByTestId('back_button').click();
+  await page.getByTestId('back_button').first().click();
 
   await page.getByTestId('search_input').fill('nobody of that name');
   await expect(page.getByTestId('fights_search_list_not_find')).toBeVisible();
@@ -74,7 +74,7 @@ test('keeps the filter and the place while an event is open', async ({ page, ser
   const place = await card.boundingBox();
   await card.click();
   await expect(page).toHaveURL(/\/events\//);
-  await page.getByTestId('back_button').click();
+  await page.getByTestId('back_button').first().click();
   // The event's screen stays until it has slid away.
   await expect(page.getByTestId('fight_screen')).toHaveCount(0);
   await expect(card).toBeInViewport();
@@ -147,7 +147,7 @@ test('a card opens wherever it is pressed, but for its buttons', async ({ page }
   for (const open of [picture, () => card.tap(), () => card.press('Enter')]) {
     await open();
     await expect(page).toHaveURL(/\/events\//);
-    await page.getByTestId('back_button').click();
+    await page.getByTestId('back_button').first().click();
     await expect(page.getByTestId('fight_screen')).toHaveCount(0);
   }
 

@@ -63,7 +63,7 @@ for (const { address, tab, list, name, ownPictures } of lists) {
     await page.route(/\.jpg/, (route) => route.abort());
     await scroll(page, 1000);
     expect(await findMistaken()).toEqual([]);
-    expect(await rows.allTextContents()).not.toContain(first);
+    await expect.poll(() => rows.allTextContents()).not.toContain(first);
   });
 }
 

@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { moveClocks } from '../clocks';
 import { expect, openAs, test, type Services } from '../services';
 
 type Post = { id: number; uuid: string; title: string; type: string; is_featured: number; image_data: object | null };
@@ -27,7 +28,8 @@ async function scrollTo(page: Page, target: Locator): Promise<void> {
 
 test('two people vote and like at the same moment, and see the same numbers', async ({ page, browser, services }) => {
   const other = await (await browser.newContext({ viewport: page.viewportSize() })).newPage();
-  const [poll] = await postsOf(services, 'poll');
+  // The other polls ask the same as some before them.
+  const poll = (await postsOf(services, 'poll')).find(({ title }) => title.startsWith('Who wins'));
   const fans = [page, other];
   await Promise.all([openAs(page, 'hiro'), openAs(other, 'salma')]);
   const cards = await Promise.all(
@@ -85,18 +87,16 @@ test('nothing moves under the reader while pictures, counts and newer posts arri
   // Some hours later there is a newer post, and one was corrected.
   const correction = { id: read.id, excerpt: 'Corrected since.' };
   await services.control('content', { posts: [correction] });
+  await setAppState(page, 'background');
   let newest: Post | undefined;
-  let now = Date.now();
-  while (!newest) {
+  for (let now = Date.now(); !newest;) {
     now += 3_600_000;
-    await services.control('clock', { now });
+    await moveClocks(services, now, page);
     newest = (await postsOf(services)).find(
       ({ id, is_featured }) => !is_featured && posts.every((post) => post.id !== id),
     );
   }
   const refreshed = page.waitForResponse((response) => /\/posts\?.*posttype=all/.test(response.url()));
-  await setAppState(page, 'background');
-  await page.clock.setSystemTime(now);
   await setAppState(page, 'active');
   await refreshed;
   await expect(card).toContainText(correction.excerpt);
@@ -141,8 +141,11 @@ test('a post that could not be loaded is asked for again', async ({ page, servic
   await services.control('content', { fail: 'status:500' });
   await page.goto(`/posts/${post!.uuid}`);
   await expect(page.getByText('Could not load the post.')).toBeVisible();
-  await services.control('content', { fail: null });
+  // Once they are back the app asks by itself.
+  const asked = page.waitForRequest(new RegExp(post!.uuid));
   await page.getByRole('button', { name: 'Try again' }).click();
+  await asked;
+  await services.control('content', { fail: null });
   await expect(page.getByTestId('news_screen')).toHaveAttribute('aria-label', post!.title);
 });
 

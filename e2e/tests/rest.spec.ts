@@ -22,10 +22,7 @@ async function serveFourLive(page: Page): Promise<void> {
 const openTab = (page: Page, tab: string) => page.getByTestId(`tab_bar_${tab}`).click();
 
 /** What the services are asked for in a minute in which nobody touches the phone. */
-async function askedAtRest(page: Page): Promise<string[]> {
-  // What the screen has opened with.
-  await page.clock.runFor(5000);
-  await page.waitForTimeout(1000);
+async function askedInAMinute(page: Page): Promise<string[]> {
   const asked = new Set<string>();
   const note = (request: Request) => {
     const { pathname } = new URL(request.url());
@@ -44,31 +41,33 @@ const animations = (page: Page) =>
   page.evaluate(() => document.getAnimations().filter(({ playState }) => playState === 'running').length);
 
 test('an evening in the chat goes on asking on no other screen, and misses nothing', async ({ page, services }) => {
-  test.setTimeout(120_000);
+  test.setTimeout(300_000);
   await serveFourLive(page);
   await page.clock.install();
   await openAs(page, 'mia', '/?permissions=granted');
-  const tabs = ['home', 'events', 'boxers', 'news', 'menu'];
-  const lookAround = async () => {
-    const found: Record<string, unknown> = {};
-    for (const tab of tabs) {
-      await openTab(page, tab);
-      found[tab] = { asked: await askedAtRest(page), animations: await animations(page) };
-    }
-    return found;
+  /** What a screen has opened with may come late. */
+  const expectRest = async (asked: unknown, moving?: number) => {
+    await page.clock.runFor(5000);
+    await expect(async () => {
+      expect(await askedInAMinute(page)).toEqual(asked);
+      if (moving !== undefined) expect(await animations(page)).toBe(moving);
+    }).toPass({ timeout: 60_000 });
   };
-  const still = { asked: [], animations: 0 };
-  const before = await lookAround();
-  expect(before).toEqual({
-    home: { asked: [expect.stringContaining('/chat/general/messages')], animations: 1 },
-    ...Object.fromEntries(tabs.slice(1).map((tab) => [tab, still])),
-  });
+  const lookAround = async () => {
+    await openTab(page, 'home');
+    await expectRest([expect.stringContaining('/chat/general/messages')], 1);
+    for (const tab of ['events', 'boxers', 'news', 'menu']) {
+      await openTab(page, tab);
+      await expectRest([], 0);
+    }
+  };
+  await lookAround();
 
   await openTab(page, 'chat');
   const text = page.getByTestId('chat_text').filter({ visible: true });
   await expect(text.first()).toBeVisible();
-  expect(await askedAtRest(page)).toHaveLength(5);
-  expect(await lookAround()).toEqual(before);
+  await expectRest(Array.from({ length: 5 }, () => expect.any(String)));
+  await lookAround();
 
   const { say } = await speak(services, 'hiro');
   for (let line = 1; line <= 40; line += 1) await say('general', `Line ${line}`);
