@@ -1,15 +1,21 @@
+import { NavigationContext } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { useQueryItem } from '@/core/hooks';
 import { second } from '@/core/times';
+import { lookAgain } from '@/core/waiting';
 import { NotFoundError } from '@/services/api/NotFoundError';
 import { contentService, serviceFetch, userDataService } from '@/services/serviceFetch';
 import { standInContentService } from '@/testing/contentService';
 import { queryClient } from './queryClient';
 
+let isCovered = false;
+const screen = { isFocused: () => !isCovered, addListener: () => () => {} };
 const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+  <NavigationContext.Provider value={screen as never}>
+    <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+  </NavigationContext.Provider>
 );
 const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * second));
 
@@ -61,6 +67,21 @@ test('what failed alone comes by itself, with growing pauses and no spinner in t
   left.unmount();
   await pass(7200);
   expect(getFetch).toHaveBeenCalledTimes(length);
+  unmount();
+});
+
+test('what a covered screen lacks isn’t asked for until somebody can see it again', async () => {
+  const { views, unmount } = show('covered');
+  await pass(100);
+  isCovered = true;
+  const { length } = getFetch.mock.calls;
+  await pass(3600);
+  expect(getFetch).toHaveBeenCalledTimes(length);
+  isCovered = false;
+  failure = undefined;
+  lookAgain();
+  await pass(0.1);
+  expect(views.at(-1)).toBe('here');
   unmount();
 });
 

@@ -7,6 +7,7 @@ import { Section, useSectionInset } from '@/components/Section';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { useLatest } from '@/core/hooks';
 import { isFirstTry, patiently } from '@/core/hooks/patiently';
+import { useWanted } from '@/core/hooks/queryFetch';
 import { useTranslate } from '@/core/shared/text';
 import { api } from '@/services/api';
 import type { FightEvent } from '@/services/records';
@@ -75,6 +76,7 @@ export function MemorableEvents({ refreshKey = 0 }: { refreshKey?: number }) {
       String(query?.queryKey.slice(1, 4)) === String([stage, vultr, local]) ? known : undefined,
     // Every opening of Home has its own choice.
     gcTime: 0,
+    enabled: useWanted(),
     networkMode: 'always',
     refetchOnWindowFocus: false,
   });

@@ -2,7 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useCallback } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { isLoadSeen, patiently } from '@/core/hooks/patiently';
-import { useRefreshing } from '@/core/hooks/queryFetch';
+import { useRefreshing, useWanted } from '@/core/hooks/queryFetch';
 import { minute } from '@/core/times';
 import { news } from '@/services/content/posts';
 import type { ContentOptions, NewsData } from '@/services/records';
@@ -55,7 +55,7 @@ export function useGetFeaturedNews({ enabled = true }: { enabled?: boolean } = {
         queries.setQueryData<NewsData[]>(queryKey, (known) => known ?? posts, { updatedAt: 0 }),
       ),
     ),
-    enabled,
+    enabled: useWanted(enabled),
     staleTime: 2 * minute,
     refetchInterval: useNewsInterval(),
     refetchOnWindowFocus: false,

@@ -38,7 +38,7 @@ const setTopic: SetTopic = (topic, update) => {
 
 /**
  * For changes that nobody pressed for: never asks for a permission, gives way to a press that is still to be told, and
- * what fails is tried again when a service is back, or at the next start.
+ * what fails is tried again, also at the next start.
  */
 export const keepTopic: SetTopic = async (topic, update) => {
   if (getPressed(topic) !== undefined) return getTopic(topic);

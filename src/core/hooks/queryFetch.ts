@@ -2,6 +2,7 @@ import { type Query, type QueryClient, useQueryClient } from '@tanstack/react-qu
 import { useCallback, useRef, useState } from 'react';
 import { answerPatience } from '../times';
 import { withTimeout } from '../utils/timeout';
+import { useSight } from './useIsSeen';
 
 export type FetchContext = {
   signal: AbortSignal;
@@ -15,7 +16,9 @@ export function assertAnswer<T>(answer: T): NonNullable<T> {
   return answer;
 }
 
-const hasFailed = ({ state }: Query) =>
+type Asked = { state: Pick<Query['state'], 'fetchStatus' | 'status' | 'fetchFailureReason'> };
+
+const hasFailed = ({ state }: Asked): boolean =>
   state.fetchStatus === 'idle' ? state.status === 'error' : state.fetchFailureReason !== null;
 
 /** A record that isn't there won't come. */
@@ -24,6 +27,12 @@ const mayComeYet = ({ options: { retry }, state }: Query) =>
 
 /** Whether the screens lack what it asks for. */
 export const isLacking = (query: Query): boolean => query.isActive() && hasFailed(query) && mayComeYet(query);
+
+/** For `enabled`: what has failed isn't asked for while nobody can see its screen. */
+export function useWanted(isWanted = true): (query: Asked) => boolean {
+  const isSeen = useSight();
+  return useCallback((query) => isWanted && (isSeen() || !hasFailed(query)), [isWanted, isSeen]);
+}
 
 /** One more try, unseen beside what those that failed have left. */
 export function askAgain(query: Query): void {

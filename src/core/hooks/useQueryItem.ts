@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery, type QueryKey } from '@tanstack/react-query';
 import { isLoadSeen, patiently } from './patiently';
-import { assertAnswer, useRefreshing, type FetchContext } from './queryFetch';
+import { assertAnswer, useRefreshing, useWanted, type FetchContext } from './queryFetch';
 
 type QueryItemOptions<T> = {
   getFetch: (context: FetchContext) => Promise<T>;
@@ -18,7 +18,7 @@ export function useQueryItem<T>(
   const query = useQuery({
     queryKey,
     queryFn: patiently(async ({ signal }) => assertAnswer(await getFetch({ signal, refreshing: isRefreshing() }))),
-    enabled,
+    enabled: useWanted(enabled),
     placeholderData: keepPrevious ? keepPreviousData : undefined,
     networkMode: 'always',
     refetchOnWindowFocus: false,

@@ -2,7 +2,7 @@ import { useInfiniteQuery, type QueryKey } from '@tanstack/react-query';
 import { useCallback, useEffect, useRef } from 'react';
 import type { Pagination } from '@/services/records';
 import { isLoadSeen, patiently } from './patiently';
-import { assertAnswer, useRefreshing, type FetchContext } from './queryFetch';
+import { assertAnswer, useRefreshing, useWanted, type FetchContext } from './queryFetch';
 import { useLatest } from './useLatest';
 
 /** One page as the content endpoints answer it. */
@@ -36,7 +36,7 @@ export function useQueryList<Page extends ListAnswer>(
     ),
     initialPageParam: 0,
     getNextPageParam,
-    enabled,
+    enabled: useWanted(enabled),
     networkMode: 'always',
     refetchOnWindowFocus: false,
   });

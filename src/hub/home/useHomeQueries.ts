@@ -3,7 +3,7 @@ import { useMemo, useState } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { useEventByAppActiveAfterDuration, useQueryItem, useShowPerformanceComponent } from '@/core/hooks';
 import { isLoadSeen, patiently } from '@/core/hooks/patiently';
-import { useRefreshing } from '@/core/hooks/queryFetch';
+import { useRefreshing, useWanted } from '@/core/hooks/queryFetch';
 import { minute } from '@/core/times';
 import { useGetFeaturedNews } from '@/news/useGetFeaturedNews';
 import { useNewsInterval } from '@/news/useNewsInterval';
@@ -28,11 +28,13 @@ const loadPlaces = async (options: ContentOptions) => (await api.bars(options)).
 /** Everything that Home asks the content service for, and a pull that asks for all of it anew. */
 export function useHomeQueries() {
   const { stage, vultr, local } = useAdminApiMode();
+  const isWanted = useWanted();
   const ask = <T>(name: string, load: (options: ContentOptions) => Promise<T>, ...more: string[]) => ({
     queryKey: [name, stage, vultr, local, ...more],
     queryFn: patiently(({ signal }) =>
       load({ stage, vultr, local, refreshing: isRefreshing(), abortController: { signal } }),
     ),
+    enabled: isWanted,
     refetchOnWindowFocus: false,
   });
   const {
@@ -47,13 +49,14 @@ export function useHomeQueries() {
   const featuredEvents = useFeaturedEvents('upcoming');
   const settings = useQuery(ask('home-settings', api.settings));
   const { show: isRestDue } = useShowPerformanceComponent({ interactions: HEAD_START });
-  const places = useQuery({ ...ask('home-bars', loadPlaces), enabled: isRestDue });
-  const news = useQuery({ ...ask('home-news', loadNews), enabled: isRestDue, refetchInterval: useNewsInterval() });
-  const polls = useQuery({ ...ask('home-polls', loadPolls), enabled: isRestDue });
+  const isRestWanted = useWanted(isRestDue);
+  const places = useQuery({ ...ask('home-bars', loadPlaces), enabled: isRestWanted });
+  const news = useQuery({ ...ask('home-news', loadNews), enabled: isRestWanted, refetchInterval: useNewsInterval() });
+  const polls = useQuery({ ...ask('home-polls', loadPolls), enabled: isRestWanted });
   const soonEvents = useMemo(() => soonEventNames(upcoming.data ?? []), [upcoming.data]);
   const soonBoxers = useQuery({
     ...ask('home-soon-boxers', (options) => loadSoonBoxers(soonEvents, options), soonEvents.join(',')),
-    enabled: soonEvents.length > 0,
+    enabled: useWanted(soonEvents.length > 0),
     // Those of the events before stay until the next ones are known.
     placeholderData: (known, query) =>
       soonEvents.length > 0 && String(query?.queryKey.slice(1, 4)) === String([stage, vultr, local])

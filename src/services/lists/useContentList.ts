@@ -2,6 +2,7 @@ import { useQuery, type UseQueryResult } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { patiently } from '@/core/hooks/patiently';
+import { useWanted } from '@/core/hooks/queryFetch';
 import type { ContentOptions } from '../records';
 
 interface ContentList<Entry> {
@@ -21,7 +22,7 @@ export function useContentList<Entry>(
   const query = useQuery({
     queryKey: [name, mode.stage, mode.vultr, mode.local],
     queryFn: patiently(({ signal }) => fetchList({ ...mode, abortController: { signal } })),
-    enabled,
+    enabled: useWanted(enabled),
     // Without a network the stored answers are asked for.
     networkMode: 'always',
   });

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { patiently } from '@/core/hooks/patiently';
-import { useRefreshing } from '@/core/hooks/queryFetch';
+import { useRefreshing, useWanted } from '@/core/hooks/queryFetch';
 import { times } from '@/core/times';
 import type { FightsType } from '@/events/state';
 import { api } from '@/services/api';
@@ -24,6 +24,7 @@ export function useFeaturedEvents(type: FightsType) {
         { stage, vultr, local, refreshing: isRefreshing(), abortController: { signal } },
       ),
     ),
+    enabled: useWanted(),
     staleTime: 2 * times.minute,
     refetchOnWindowFocus: false,
   });
