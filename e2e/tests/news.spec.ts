@@ -71,6 +71,7 @@ test('nothing moves under the reader while pictures, counts and newer posts arri
   });
   const posts = await postsOf(services);
   const read = posts.filter((post) => !post.is_featured && post.type === 'news' && post.image_data)[1]!;
+  await page.clock.install();
   await openAs(page, 'hiro');
   await openFeed(page);
   const card = cardOf(page, read.title);
