@@ -10,9 +10,15 @@ export function BoxerRecordBadge({ won, lost, draw }: BoxerRecordBadgeProps) {
   const styles = useThemeStyles(themeStyles);
   return (
     <View style={styles.badge}>
-      <Text style={[styles.cell, styles.won]}>{won ?? 0}</Text>
-      <Text style={[styles.cell, styles.lost]}>{lost ?? 0}</Text>
-      <Text style={[styles.cell, styles.draw]}>{draw ?? 0}</Text>
+      <Text maxFontSizeMultiplier={1.3} style={[styles.cell, styles.won]}>
+        {won ?? 0}
+      </Text>
+      <Text maxFontSizeMultiplier={1.3} style={[styles.cell, styles.lost]}>
+        {lost ?? 0}
+      </Text>
+      <Text maxFontSizeMultiplier={1.3} style={[styles.cell, styles.draw]}>
+        {draw ?? 0}
+      </Text>
     </View>
   );
 }

@@ -23,6 +23,7 @@ export const HeaderSimple = memo(function HeaderSimple({ logoTitle, rightChildre
       <View style={styles.row}>
         <LogoFrame />
         <H1
+          maxFontSizeMultiplier={1.3}
           role="heading"
           aria-label={`CORVANE, ${logoTitle}`}
           numberOfLines={1}

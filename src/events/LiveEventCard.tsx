@@ -12,7 +12,7 @@ function LivePill() {
   const { background, color } = useTheme().theme.fights.live;
   return (
     <View style={[styles.pill, { backgroundColor: background }]}>
-      <H5 numberOfLines={1} style={[styles.pillText, { color }]}>
+      <H5 numberOfLines={1} maxFontSizeMultiplier={1.3} style={[styles.pillText, { color }]}>
         {t('home.live')}
       </H5>
     </View>

@@ -41,7 +41,13 @@ export function UserProfile() {
   return (
     <View {...testBox('user_profile')} style={styles.screen}>
       <TitleAutoResizing backgroundColor={theme.backgroundAlt} leftChildren={<ButtonBackRound />}>
-        <H1 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.5} style={styles.title}>
+        <H1
+          numberOfLines={1}
+          maxFontSizeMultiplier={1.3}
+          adjustsFontSizeToFit
+          minimumFontScale={0.5}
+          style={styles.title}
+        >
           {t(isOwn ? 'userProfile.titleOwn' : 'userProfile.title')}
         </H1>
       </TitleAutoResizing>

@@ -46,7 +46,7 @@ export function FightRow({ record }: { record: FightHistoryEntry }) {
       </Pressable>
       {isNarrow ? null : <SmallText style={[styles.rounds, styles.roundsColumn]}>{rounds}</SmallText>}
       <View style={[styles.badge, styles[look]]}>
-        <SmallText numberOfLines={1} style={[styles.result, styles[`${look}Text`]]}>
+        <SmallText numberOfLines={1} maxFontSizeMultiplier={1.3} style={[styles.result, styles[`${look}Text`]]}>
           {result}
         </SmallText>
       </View>

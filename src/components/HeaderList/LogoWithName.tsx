@@ -41,7 +41,7 @@ export function LogoWithName({ logoTitle, pointerEvents, style }: LogoWithNamePr
         <Inert inert={pointerEvents === 'none'} style={styles.row}>
           <View style={styles.name}>
             <LogoFrame />
-            <H1 role="heading" numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
+            <H1 role="heading" numberOfLines={1} maxFontSizeMultiplier={1.3} adjustsFontSizeToFit style={styles.title}>
               {logoTitle}
             </H1>
           </View>

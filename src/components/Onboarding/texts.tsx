@@ -3,7 +3,14 @@ import type { TextProps } from '@/platform/Text';
 import { BodyText, H1 } from '@/theme/texts';
 
 export const OnboardingTitle = ({ style, ...props }: TextProps) => (
-  <H1 numberOfLines={1} adjustsFontSizeToFit role="heading" {...props} style={[styles.title, style]} />
+  <H1
+    numberOfLines={1}
+    maxFontSizeMultiplier={1.3}
+    adjustsFontSizeToFit
+    role="heading"
+    {...props}
+    style={[styles.title, style]}
+  />
 );
 
 export const OnboardingDescription = ({ style, ...props }: TextProps) => (

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
+import { useIsTextLarge } from '@/core/hooks/useIsNarrow';
 import { useTheme } from '@/theme/context';
 import type { IconComponent } from '@/theme/icons/types';
 import { THEME_SPACE } from '@/theme/palette';
@@ -29,7 +30,7 @@ export function ButtonTitle({
   title,
   titleColor,
   titleStyle,
-  numberOfLines = 1,
+  numberOfLines,
   adjustsFontSizeToFit,
   minimumFontScale,
   Icon,
@@ -44,6 +45,7 @@ export function ButtonTitle({
 }: ButtonTitleProps) {
   const colors = useTheme().theme.button.title;
   const contentColors = titleColor ?? colors.title;
+  const isLarge = useIsTextLarge();
 
   return (
     <Button
@@ -68,7 +70,7 @@ export function ButtonTitle({
           <>
             {!!title && (
               <AnimH4
-                numberOfLines={numberOfLines}
+                numberOfLines={numberOfLines ?? (isLarge && title.includes(' ') ? 2 : 1)}
                 adjustsFontSizeToFit={adjustsFontSizeToFit}
                 minimumFontScale={minimumFontScale}
                 style={[styles.label, titleStyle, { color: state.crtColor(state.animPress, contentColors) }]}

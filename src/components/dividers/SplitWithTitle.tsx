@@ -49,7 +49,7 @@ const themedStyles = createThemeStyles(({ id, background2, color, switch: { with
       alignSelf: 'center',
       backgroundColor: id === 'light' || id === 'dark' ? withTitles.background : background2,
       borderRadius: THEME_RADIUS.xl,
-      height: 28,
+      minHeight: 28,
       justifyContent: 'center',
       overflow: 'hidden',
     },

@@ -33,7 +33,14 @@ export const Title = memo(function Title({
       </View>
       <View style={styles.title}>
         {children ?? (
-          <H1 role="heading" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.5} style={styles.text}>
+          <H1
+            role="heading"
+            numberOfLines={1}
+            maxFontSizeMultiplier={1.3}
+            adjustsFontSizeToFit
+            minimumFontScale={0.5}
+            style={styles.text}
+          >
             {title}
           </H1>
         )}

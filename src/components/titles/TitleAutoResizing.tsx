@@ -37,7 +37,14 @@ export function TitleAutoResizing({
       </Animated.View>
       <View style={styles.title}>
         {children ?? (
-          <H1 role="heading" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.45} style={styles.text}>
+          <H1
+            role="heading"
+            numberOfLines={1}
+            maxFontSizeMultiplier={1.3}
+            adjustsFontSizeToFit
+            minimumFontScale={0.45}
+            style={styles.text}
+          >
             {title}
           </H1>
         )}

@@ -6,7 +6,7 @@ import { safeAreaState } from '@/core/shared/layout';
 import { useTheme } from '@/theme/context';
 
 /** A title bar's height below the top inset. */
-export const TITLE_HEIGHT = 80;
+const TITLE_HEIGHT = 80;
 
 export type TitleContainerProps = ViewProps & { backgroundColor?: string };
 

@@ -17,7 +17,7 @@ export function FightPill({
   const { h4 } = useTextsThemeStyles();
   return (
     <View {...props} style={[styles.pill, { backgroundColor }, style]}>
-      <H5 numberOfLines={1} style={[type === 'big' && h4, { color }]}>
+      <H5 numberOfLines={1} maxFontSizeMultiplier={1.3} style={[type === 'big' && h4, { color }]}>
         {text}
       </H5>
     </View>

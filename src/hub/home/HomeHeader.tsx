@@ -18,7 +18,7 @@ export function HomeHeader() {
       style={[styles.header, { backgroundColor, paddingTop: top + 10 }]}
     >
       <LogoFrame />
-      <H1 role="heading" numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
+      <H1 role="heading" numberOfLines={1} maxFontSizeMultiplier={1.3} adjustsFontSizeToFit style={styles.title}>
         {t('home.title.logo')}
       </H1>
     </View>

@@ -5,7 +5,7 @@ import { BlockList, getBlockWidth, ListEnd } from '@/components/blocks';
 import { Card } from '@/components/Card';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { Slot } from '@/components/slots';
-import { Title, TITLE_HEIGHT } from '@/components/titles';
+import { Title } from '@/components/titles';
 import { useGoBack, useNotificationPermissions } from '@/core/hooks';
 import { isTabletState, safeAreaState } from '@/core/shared/layout';
 import { useAppNavigation } from '@/core/shared/navigation';
@@ -30,7 +30,7 @@ export function Notifications() {
   const navigation = useAppNavigation();
   const { top } = useAtomValue(safeAreaState);
   const isTablet = useAtomValue(isTabletState);
-  const windowWidth = useWindowDimensions().width;
+  const { width: windowWidth, fontScale } = useWindowDimensions();
   // Lines up with the blocks.
   const cardStyle = isTablet && { width: getBlockWidth(windowWidth, 1) };
   const { access } = useNotificationPermissions();
@@ -47,7 +47,7 @@ export function Notifications() {
 
   return (
     <View {...testBox('notifications')} style={styles.screen}>
-      <Title title={t('notifications.title')} style={{ height: TITLE_HEIGHT - 40 + top }} />
+      <Title title={t('notifications.title')} style={{ height: 40 * Math.min(1.3, Math.max(1, fontScale)) + top }} />
       <Slot name="adBanner" unitId="notifications" />
       <BlockList
         blocks={blocks}
