@@ -4,7 +4,7 @@ import { logError } from '@/core/crashLog';
 import { useAd } from '@/core/shared/adContext';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { normalizeWatchVideoUrl, showLocation } from '@/core/utils';
-import { useTopicSubscribe } from '@/notifications/useTopic';
+import { keepTopic } from '@/notifications/useTopic';
 import { openURL } from '@/platform/linking';
 import { isYoutubeFrame } from '@/services/content/youtube';
 import type { FightEvent } from '@/services/records';
@@ -49,7 +49,6 @@ export function useControls(event: FightEvent, mode: ControlsMode = 'single') {
   const { title, location } = event;
   const controls = useControlsList(event, mode);
   const { ad, setIsBackAction } = useAd();
-  const { setTopic } = useTopicSubscribe();
   const navigation = useAppNavigation();
   const [watchYoutube, setWatchYoutube] = useState<WatchYoutube | null>(null);
 
@@ -73,7 +72,7 @@ export function useControls(event: FightEvent, mode: ControlsMode = 'single') {
     }
     setIsBackAction('how_to_watch', true);
     openURL(url).catch(logError);
-    await setTopic('watchOnline', true);
+    await keepTopic('watchOnline', true);
   };
 
   const watchRecording = async (kind: keyof typeof RECORDINGS) => {
@@ -88,7 +87,7 @@ export function useControls(event: FightEvent, mode: ControlsMode = 'single') {
     }
     if (returnAd) setIsBackAction(returnAd, true);
     await openURL(url).catch((error: unknown) => console.warn(warnings[0], error));
-    if (!(await setTopic(topic, true))) console.warn(warnings[1]);
+    if (!(await keepTopic(topic, true))) console.warn(warnings[1]);
   };
 
   const onShowLocation = () => {

@@ -12,7 +12,7 @@ import {
   shareEvent,
 } from '@/core/utils';
 import { syncEventFollow } from '@/notifications/syncEventFollow';
-import { useSetTopic, useTopic } from '@/notifications/useTopic';
+import { keepTopic, useTopic } from '@/notifications/useTopic';
 import { Alert, type AlertButton } from '@/platform/alert';
 import { IsEventNow, useEventLive } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
@@ -51,7 +51,6 @@ export function useControlsList(event: FightEvent, mode: ControlsMode = 'list'):
   const live = useEventLive({ start_at, finish_at });
   const isChat = useAdminKeySelector('isChat');
   const [isReminder, setReminder] = useTopic(`subscribe_${id}`);
-  const setShared = useSetTopic('shareWithFriends');
   const openEventChat = useOpenEventChat();
   const { isEventNow, isPastFinishEvent } = live;
 
@@ -87,7 +86,7 @@ export function useControlsList(event: FightEvent, mode: ControlsMode = 'list'):
     const phase = isEventNow ? 'live' : isPastFinishEvent ? 'past' : 'upcoming';
     analytics.log('share_tap');
     analytics.log(mode === 'list' ? `${phase}_event_share` : `${phase}_share`, { title });
-    void setShared(true);
+    void keepTopic('shareWithFriends', true);
     return shareEvent({ type: 'events', identifier: uuid || id, title });
   };
 

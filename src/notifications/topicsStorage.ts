@@ -94,14 +94,19 @@ export function keepPress(topic: Topic, isOn: boolean): () => void {
   };
 }
 
-/** The app was closed before the push service was told: the choice holds, and the upkeep tells it. */
+/** A person's choice that holds whatever the push service says: the upkeep tells it until it confirms. */
+export function holdChoice(topic: Topic, isOn: boolean): void {
+  topicSubscribeStorage(topic, isOn);
+  setWanted(topic, isOn);
+  setTopicChosen(topic, true);
+}
+
+/** The app was closed before the push service was told. */
 export function takeLeftPresses(): void {
   for (const key of topicsStorage.getAllKeys()) {
     if (!key.startsWith(PRESSED_KEY)) continue;
     const topic = key.slice(PRESSED_KEY.length);
-    const isOn = topicSubscribeStorage(topic, getPressed(topic) === true);
-    setWanted(topic, isOn);
-    setTopicChosen(topic, true);
+    holdChoice(topic, getPressed(topic) === true);
     topicsStorage.delete(key);
   }
 }

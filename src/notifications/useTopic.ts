@@ -1,11 +1,12 @@
 import { useAtomValue } from 'jotai';
 import { useCallback } from 'react';
 import { store } from '@/core/store';
+import { messagingPermissions } from '@/core/utils';
 import { topicSelector, topicState } from './state';
 import { inOrderOfTopic } from './subscribeToTopic';
 import { topicSubscribe, type TopicChanger } from './topics/subscribe';
 import { getTopicDefault } from './topics/settings';
-import { getPressed, getTopic, isTopicChosen, keepPress, type Topic } from './topicsStorage';
+import { getPressed, getTopic, holdChoice, isTopicChosen, keepPress, type Topic } from './topicsStorage';
 
 type TopicUpdate = boolean | ((stored: boolean) => boolean);
 export type SetTopic = (topic: Topic, update: TopicUpdate) => Promise<boolean>;
@@ -28,17 +29,24 @@ async function changeTopic(topic: Topic, value: boolean, changer: TopicChanger, 
 const toValue = (update: TopicUpdate, known: boolean): boolean =>
   typeof update === 'function' ? update(known) : update;
 
+/** Whoever switches messages on is asked to allow them; who refuses has chosen all the same. */
+async function takePress(topic: Topic, value: boolean, onEnd: () => void): Promise<boolean> {
+  const isSilent = value && !(await messagingPermissions.requestForChoice());
+  if (isSilent) holdChoice(topic, value);
+  return changeTopic(topic, value, isSilent ? 'upkeep' : 'person', onEnd);
+}
+
 const setTopic: SetTopic = (topic, update) => {
   const value = toValue(update, getPressed(topic) ?? getTopic(topic));
   const endPress = keepPress(topic, value);
   // The next press takes back what shows, however long the push service takes.
   store.set(topicState(topic), value);
-  return inOrderOfTopic(topic, () => changeTopic(topic, value, 'person', endPress));
+  return inOrderOfTopic(topic, () => takePress(topic, value, endPress));
 };
 
 /**
- * For changes that nobody pressed for: never asks for a permission, gives way to a press that is still to be told, and
- * what fails is tried again, also at the next start.
+ * For changes that nobody pressed for, or not for their own sake: never asks for a permission, gives way to a press that
+ * is still to be told, and what fails is tried again, also at the next start.
  */
 export const keepTopic: SetTopic = async (topic, update) => {
   if (getPressed(topic) !== undefined) return getTopic(topic);

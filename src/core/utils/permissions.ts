@@ -7,7 +7,7 @@ import { second } from '../times';
 
 export type PermissionSet = { request(): Promise<boolean>; check(): Promise<boolean> };
 
-type PermissionName = 'camera' | 'gallery' | 'location' | 'messaging' | 'calendar';
+type PermissionName = 'camera' | 'gallery' | 'location' | 'messaging' | 'silent' | 'calendar';
 
 type PermissionConfig = {
   /** Names the texts of the refusal alert. */
@@ -87,11 +87,16 @@ export const locationPermissions = {
     os === 'android' ? promptForEnableLocation({ interval: 10 * second, ...options }) : undefined,
 };
 
-export const messagingPermissions: PermissionSet = {
-  check: async () => isGranted((await permissions.checkNotifications()).status),
-  request: askOnce(async () => {
+const askForNotifications = (nameOpenSettings: PermissionName) =>
+  askOnce(async () => {
     if (await messagingPermissions.check()) return true;
     const { status } = await permissions.requestNotifications(['alert', 'badge', 'sound']);
-    return isGranted(status) || permissionsAlert({ nameOpenSettings: 'messaging' });
-  }),
+    return isGranted(status) || permissionsAlert({ nameOpenSettings });
+  });
+
+export const messagingPermissions: PermissionSet & { requestForChoice(): Promise<boolean> } = {
+  check: async () => isGranted((await permissions.checkNotifications()).status),
+  request: askForNotifications('messaging'),
+  /** For a reminder or the like, which is set also when they are refused. */
+  requestForChoice: askForNotifications('silent'),
 };

@@ -21,6 +21,7 @@ const follow = jest.spyOn(deviceFollow, 'keep').mockResolvedValue(null);
 beforeEach(() => {
   platform.os = 'android';
   logged = [];
+  setPermission('notifications', 'granted');
   jest.spyOn(analyticsService, 'logEvent').mockImplementation(async (name) => void logged.push(name));
   jest.spyOn(messaging, 'subscribeToTopic').mockResolvedValue();
   jest.spyOn(messaging, 'unsubscribeFromTopic').mockResolvedValue();

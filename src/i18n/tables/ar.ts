@@ -353,6 +353,8 @@ export const ar: TranslationTable<'zero' | 'two' | 'few' | 'many'> = {
   'permissions.alert.messaging.title': 'الرسائل متوقفة لتطبيق "Corvane"',
   'permissions.alert.nextTime': 'في المرة القادمة',
   'permissions.alert.now': 'الآن',
+  'permissions.alert.silent.message': 'تم حفظ اختيارك. ستصلك الإشعارات بمجرد تفعيلها لهذا التطبيق من الإعدادات.',
+  'permissions.alert.silent.title': 'سيبقى هذا الجهاز صامتًا',
   'qr.scanRegisterBar': 'امسح الرمز لتسجيل حانتك مجانًا!',
   readMore: 'قراءة المزيد',
   reset: 'إعادة تعيين',

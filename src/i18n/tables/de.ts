@@ -356,6 +356,9 @@ export const de: TranslationTable = {
   'permissions.alert.messaging.title': 'Mitteilungen sind ausgeschaltet für "Corvane"',
   'permissions.alert.nextTime': 'Nächstes Mal',
   'permissions.alert.now': 'Jetzt',
+  'permissions.alert.silent.message':
+    'Deine Auswahl ist gespeichert. Du wirst benachrichtigt, sobald du die Benachrichtigungen für diese App in den Einstellungen einschaltest.',
+  'permissions.alert.silent.title': 'Dieses Gerät bleibt stumm',
   'qr.scanRegisterBar': 'Scannen Sie den Code und melden Sie Ihre Bar kostenlos an!',
   readMore: 'Weiterlesen',
   reset: 'Zurücksetzen',

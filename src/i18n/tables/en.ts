@@ -349,6 +349,9 @@ export const en = {
   'permissions.alert.messaging.title': 'Messaging are Turned Off for "Corvane"',
   'permissions.alert.nextTime': 'Next time',
   'permissions.alert.now': 'Now',
+  'permissions.alert.silent.message':
+    'Your choice is saved. You will be notified once you turn on notifications for this app in Settings.',
+  'permissions.alert.silent.title': 'This device will stay silent',
   'qr.scanRegisterBar': 'Scan to register your bar for free!',
   readMore: 'Read More',
   reset: 'Reset',

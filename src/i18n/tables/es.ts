@@ -354,6 +354,9 @@ export const es: TranslationTable<'many'> = {
   'permissions.alert.messaging.title': 'Los mensajes están desactivados para "Corvane"',
   'permissions.alert.nextTime': 'La próxima vez',
   'permissions.alert.now': 'Ahora',
+  'permissions.alert.silent.message':
+    'Tu elección está guardada. Recibirás avisos en cuanto actives las notificaciones de esta app en Ajustes.',
+  'permissions.alert.silent.title': 'Este dispositivo no te avisará',
   'qr.scanRegisterBar': '¡Escanee el código y registre su bar gratis!',
   readMore: 'Leer más',
   reset: 'Restablecer',

@@ -356,6 +356,9 @@ export const fr: TranslationTable<'many'> = {
   'permissions.alert.messaging.title': 'Les messages sont désactivés pour "Corvane"',
   'permissions.alert.nextTime': 'La prochaine fois',
   'permissions.alert.now': 'Maintenant',
+  'permissions.alert.silent.message':
+    'Votre choix est enregistré. Vous recevrez les notifications dès que vous les activerez pour cette application dans les Réglages.',
+  'permissions.alert.silent.title': 'Cet appareil restera silencieux',
   'qr.scanRegisterBar': 'Scannez le code pour inscrire votre bar gratuitement !',
   readMore: 'Lire la suite',
   reset: 'Réinitialiser',

@@ -352,6 +352,9 @@ export const it: TranslationTable<'many'> = {
   'permissions.alert.messaging.title': 'I messaggi sono disattivati per "Corvane"',
   'permissions.alert.nextTime': 'La prossima volta',
   'permissions.alert.now': 'Ora',
+  'permissions.alert.silent.message':
+    'La tua scelta è salvata. Riceverai le notifiche appena le attivi per questa app nelle Impostazioni.',
+  'permissions.alert.silent.title': 'Questo dispositivo resterà in silenzio',
   'qr.scanRegisterBar': 'Scansiona per registrare gratis il tuo bar!',
   readMore: 'Leggi tutto',
   reset: 'Reimposta',

@@ -349,6 +349,9 @@ export const ja: TranslationTable = {
   'permissions.alert.messaging.title': '"Corvane"のメッセージがオフです',
   'permissions.alert.nextTime': '次回',
   'permissions.alert.now': '今すぐ',
+  'permissions.alert.silent.message':
+    '選択は保存されました。「設定」でこのアプリの通知をオンにすると、届くようになります。',
+  'permissions.alert.silent.title': 'この端末に通知は届きません',
   'qr.scanRegisterBar': 'スキャンして、あなたのバーを無料で登録！',
   readMore: '続きを読む',
   reset: 'リセット',

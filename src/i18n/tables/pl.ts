@@ -355,6 +355,9 @@ export const pl: TranslationTable<'few' | 'many'> = {
   'permissions.alert.messaging.title': 'Wiadomości są wyłączone dla "Corvane"',
   'permissions.alert.nextTime': 'Następnym razem',
   'permissions.alert.now': 'Teraz',
+  'permissions.alert.silent.message':
+    'Twój wybór jest zapisany. Powiadomienia zaczną przychodzić, gdy włączysz je dla tej aplikacji w Ustawieniach.',
+  'permissions.alert.silent.title': 'To urządzenie nie da Ci znać',
   'qr.scanRegisterBar': 'Zeskanuj, aby zarejestrować swój bar za darmo!',
   readMore: 'Czytaj więcej',
   reset: 'Resetuj',

@@ -352,6 +352,9 @@ export const ru: TranslationTable<'few' | 'many'> = {
   'permissions.alert.messaging.title': 'Сообщения выключены для "Corvane"',
   'permissions.alert.nextTime': 'В другой раз',
   'permissions.alert.now': 'Сейчас',
+  'permissions.alert.silent.message':
+    'Ваш выбор сохранён. Уведомления начнут приходить, как только вы включите их для этого приложения в Настройках.',
+  'permissions.alert.silent.title': 'Это устройство будет молчать',
   'qr.scanRegisterBar': 'Отсканируйте, чтобы бесплатно добавить свой бар!',
   readMore: 'Читать дальше',
   reset: 'Сбросить',

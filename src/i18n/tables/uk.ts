@@ -351,6 +351,9 @@ export const uk: TranslationTable<'few' | 'many'> = {
   'permissions.alert.messaging.title': 'Повідомлення вимкнено для "Corvane"',
   'permissions.alert.nextTime': 'Іншим разом',
   'permissions.alert.now': 'Зараз',
+  'permissions.alert.silent.message':
+    'Ваш вибір збережено. Сповіщення почнуть надходити, щойно ви ввімкнете їх для цього застосунку в Налаштуваннях.',
+  'permissions.alert.silent.title': 'Цей пристрій мовчатиме',
   'qr.scanRegisterBar': 'Відскануйте, щоб безкоштовно додати свій бар!',
   readMore: 'Читати далі',
   reset: 'Скинути',

@@ -5,7 +5,7 @@ import { useTranslate } from '@/core/shared/text';
 import { VELTRACE_PLUS, veltracePlusCapabilities, veltracePlusCapabilityTopics } from '../topics/settings';
 import type { VeltracePlusCapability } from '../topics/settings';
 import { getTopic } from '../topicsStorage';
-import { useTopic, useTopicSubscribe } from '../useTopic';
+import { keepTopic, useTopic, useTopicSubscribe } from '../useTopic';
 import { NotificationSetting } from './NotificationSetting';
 import { SectionHead, splitStyle } from './NotificationSection';
 
@@ -18,7 +18,7 @@ function CapabilityToggle({ topics, title, description }: VeltracePlusCapability
 
   const change = async (next: boolean) => {
     const [isOn = false] = await Promise.all(topics.map((topic) => setTopic(topic, next)));
-    await setTopic(
+    await keepTopic(
       VELTRACE_PLUS,
       veltracePlusCapabilityTopics.some((topic) => getTopic(topic)),
     );

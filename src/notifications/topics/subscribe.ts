@@ -21,7 +21,7 @@ import {
 } from '../topicsStorage';
 import { subscribeToTopic, topicAsShown } from '../subscribeToTopic';
 
-/** Who changes a topic: only a person's press may ask for the permission to show notifications. */
+/** Who changes a topic: a person sees at once when that fails, the upkeep tries it again later. */
 export type TopicChanger = 'person' | 'upkeep';
 
 /** How the push service says that this device has no token yet. */
@@ -33,9 +33,8 @@ const isTokenFailure = (error: unknown): boolean => {
 };
 
 /** Sees to whatever the push service needs to know this device; the next attempt tells whether it helped. */
-async function prepareToken(changer: TopicChanger): Promise<void> {
-  const { check, request } = messagingPermissions;
-  if (!(await (changer === 'person' ? request() : check()))) return;
+async function prepareToken(): Promise<void> {
+  if (!(await messagingPermissions.check())) return;
   const messaging = getMessaging();
   if (os === 'ios' && !isDeviceRegisteredForRemoteMessages(messaging)) {
     await registerDeviceForRemoteMessages(messaging).catch(() => {});
@@ -54,7 +53,7 @@ async function subscribe(topic: Topic, changer: TopicChanger): Promise<void> {
     const remedy = changer === 'person' ? 'prompting for notifications and token' : 'asking for a token';
     logLine(`subscribeToTopic ${topic} FCM/APNS not ready — ${remedy}`);
     try {
-      await prepareToken(changer);
+      await prepareToken();
       await subscribeToTopic(topic, true);
     } catch (second) {
       logLine(`error subscribeToTopic ${topic} (after prompt) ${errorText(second)}`);

@@ -7,7 +7,7 @@ import { setPermission } from '@/platform/standIns/permissionsStandIn';
 import { systemUi } from '@/platform/standIns/systemUi';
 import { topicSelector } from '../state';
 import { keepTopic, useTopicSubscribe } from '../useTopic';
-import { getTopic, getTopicKey, topicsStorage } from '../topicsStorage';
+import { getTopic, getTopicKey, getWantedTopics, topicsStorage } from '../topicsStorage';
 
 const { setTopic } = renderHook(useTopicSubscribe).result.current;
 
@@ -76,15 +76,29 @@ it.each([
   expect([getTopic(name), shown(name)]).toEqual([value, value]);
 });
 
-it('tries once more even when notifications are refused', async () => {
-  setPermission('notifications', 'blocked');
-  subscribe.mockRejectedValueOnce(NOT_READY).mockRejectedValueOnce(NOT_READY);
-  const changes = [setTopic('refused', true), setTopic('refused, too', true)];
-  await new Promise((resolve) => setTimeout(resolve));
+it('asks before it switches on; who refuses is told of the silence once, and gets messages when they are allowed', async () => {
+  setPermission('notifications', 'denied');
+  subscribe.mockRejectedValue(NOT_READY);
+  const settled = () => new Promise((resolve) => setTimeout(resolve));
+  const changes = [setTopic('refused', true), setTopic('refused, too', true), setTopic('off', false)];
+  await settled();
+  expect(subscribe).not.toHaveBeenCalled();
+  systemUi.press("Don't allow");
+  await settled();
+  expect(systemUi.dialogs().map(({ title }) => title)).toEqual(['This device will stay silent']);
   systemUi.press('Next time');
-  expect(systemUi.dialogs()).toEqual([]);
-  expect(await Promise.all(changes)).toEqual([true, true]);
-  expect(messaging.getToken).not.toHaveBeenCalled();
+  expect(await Promise.all(changes)).toEqual([true, true, false]);
+  expect([shown('refused'), getWantedTopics(true), systemUi.dialogs()]).toEqual([
+    true,
+    ['refused', 'refused, too'],
+    [],
+  ]);
+
+  // The upkeep does this as soon as the permission is there.
+  setPermission('notifications', 'granted');
+  subscribe.mockResolvedValue(undefined);
+  expect(await keepTopic('refused', true)).toBe(true);
+  expect([subscribe.mock.lastCall?.[1], getWantedTopics(true)]).toEqual(['refused', ['refused, too']]);
 });
 
 it('stays on when the push service refuses to take the device off', async () => {
