@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { useDeviceValue } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { locale } from '@/platform/locale';
 import type { FightEvent } from '@/services/records';
@@ -16,12 +17,10 @@ export function pastDateLine(ms: number): string {
   return start.isValid() ? start.format('ddd, MMM D, YYYY') : '';
 }
 
-/** A date text in the language and clock of this very drawing. */
+/** A date text in the language, time zone and clock of now, also in a card that isn't drawn again. */
 export function useDateText<Time>(format: (time: Time) => string, time: Time): string {
-  // The compiler would keep the text of the language before.
-  'use no memo';
   useTranslate();
-  return format(time);
+  return useDeviceValue(() => format(time));
 }
 
 /** The picture of an event's card. */

@@ -18,6 +18,7 @@ export { useBackHandlerClose } from './useBackHandlerClose';
 export { useChecked } from './useChecked';
 export { formatCountDown, countDown, useCountDown } from './useCountDown';
 export { useDebounceEffect } from './useDebounceEffect';
+export { useDeviceValue } from './useDeviceValue';
 export { useEventByAppActiveAfterDuration } from './useEventByAppActiveAfterDuration';
 export { useEventEmitter } from './useEventEmitter';
 export { useGetMessageErrorFromQueryList } from './useGetMessageErrorFromQueryList';

@@ -1,13 +1,14 @@
-import { render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import dayjs from 'dayjs';
 import type { ComponentProps } from 'react';
+import { emitAppState } from '@/platform/appState';
 import { locale } from '@/platform/locale';
 import { useSetNetwork } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
 import { sampleEvent } from '@/testing/sampleEvent';
 import { railCardWidth } from '../FeaturedEventsRail';
 import { FightNetwork } from '../FightNetwork';
-import { pastDateLine, posterOf, whenLine } from '../eventTexts';
+import { pastDateLine, posterOf, useDateText, whenLine } from '../eventTexts';
 import { NetworkName } from '../cardTexts';
 import { memoCard } from './memoCard';
 
@@ -75,6 +76,16 @@ it('draws a card again when its record changed, not when it was only loaded agai
     ['A new main event', undefined],
     ['A new main event', 'new'],
   ]);
+});
+
+it('tells the time as the device does after a return, though its record is the same', () => {
+  const clock = jest.spyOn(locale, 'uses24HourClock').mockReturnValue(false);
+  const Card = memoCard(({ fight }) => <p>{useDateText(whenLine, fight.start_at)}</p>);
+  render(<Card fight={sampleEvent(1, 0, { start_at: dayjs('2025-03-08T21:00').valueOf() })} />);
+  clock.mockReturnValue(true);
+  act(() => emitAppState('background'));
+  act(() => emitAppState('active'));
+  expect(screen.getByText(/21:00/)).toBeTruthy();
 });
 
 it('takes the thumbnail before the full picture', () => {

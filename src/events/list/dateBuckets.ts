@@ -55,8 +55,8 @@ const SECTIONS: Record<FightsType, Bucket[]> = {
 export const createFilterDates = (type: FightsType): FilterDate[] =>
   OPTIONS[type].map((id) => ({ id, checked: id === 'all_time' }));
 
-function createSpans(now: number): Record<SpanId, Span> {
-  const today = dayjs(now);
+function createSpans(day: number): Record<SpanId, Span> {
+  const today = dayjs(day);
   const week = dayjs(getFirstDayOfWeekDate(today.toDate()));
   const span = (unit: 'day' | 'month' | 'year', distance: number): Span => {
     const start = today.startOf(unit).add(distance, unit);
@@ -79,8 +79,8 @@ function createSpans(now: number): Record<SpanId, Span> {
 }
 
 /** In the order in which an event is tried against them. Plain numbers: a long list asks thousands of times. */
-function createRules(now: number): Rule[] {
-  const spans = createSpans(now);
+function createRules(now: number, day: number): Rule[] {
+  const spans = createSpans(day);
   const isLive = ({ start, finish }: FightEvent) => start.valueOf() < now && finish.valueOf() > now;
   const isWithin = (time: Dayjs, [from, to]: Span) => time.valueOf() > from && time.valueOf() < to;
   const starts = (id: SpanId): Rule => [id, ({ start }) => isWithin(start, spans[id])];
@@ -111,10 +111,10 @@ export function areDatesLoaded(
   events: readonly FightEvent[],
   options: readonly FilterDate[],
   type: FightsType,
-  now = serviceNow(),
+  day = serviceNow(),
 ): boolean {
   const last = events.at(-1)?.start.valueOf() ?? NaN;
-  const spans: Partial<Record<FilterDateId, Span>> = createSpans(now);
+  const spans: Partial<Record<FilterDateId, Span>> = createSpans(day);
   const chosen = options.filter(({ checked }) => checked);
   return (
     chosen.length > 0 &&
@@ -132,10 +132,11 @@ export function filterFightsEventsByDates(
   translate: Translate = t,
   type: FightsType = 'upcoming',
   now = serviceNow(),
+  day = now,
 ): FightsSectionData[] {
   const chosen = new Set(options.filter(({ checked }) => checked).map(({ id }) => id));
   const isOpen = options.length === 0 || chosen.has('all_time');
-  const rules = createRules(now).filter(([bucket]) => isOpen || chosen.has(bucket));
+  const rules = createRules(now, day).filter(([bucket]) => isOpen || chosen.has(bucket));
 
   const buckets = new Map<Bucket, FightEvent[]>();
   for (const event of events) {

@@ -1,5 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { useMemo } from 'react';
+import { useDeviceValue } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { useEventsTime } from '@/services/lists';
 import type { FightsType } from '../state';
@@ -12,13 +13,14 @@ export function useFightsEventsFilterDates({ type, fightsEvents }: { type: Fight
   const options = useAtomValue(datesFilterOfList(type));
   const translate = useTranslate();
   const time = useEventsTime(fightsEvents);
+  const day = useDeviceValue(() => new Date(time).setHours(0, 0, 0, 0));
   const sectionData = useMemo(
-    () => filterFightsEventsByDates(fightsEvents, options, translate, type, time),
-    [fightsEvents, options, translate, type, time],
+    () => filterFightsEventsByDates(fightsEvents, options, translate, type, time, day),
+    [fightsEvents, options, translate, type, time, day],
   );
   const isComplete = useMemo(
-    () => areDatesLoaded(fightsEvents, options, type, time),
-    [fightsEvents, options, type, time],
+    () => areDatesLoaded(fightsEvents, options, type, day),
+    [fightsEvents, options, type, day],
   );
   return { sectionData, isComplete };
 }
