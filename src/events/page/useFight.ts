@@ -1,11 +1,10 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
-import { useEventByAppActiveAfterDuration, useIsSeen, useLatest, useQueryItem } from '@/core/hooks';
+import { useIsSeen, useLatest, useQueryItem } from '@/core/hooks';
 import { minute } from '@/core/times';
 import { api } from '@/services/api';
 import { NotFoundError } from '@/services/api/NotFoundError';
-import { useEventBell, useEventLive } from '@/services/lists';
+import { useEventLive, useRenewal } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
 import { useFightExtras } from './useFightExtras';
 
@@ -13,8 +12,8 @@ import { useFightExtras } from './useFightExtras';
 const LIVE_AGE = 15 * minute;
 
 /**
- * The whole event behind what `createFightParamsExtend` gives; none until it has loaded. It is asked for anew when its
- * screen comes to the front, after a minute away, when an event begins or ends, and now and then while it is live.
+ * The whole event behind what `createFightParamsExtend` gives; none until it has loaded. While it is live, it is also
+ * asked for anew now and then.
  */
 export function useFight(asked: FightEvent) {
   const { stage, vultr, local } = useAdminApiMode();
@@ -36,13 +35,8 @@ export function useFight(asked: FightEvent) {
       return event;
     },
   });
-  const latest = useLatest({ fight, renew });
-  const isSeen = useIsFocused();
-  useEffect(() => {
-    if (isSeen && latest.fight) void latest.renew();
-  }, [isSeen, latest]);
-  useEventByAppActiveAfterDuration({ duration: minute, onEvent: renew });
-  useEventBell(renew);
+  useRenewal({ data: fight, renew });
+  const latest = useLatest({ renew });
   const { isEventNow } = useEventLive(fight ?? asked);
   const isWatched = useIsSeen() && isEventNow;
   useEffect(() => {

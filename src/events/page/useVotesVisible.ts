@@ -1,5 +1,5 @@
 import { times } from '@/core/times';
-import { useEventLive } from '@/services/lists';
+import { useIsPast } from '@/services/lists';
 
 type Phase = { isEventNow: boolean; isPastEvent: boolean; isPastFinishEvent: boolean; isReminder: boolean };
 
@@ -10,7 +10,7 @@ export function useVotesVisible(
   { isEventNow, isPastEvent, isPastFinishEvent, isReminder }: Phase,
   start_at: number,
 ): string[] {
-  const { isPastFinishEvent: isLate } = useEventLive({ start_at, finish_at: start_at + VOTING_TIME });
+  const isLate = useIsPast(start_at + VOTING_TIME);
   const flags = {
     now: isEventNow && !isLate,
     past: isPastEvent,

@@ -30,7 +30,14 @@ const getNextChange = (events: readonly EventTimes[], now: number): number =>
   Math.min(getNextBell(events, now), new Date(now).setHours(24, 0, 0, 0));
 
 /** Events that are shown somewhere, when they were last looked at, and when that was by the device's clock. */
-type Watch = { events: readonly EventTimes[]; look: () => void; lookedAt: number; deviceLookedAt: number };
+type Watch = {
+  events: readonly EventTimes[];
+  /** Moments that mean nothing to the services. */
+  isSilent: boolean;
+  look: () => void;
+  lookedAt: number;
+  deviceLookedAt: number;
+};
 
 const watches = new Set<Watch>();
 const bells = createEventEmitter();
@@ -67,7 +74,7 @@ function look(tell = ringLater): void {
   rest();
   const now = serviceNow();
   const deviceNow = Date.now();
-  if ([...watches].some((watch) => hasRung(watch, now, deviceNow))) tell();
+  if ([...watches].some((watch) => !watch.isSilent && hasRung(watch, now, deviceNow))) tell();
   for (const watch of watches) {
     watch.lookedAt = now;
     watch.deviceLookedAt = deviceNow;
@@ -79,11 +86,14 @@ function look(tell = ringLater): void {
 // Nobody else comes back in the same moment. It rings at once, so that what is asked anew after a while away is asked once.
 appState.subscribe((status) => (status === 'active' ? look(ring) : rest()));
 
-/** A time at which these events stand as they do now. It stays the same until one begins or ends, or the day does. */
-export function useEventsTime(events: readonly EventTimes[]): number {
+/**
+ * A time at which these events stand as they do now. It stays the same until one begins or ends, or the day does.
+ * Nothing is asked anew for silent ones.
+ */
+export function useEventsTime(events: readonly EventTimes[], isSilent = false): number {
   const watch = useCallback(
     (onChange: () => void) => {
-      const one = { events, look: onChange, lookedAt: serviceNow(), deviceLookedAt: Date.now() };
+      const one = { events, isSilent, look: onChange, lookedAt: serviceNow(), deviceLookedAt: Date.now() };
       watches.add(one);
       wakeAt(getNextChange(events, one.lookedAt));
       return () => {
@@ -91,7 +101,7 @@ export function useEventsTime(events: readonly EventTimes[]): number {
         if (watches.size === 0) rest();
       };
     },
-    [events],
+    [events, isSilent],
   );
   return useSyncExternalStore(watch, () => getNextChange(events, serviceNow()) - 1);
 }

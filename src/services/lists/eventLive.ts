@@ -17,6 +17,16 @@ export function useEventLive({ start_at, finish_at }: EventTimes): EventNow {
   return useMemo(() => IsEventNow(start_at, finish_at, now), [start_at, finish_at, now]);
 }
 
+/** Whether a moment has passed that is no event's beginning or end. */
+export function useIsPast(moment: number): boolean {
+  return (
+    useEventsTime(
+      useMemo(() => [{ start_at: moment, finish_at: moment }], [moment]),
+      true,
+    ) > moment
+  );
+}
+
 /** Those of the events that are live, the same list until one begins or ends. */
 export function useLiveEvents<Event extends EventTimes>(events: readonly Event[]): Event[] {
   const now = useEventsTime(events);

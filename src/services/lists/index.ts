@@ -1,5 +1,6 @@
 export { useBarsMapValue, useBarsValue, useGetBars, useSetBars } from './bars';
 export { divisionsState, useDivisionValue, useGetDivisions, useSetDivision } from './divisions';
 export { useEventBell, useEventsTime, useSpreadOut } from './eventClock';
-export { IsEventNow, useEventLive, useLiveEvents } from './eventLive';
+export { IsEventNow, useEventLive, useIsPast, useLiveEvents } from './eventLive';
 export { networksState, useGetNetworks, useNetworkMapValue, useSetNetwork } from './networks';
+export { useRenewal } from './useRenewal';
