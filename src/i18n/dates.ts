@@ -14,6 +14,8 @@ import { i18n } from '@/core/shared/text';
 
 dayjs.extend(duration);
 dayjs.extend(isBetween);
+// In dayjs's own table noon is still morning.
+Object.assign(dayjs.Ls.ar!, { meridiem: (hour: number) => (hour < 12 ? 'ص' : 'م') });
 
 // Heard before any component hears of it, so that texts and dates change in one drawing.
 i18n.on('languageChanged', (language) => dayjs.locale(language));

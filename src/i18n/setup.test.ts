@@ -58,4 +58,5 @@ test('dates have every language', () => {
     dayjs('2025-01-04').locale(language).format('dddd'),
   );
   expect(new Set(names).size).toBe(names.length);
+  expect(dayjs('2025-01-04T12:30').locale('ar').format('A')).toBe('م');
 });
