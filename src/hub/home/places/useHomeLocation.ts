@@ -1,6 +1,6 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useAtomValue } from 'jotai';
 import { useEffect, useState } from 'react';
+import { useIsSeen } from '@/core/hooks';
 import { lastLocationState } from '@/core/shared/appAtoms';
 import { times } from '@/core/times';
 import { locationPermissions } from '@/core/utils';
@@ -17,8 +17,8 @@ export function useHomeLocation() {
   const lastLocation = useAtomValue(lastLocationState);
   const [found, setFound] = useState<Location>();
   const location = lastLocation ?? found ?? null;
-  // The permission may have been given on a screen over Home.
-  const isWanted = useIsFocused() && location === null;
+  // The permission may have been given on a screen over Home, or in the phone's settings.
+  const isWanted = useIsSeen() && location === null;
 
   useEffect(() => {
     if (!isWanted) return undefined;
