@@ -57,6 +57,9 @@ export const scorecardLoadingState = forCard(() => atom<'loading' | 'ready'>('lo
 /** The stored scorecard that is open; none while a new one is edited. */
 export const currentUserScorecardState = forCard(() => atom<UserScorecard | null>(null));
 
+/** The last change didn't get through, or not yet; nothing once that is over, or another round is scored. */
+export const problemState = forCard(() => atom<'failed' | 'kept' | undefined>(undefined));
+
 export const leftBoxerValuesState = forCard(() => atom(freshValues));
 export const rightBoxerValuesState = forCard(() => atom(freshValues));
 /** The rounds that are scored. */

@@ -93,9 +93,8 @@ async function openEditor({ app, auth }: Phone, eventId: number) {
     },
     /** Gives what the person is told of the save: nothing once a store has it. */
     async save(): Promise<string | undefined> {
-      let told: string | undefined;
-      await app.useSaveScorecard(target, { selectedScorecard }, (problem) => (told = problem))();
-      return told;
+      await app.useSaveScorecard(target, { selectedScorecard })();
+      return store.get(state.problemState(card));
     },
     reset: () => app.resetScorecard(target),
   };

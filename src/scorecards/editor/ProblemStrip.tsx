@@ -1,16 +1,29 @@
+import { useAtom } from 'jotai';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { useTranslate } from '@/core/shared/text';
+import { userDataService } from '@/services/serviceFetch';
+import { documentsService } from '@/services/watched';
 import { testID } from '@/theme';
 import { palette, THEME_SPACE } from '@/theme/palette';
 import { SmallText } from '@/theme/texts';
+import { problemState } from '../state';
 
-/** The last change of a scorecard didn't get through, or not yet. */
-export type Problem = 'failed' | 'kept';
-
-/** At the bottom, so that no round moves under a finger. */
-export function ProblemStrip({ problem }: { problem: Problem }) {
+/** What is in the way of the last change. At the bottom, so that no round moves under a finger. */
+export function ProblemStrip({ card }: { card: string }) {
   const t = useTranslate();
+  const [problem, setProblem] = useAtom(problemState(card));
+  useEffect(() => {
+    // What is kept goes out by itself, and tells of its end.
+    if (problem !== 'failed') return undefined;
+    const waiters = [userDataService, documentsService].map((store) =>
+      // Nothing is tried here, only the return of a store is heard.
+      store.waiter(() => setProblem(undefined), { isRestless: true }),
+    );
+    return () => waiters.forEach(({ stop }) => stop());
+  }, [problem, setProblem]);
+  if (!problem) return null;
   const text = t(`scorecards.${problem}`);
   return (
     <View {...testID('scorecards_problem', text)} aria-live="polite" style={styles.strip}>

@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { useLayoutEffect, useState } from 'react';
+import { useLayoutEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { Card } from '@/components/Card';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
@@ -24,7 +24,7 @@ import { BottomButtons } from './BottomButtons';
 import { BoxersScoreHeader } from './BoxersScoreHeader';
 import { newScorecard } from './newScorecard';
 import { openScorecard, type ScorecardTarget } from './openScorecard';
-import { type Problem, ProblemStrip } from './ProblemStrip';
+import { ProblemStrip } from './ProblemStrip';
 import { SaveButton } from './SaveButton';
 import { ScoreCounter } from './ScoreCounter';
 import { useResetScore } from './useResetScore';
@@ -43,13 +43,8 @@ export function ScorecardEditor({ title, target, params, selected, readOnly }: S
   const loading = useAtomValue(scorecardLoadingState(card));
   const navigation = useAppNavigation();
   const { onPressReset } = useResetScore(target);
-  const [problem, setProblem] = useState<Problem>();
   useLayoutEffect(() => openScorecard({ card, userId, eventId }, selected), [card, userId, eventId, selected]);
 
-  const reset = async () => {
-    setProblem(undefined);
-    if (!(await onPressReset())) setProblem('failed');
-  };
   const openGuide = () => {
     analytics.log('how_to_score_open');
     navigation.navigate('HowToScore');
@@ -58,10 +53,7 @@ export function ScorecardEditor({ title, target, params, selected, readOnly }: S
   const canSave = !readOnly && loading === 'ready' && eventId !== undefined;
   return (
     <>
-      <Title
-        title={title}
-        rightChildren={canSave ? <SaveButton target={target} params={params} onProblem={setProblem} /> : undefined}
-      />
+      <Title title={title} rightChildren={canSave ? <SaveButton target={target} params={params} /> : undefined} />
       <Slot name="adBanner" unitId="scorecards" />
       {loading === 'loading' ? <CentredDots /> : null}
       {loading === 'ready' ? (
@@ -69,13 +61,13 @@ export function ScorecardEditor({ title, target, params, selected, readOnly }: S
           <Score card={card} params={params} readOnly={readOnly} />
           {readOnly ? null : (
             <Card {...testBox('bottom_buttons_card')} cardBottom>
-              <BottomButtons onPressHowToScore={openGuide} onReset={() => void reset()} />
+              <BottomButtons onPressHowToScore={openGuide} onReset={() => void onPressReset()} />
             </Card>
           )}
           <SafeAreaBottomInset />
         </ScrollView>
       ) : null}
-      {problem ? <ProblemStrip problem={problem} /> : null}
+      <ProblemStrip card={card} />
     </>
   );
 }

@@ -1,11 +1,12 @@
 import { renderHook } from '@testing-library/react';
 import { store } from '@/core/store';
+import * as writeMode from '@/core/writeMode';
 import { emitAppState } from '@/platform/appState';
 import { readScorecard, type UserScorecard } from '../scorecardRecord';
-import { firstBoxerScoreState, scorecardLoadingState } from '../state';
+import { firstBoxerScoreState, problemState, scorecardLoadingState, storedListState } from '../state';
 import { findUserScorecard, followUserScorecard } from '../stores/readScorecards';
 import { followResets } from '../stores/resets';
-import { openScorecard } from './openScorecard';
+import { openScorecard, tellProblem } from './openScorecard';
 import { useScoreUpdater } from './scorecardPoints';
 import { forgetUnsaved, offerUnsaved } from './unsavedRounds';
 
@@ -138,4 +139,33 @@ test('a scorecard from elsewhere than the list gives way to a newer one, and ser
   openScorecard(other, stored(7));
   await answers[1]!(new Error('Out of reach'));
   expect(store.get(firstBoxerScoreState(other.card))).toBe(7);
+});
+
+test('where the service alone has scorecards, it is asked also for one of the list', async () => {
+  const listed = { ...stored(9), id: 1, saved_at: 5 };
+  store.set(storedListState, {
+    user_id: '',
+    service: { scorecards: [listed], askedAt: Date.now() },
+    status: 'ready',
+  });
+  const answers = playStores();
+  const ofMode = (mode: string) => {
+    jest.spyOn(writeMode, 'getWriteMode').mockReturnValue(mode as 'mysql');
+    openScorecard({ ...target, card: mode }, listed)();
+    return answers.length;
+  };
+  expect([ofMode('both'), ofMode('mysql')]).toEqual([0, 1]);
+});
+
+test('what is told of a save ends when another round is scored', () => {
+  playStores();
+  const card = 'mia 3';
+  const close = openScorecard({ ...target, card });
+  tellProblem(card, 'kept');
+  renderHook(() => useScoreUpdater(card)).result.current.updateLeftBoxerValue(0, -1);
+  expect(store.get(problemState(card))).toBeUndefined();
+  forgetUnsaved(card);
+  close();
+  tellProblem(card, 'failed');
+  expect(store.get(problemState(card))).toBeUndefined();
 });

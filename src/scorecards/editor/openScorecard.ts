@@ -2,6 +2,7 @@ import { store } from '@/core/store';
 import { startPatience } from '@/core/times';
 import { withTimeout } from '@/core/utils';
 import { keepTrying } from '@/core/waiting';
+import { getWriteMode } from '@/core/writeMode';
 import { appState } from '@/platform/appState';
 import { decisiveService } from '@/services/watched';
 import type { UserScorecard } from '../scorecardRecord';
@@ -9,6 +10,7 @@ import {
   currentUserScorecardState,
   ownChangesState,
   pointsState,
+  problemState,
   savedPointsState,
   scorecardLoadingState,
   scorecardsState,
@@ -47,6 +49,10 @@ const editors = new Map<string, Editor>();
 /** The one that is open for a scorecard. */
 export const findEditor = (card: string): Editor | undefined => editors.get(card);
 
+/** Who has left a scorecard isn't told of it later. */
+export const tellProblem = (card: string, problem: 'failed' | 'kept' | undefined): void =>
+  store.set(problemState(card), editors.has(card) ? problem : undefined);
+
 /** Shows a stored scorecard, or a fresh one, with the rounds that are still to be saved. */
 export function showScorecard(card: string, scorecard: UserScorecard | null): void {
   const isSaved = store.get(savedPointsState(card)) === store.get(pointsState(card));
@@ -71,6 +77,7 @@ function learnReset(card: string, editor: Editor, resetAt: number): void {
   if (editors.get(card) !== editor || resetAt <= editor.resetAt) return;
   editor.resetAt = resetAt;
   forgetUnsaved(card, resetAt);
+  tellProblem(card, undefined);
   const shown = store.get(currentUserScorecardState(card));
   if (shown) showScorecard(card, sinceReset(shown, resetAt) ?? null);
 }
@@ -117,8 +124,10 @@ function startEditor(target: ScorecardTarget, selected: UserScorecard | undefine
   const known = listed ?? findKeptScorecard(owned) ?? selected ?? unsaved?.base;
   if (known || unsaved) showScorecard(card, known ?? null);
   editor.isKnown = listed !== undefined;
+  // Unlike the documents, the service doesn't tell by itself what another device saves.
+  const isToAsk = !listed || getWriteMode('scorecards') === 'mysql';
   const stops = [
-    listed ? () => {} : keepTrying(decisiveService('scorecards'), editor.ask),
+    isToAsk ? keepTrying(decisiveService('scorecards'), editor.ask) : () => {},
     store.sub(ownChangesState, () => {
       const own = findOwnChange(owned);
       if (own?.scorecard) learn(card, editor, own.scorecard);
@@ -141,6 +150,7 @@ export function openScorecard(target: ScorecardTarget, selected?: UserScorecard)
     if (editor.count) return;
     editors.delete(card);
     editor.stop();
+    tellProblem(card, undefined);
     applyScorecardData(card, null);
     store.set(savedPointsState(card), null);
     store.set(scorecardLoadingState(card), 'loading');

@@ -7,6 +7,7 @@ import {
   freshValues,
   leftBoxerValuesState,
   pointsState,
+  problemState,
   rightBoxerValuesState,
   savedPointsState,
   secondBoxerScoreState,
@@ -58,6 +59,7 @@ function press(card: string, pressed: Side, other: Side, round: number, step: 1 
   if (points === before) return;
   const values: [number, number] = [points.left[round] ?? 0, points.right[round] ?? 0];
   keepUnsaved(card, store.get(currentUserScorecardState(card)), round, values);
+  store.set(problemState(card), undefined);
 }
 
 /** The first press on a round sets both boxers to 10 before it counts. */

@@ -47,6 +47,10 @@ function changeRounds(card: string, change: (values: Round, index: string) => Ro
   else store.delete(card);
 }
 
+/** Whether any was scored since the last save. */
+export const hasNewRounds = (card: string): boolean =>
+  Object.values(findUnsaved(card)?.rounds ?? {}).some(([, , offeredAt]) => offeredAt === undefined);
+
 /** From now on what anybody saves later than that counts before them. */
 export function offerUnsaved(card: string, stored: UserScorecard | null, savedAt: number): void {
   const offered = roundsAbove(card, stored);

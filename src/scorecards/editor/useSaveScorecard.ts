@@ -4,31 +4,32 @@ import type { ScorecardParams } from '../feature';
 import { currentUserScorecardState } from '../state';
 import { type SaveOutcome, saveUserScorecard } from '../stores/saveUserScorecard';
 import { newScorecard } from './newScorecard';
-import { findEditor, type ScorecardTarget } from './openScorecard';
-import type { Problem } from './ProblemStrip';
+import { findEditor, type ScorecardTarget, tellProblem } from './openScorecard';
 import { noteSaved, withPoints } from './scorecardPoints';
-import { forgetUnsaved, offerUnsaved, takeBackOffer } from './unsavedRounds';
+import { forgetUnsaved, hasNewRounds, offerUnsaved, takeBackOffer } from './unsavedRounds';
 
 /** Saves what the editor shows, and tells what is in the way. A store may also take it later. */
 export const useSaveScorecard =
-  ({ card, userId }: ScorecardTarget, params: ScorecardParams, onProblem: (problem: Problem | undefined) => void) =>
+  ({ card, userId }: ScorecardTarget, params: ScorecardParams) =>
   async (): Promise<void> => {
-    onProblem(undefined);
+    tellProblem(card, undefined);
     const stored = store.get(currentUserScorecardState(card));
     const editor = findEditor(card);
     const fresh = stored ? undefined : newScorecard(params);
     // Whatever the clock says, it is saved after the last reset.
     const scorecard = stored ?? (fresh && { ...fresh, saved_at: editor?.resetAt });
-    if (!scorecard) return onProblem('failed');
+    if (!scorecard) return tellProblem(card, 'failed');
     if (editor && fresh) editor.isNew = true;
     let savedAt = 0;
     const tell = (outcome: SaveOutcome) => {
       if (outcome === 'failed') takeBackOffer(card, savedAt);
-      if (outcome !== 'stored') return onProblem(outcome);
+      // What is kept says nothing of a round that was scored meanwhile.
+      if (outcome === 'kept' && hasNewRounds(card)) return;
+      if (outcome !== 'stored') return tellProblem(card, outcome);
       forgetUnsaved(card, savedAt);
       noteSaved(card);
       analytics.log('scorecard_saved');
-      onProblem(undefined);
+      tellProblem(card, undefined);
     };
     const onOffered = (time: number) => {
       savedAt = time;
