@@ -3,10 +3,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { Title } from '@/components/titles';
-import { useGoBack, useInputScrollHandler } from '@/core/hooks';
+import { useAnnounced, useGoBack, useInputScrollHandler } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { answerPatience } from '@/core/times';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { BodyText, H2, SmallText } from '@/theme/texts';
 
 type FormScreenProps = PropsWithChildren<{
@@ -24,11 +24,11 @@ export function FormScreen({ id, title, heading, text, isBusy, children }: FormS
   const { scrollHandler } = useInputScrollHandler();
   useGoBack();
   return (
-    <View {...testID(id, title)} style={styles.screen}>
+    <View {...testBox(id, title)} style={styles.screen}>
       <Title title={title} />
       <ScrollView {...scrollHandler} keyboardShouldPersistTaps="handled">
         <Card cardTop cardBottom style={styles.card}>
-          <H2>{heading}</H2>
+          <H2 role="heading">{heading}</H2>
           <BodyText style={styles.text}>{text}</BodyText>
           {children}
           {isBusy ? <SlowNotice /> : null}
@@ -47,7 +47,9 @@ function SlowNotice() {
     const timer = setTimeout(() => setSlow(true), answerPatience);
     return () => clearTimeout(timer);
   }, []);
-  return isSlow ? <SmallText role="status">{t('section.errors.wait10')}</SmallText> : null;
+  const text = isSlow ? t('section.errors.wait10') : undefined;
+  useAnnounced(text);
+  return text ? <SmallText>{text}</SmallText> : null;
 }
 
 const themeStyles = createThemeStyles(({ background, space }) =>

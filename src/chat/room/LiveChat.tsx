@@ -6,6 +6,7 @@ import { Card } from '@/components/Card';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { Slot } from '@/components/slots';
 import { Title } from '@/components/titles';
+import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { isTabletState, tabBarInsetsState } from '@/core/shared/layout';
 import { useTranslate } from '@/core/shared/text';
 import { GENERAL_CHAT_ID } from '@/services/paths';
@@ -23,6 +24,7 @@ import { type FeedMessage, mergeFeed } from './roomMessages';
 import { useIsRoomClosed } from './useIsRoomClosed';
 import { useKeyboardOverlap } from './useKeyboardOverlap';
 import { useOpenEventScorecard } from './useOpenEventScorecard';
+import { useSpokenMessages } from './useSpokenMessages';
 
 const PLACEHOLDERS = 7;
 /** The bar of a tablet floats above the edge, and over the room. */
@@ -62,6 +64,7 @@ export function LiveChat({
   const { chat, isKnown, hasMore, onNext } = useChat({ collection, idCollection, sliceChat });
   const isClosed = useIsRoomClosed(hideInputTime);
   const messages = useMemo(() => mergeFeed(chat, feedMessages, hasMore), [chat, feedMessages, hasMore]);
+  useSpokenMessages(messages, isKnown && !isFeedAwaited, useAtomValue(userAuthDocIdSelect));
   // Whether a message is copied into the general room is asked when it is sent.
   useEffect(() => void getChatRooms(), []);
   const isTablet = useAtomValue(isTabletState);

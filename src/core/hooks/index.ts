@@ -10,6 +10,7 @@ export {
 export { type EventEmitter, createEventEmitter, EventEmitterEmpty } from './createEventEmitter';
 export { retryFailed } from './queryFetch';
 export { useActivePolling } from './useActivePolling';
+export { useAnnounced } from './useAnnounced';
 export { useAppState } from './useAppState';
 export { useAspectRatio } from './useAspectRatio';
 export { useAspectRatioURL } from './useAspectRatioURL';

@@ -2,10 +2,11 @@ import { useAtom } from 'jotai';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
+import { useAnnounced } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { userDataService } from '@/services/serviceFetch';
 import { documentsService } from '@/services/watched';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { palette, THEME_SPACE } from '@/theme/palette';
 import { SmallText } from '@/theme/texts';
 import { problemState } from '../state';
@@ -23,10 +24,11 @@ export function ProblemStrip({ card }: { card: string }) {
     );
     return () => waiters.forEach(({ stop }) => stop());
   }, [problem, setProblem]);
-  if (!problem) return null;
-  const text = t(`scorecards.${problem}`);
+  const text = problem && t(`scorecards.${problem}`);
+  useAnnounced(text);
+  if (!text) return null;
   return (
-    <View {...testID('scorecards_problem', text)} aria-live="polite" style={styles.strip}>
+    <View {...testBox('scorecards_problem', text)} style={styles.strip}>
       <SmallText style={styles.text}>{text}</SmallText>
       <SafeAreaBottomInset />
     </View>

@@ -3,7 +3,10 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonRound } from '@/components/buttons';
 import { useIsNarrow } from '@/core/hooks';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { useTranslate } from '@/core/shared/text';
+import { store } from '@/core/store';
+import { announce } from '@/platform/announce';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { opacify } from '@/theme/colour';
 import { icons } from '@/theme/icons';
 import { H3, H4 } from '@/theme/texts';
@@ -58,34 +61,62 @@ type RoundProps = {
 const Round = memo(function Round({ card, leftName, rightName, left, right, ...shared }: RoundProps) {
   const { round, isScored } = shared;
   const { updateLeftBoxerValue, updateRightBoxerValue } = useScoreUpdater(card);
+  const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
+  const label = t('scorecards.round', { round: round + 1 });
+  const step = (update: typeof updateLeftBoxerValue) => (by: 1 | -1) => {
+    update(round, by);
+    const [first, second] = [displayLeftBoxerValuesState, displayRightBoxerValuesState].map(
+      (side) => store.get(side(card))[round],
+    );
+    announce(`${label}: ${leftName} ${first}, ${rightName} ${second}`);
+  };
   return (
-    <View {...testID(`round_${round + 1}`)} style={[styles.row, round > 0 && styles.divided]}>
-      <RoundPoints {...shared} name={leftName} value={left} other={right} onStep={updateLeftBoxerValue} />
+    <View {...testBox(`round_${round + 1}`)} style={[styles.row, round > 0 && styles.divided]}>
+      <RoundPoints
+        {...shared}
+        label={label}
+        name={leftName}
+        value={left}
+        other={right}
+        onStep={step(updateLeftBoxerValue)}
+      />
       <View style={[styles.badge, isScored && styles.badgeScored]}>
-        <H4 style={[styles.number, isScored && styles.numberScored]}>{round + 1}</H4>
+        <H4
+          aria-label={isScored ? t('scorecards.roundScored', { round: round + 1 }) : label}
+          style={[styles.number, isScored && styles.numberScored]}
+        >
+          {round + 1}
+        </H4>
       </View>
-      <RoundPoints {...shared} name={rightName} value={right} other={left} onStep={updateRightBoxerValue} />
+      <RoundPoints
+        {...shared}
+        label={label}
+        name={rightName}
+        value={right}
+        other={left}
+        onStep={step(updateRightBoxerValue)}
+      />
     </View>
   );
 });
 
 type RoundPointsProps = {
+  /** Names the round. */
+  label: string;
   name: string;
-  round: number;
   value: number;
   other: number;
   maxValue: number;
   isScored: boolean;
   readOnly: boolean;
-  onStep: (round: number, step: 1 | -1) => void;
+  onStep: (by: 1 | -1) => void;
 };
 
-function RoundPoints({ name, round, value, other, maxValue, isScored, readOnly, onStep }: RoundPointsProps) {
+function RoundPoints({ label, name, value, other, maxValue, isScored, readOnly, onStep }: RoundPointsProps) {
   const styles = useThemeStyles(themeStyles);
   const colours = usePointColours();
   const { text, ground } = !isScored ? colours.open : value >= other ? colours.ahead : colours.behind;
-  const label = `${name} ${round + 1}`;
   // The points between the buttons need their room.
   const size = useIsNarrow() ? 32 : 40;
   return (
@@ -93,16 +124,16 @@ function RoundPoints({ name, round, value, other, maxValue, isScored, readOnly, 
       {readOnly ? null : (
         <ButtonRound
           alt
-          {...testID('round_minus', `${label}: −1`)}
+          {...testID('round_minus', `${name}, ${label}: −1`)}
           Icon={icons.Minus}
           icon={SIGN}
           sizeButton={size}
           hitSlop={styles.touch}
-          onPress={() => onStep(round, -1)}
+          onPress={() => onStep(-1)}
         />
       )}
       <View style={[styles.value, ground]}>
-        <H3 testID="round_value" numberOfLines={1} style={[styles.points, text]}>
+        <H3 testID="round_value" aria-label={`${name} ${value}`.trim()} numberOfLines={1} style={[styles.points, text]}>
           {value}
         </H3>
       </View>
@@ -112,12 +143,12 @@ function RoundPoints({ name, round, value, other, maxValue, isScored, readOnly, 
           {value < maxValue ? (
             <ButtonRound
               alt
-              {...testID('round_plus', `${label}: +1`)}
+              {...testID('round_plus', `${name}, ${label}: +1`)}
               Icon={icons.Plus}
               icon={SIGN}
               sizeButton={size}
               hitSlop={styles.touch}
-              onPress={() => onStep(round, 1)}
+              onPress={() => onStep(1)}
             />
           ) : null}
         </View>
@@ -143,9 +174,11 @@ const themeStyles = createThemeStyles(({ background3, button, color, primary, ra
       alignItems: 'center',
       justifyContent: 'center',
       borderRadius: 14,
-      backgroundColor: background3,
+      borderWidth: 2,
+      borderColor: background3,
     },
-    badgeScored: { backgroundColor: primary },
+    // Filled, for those who don't tell the colours apart.
+    badgeScored: { backgroundColor: primary, borderColor: primary },
     number: { fontSize: 15, color, opacity: 0.6 },
     numberScored: { color: button.title.title?.[0] ?? '#FFFFFF', opacity: 1 },
   }),
