@@ -4,6 +4,7 @@ import { useSetAtom } from 'jotai';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/account/useAuth';
+import { BelowSheets } from '@/components/screens/BelowSheets';
 import { appReadyState } from '@/core/shared/appAtoms';
 import { appLinking, getLinkState, navigateToLink, type LinkState } from '@/core/shared/appLinking';
 import { navigationContainerRef } from '@/core/shared/navigation';
@@ -131,7 +132,9 @@ export function AppNavigationContainer() {
       >
         <BottomSheetModalProvider>
           <ScreenBars>
-            <AppNavigator />
+            <BelowSheets>
+              <AppNavigator />
+            </BelowSheets>
           </ScreenBars>
           {features.map(({ Overlay }, index) => Overlay && <Overlay key={index} />)}
         </BottomSheetModalProvider>

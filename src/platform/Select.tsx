@@ -1,6 +1,7 @@
 import { Picker } from '@react-native-picker/picker';
 import { useState } from 'react';
 import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Inert } from './Inert';
 import { os } from './os';
 import type { SelectProps } from './types/select';
 
@@ -16,7 +17,7 @@ function Dialog<Value extends string>(props: SelectProps<Value>) {
   const { value, onChange, onOpenChange, label, children } = props;
   return (
     <View style={styles.clipped}>
-      {children}
+      <Inert inert>{children}</Inert>
       <Picker
         accessibilityLabel={label}
         mode="dialog"
@@ -33,7 +34,7 @@ function Dialog<Value extends string>(props: SelectProps<Value>) {
 }
 
 function Wheel<Value extends string>(props: SelectProps<Value>) {
-  const { value, onChange, onOpenChange, label, isDark, children } = props;
+  const { value, onChange, onOpenChange, label, closeLabel, isDark, children } = props;
   const [isOpen, setIsOpen] = useState(false);
   const open = (next: boolean) => {
     setIsOpen(next);
@@ -43,8 +44,8 @@ function Wheel<Value extends string>(props: SelectProps<Value>) {
     <Pressable role="button" accessibilityLabel={label} hitSlop={10} onPress={() => open(true)}>
       {children}
       <Modal transparent animationType="slide" visible={isOpen} onRequestClose={() => open(false)}>
-        <Pressable accessible={false} style={styles.around} onPress={() => open(false)} />
-        <View style={isDark ? styles.dark : styles.light}>
+        <Pressable role="button" accessibilityLabel={closeLabel} style={styles.around} onPress={() => open(false)} />
+        <View onAccessibilityEscape={() => open(false)} style={isDark ? styles.dark : styles.light}>
           <Picker selectedValue={value} onValueChange={onChange} itemStyle={isDark && styles.darkItem}>
             {toItems(props)}
           </Picker>
@@ -56,7 +57,8 @@ function Wheel<Value extends string>(props: SelectProps<Value>) {
 
 const styles = StyleSheet.create({
   clipped: { overflow: 'hidden' },
-  unseen: { ...StyleSheet.absoluteFill, opacity: 0 },
+  // TalkBack passes over what is wholly transparent.
+  unseen: { ...StyleSheet.absoluteFill, opacity: 0.01 },
   around: { flex: 1 },
   light: { backgroundColor: '#d0d4da' },
   dark: { backgroundColor: '#232323' },

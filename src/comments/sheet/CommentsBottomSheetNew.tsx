@@ -1,11 +1,22 @@
-import { BottomSheetBackdrop, BottomSheetModal, type BottomSheetBackdropProps } from '@gorhom/bottom-sheet';
+import {
+  BottomSheetBackdrop,
+  BottomSheetHandle,
+  BottomSheetModal,
+  useBottomSheet,
+  type BottomSheetBackdropProps,
+  type BottomSheetBackgroundProps,
+  type BottomSheetHandleProps,
+} from '@gorhom/bottom-sheet';
 import { atom, useAtomValue } from 'jotai';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSheetAbove } from '@/components/screens/BelowSheets';
 import { useBackHandler } from '@/core/hooks';
 import { safeAreaState } from '@/core/shared/layout';
+import { useTranslate } from '@/core/shared/text';
 import { store } from '@/core/store';
 import { keyboard } from '@/platform/keyboard';
+import { spokenPress } from '@/platform/spokenPress';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { CommentsSheet } from './CommentsSheet';
 
@@ -14,20 +25,38 @@ type Props = {
   /** Of the post. */
   uuid: string;
   title: string;
+  /** Leads back to what opened it. */
+  returnFocus: () => void;
 };
 
+/** The handle closes the sheet for those who hear it: the middle of the backdrop, where they would press, lies under it. */
 const Backdrop = (props: BottomSheetBackdropProps) => (
-  <BottomSheetBackdrop {...props} appearsOnIndex={0} disappearsOnIndex={-1} pressBehavior="close" />
+  <BottomSheetBackdrop {...props} {...UNSPOKEN} appearsOnIndex={0} disappearsOnIndex={-1} pressBehavior="close" />
 );
 
+const Background = ({ pointerEvents, style }: BottomSheetBackgroundProps) => (
+  <View pointerEvents={pointerEvents} style={style} />
+);
+
+function Handle(props: BottomSheetHandleProps) {
+  const t = useTranslate();
+  const { close } = useBottomSheet();
+  return (
+    <View {...spokenPress(close)} aria-label={t('chat.action.close')}>
+      <BottomSheetHandle {...props} {...UNSPOKEN} />
+    </View>
+  );
+}
+
 /** The comments on a post, over the screen that shows it. */
-export function CommentsBottomSheetNew({ onClose, uuid, title }: Props) {
+export function CommentsBottomSheetNew({ onClose, uuid, title, returnFocus }: Props) {
   const styles = useThemeStyles(themeStyles);
   const { top } = useAtomValue(safeAreaState);
   const { height } = useWindowDimensions();
   const sheet = useRef<BottomSheetModal>(null);
   const isWriting = useRef(false);
   const highest = height - top - 12;
+  useSheetAbove(returnFocus);
 
   /** The sheet still slides out when nobody holds it any more. */
   const [openState] = useState(() => atom(true));
@@ -65,6 +94,8 @@ export function CommentsBottomSheetNew({ onClose, uuid, title }: Props) {
       enablePanDownToClose
       enableContentPanningGesture={false}
       backdropComponent={Backdrop}
+      backgroundComponent={Background}
+      handleComponent={Handle}
       backgroundStyle={styles.background}
       handleIndicatorStyle={styles.handle}
       onDismiss={onClose}
@@ -73,6 +104,14 @@ export function CommentsBottomSheetNew({ onClose, uuid, title }: Props) {
     </BottomSheetModal>
   );
 }
+
+/** The library's own names are English. */
+const UNSPOKEN = {
+  accessible: false,
+  accessibilityRole: null,
+  accessibilityLabel: null,
+  accessibilityHint: null,
+} as const;
 
 const themeStyles = createThemeStyles(({ background, dark, radius }) =>
   StyleSheet.create({

@@ -1,6 +1,6 @@
 import { useBottomSheet } from '@gorhom/bottom-sheet';
 import { useAtomValue, type Atom } from 'jotai';
-import { useContext, useState } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useDerivedValue, type SharedValue } from 'react-native-reanimated';
 import { InputFixedContainer, useInputFixedScroll, useKeyboardRise } from '@/components/InputFixed';
@@ -10,6 +10,8 @@ import { SectionTitle } from '@/components/titles';
 import { safeAreaState } from '@/core/shared/layout';
 import { useTranslate } from '@/core/shared/text';
 import type { Comment } from '@/services/records';
+import { moveFocus } from '@/platform/spokenFocus';
+import type { TextElement } from '@/platform/Text';
 import { createThemeStyles, Styles, useThemeStyles } from '@/theme';
 import { CommentsListContext } from '../sort/CommentsListContext';
 import { CommentsListProvider } from '../sort/CommentsListProvider';
@@ -24,6 +26,8 @@ import { useComments } from '../thread/useComments';
 import { useCommentsDisabled } from '../thread/useCommentsDisabled';
 
 const PAGE = 50;
+/** Phones find nothing that is still on its way. */
+const ENTRANCE = 400;
 
 type Props = {
   uuid: string;
@@ -64,6 +68,11 @@ function Content({ uuid, title, highest, onWrite }: Omit<Props, 'openState'>) {
   const data = useComments({ ...target, sliceComments: PAGE });
   const { scrollRef, onScroll, ScrollTop, ScrollBottom, onScrollOffset } = useInputFixedScroll<ListRef<Comment>>();
   const [dockHeight, setDockHeight] = useState(0);
+  const heading = useRef<TextElement>(null);
+  useEffect(() => {
+    const timer = setTimeout(() => moveFocus(heading.current), ENTRANCE);
+    return () => clearTimeout(timer);
+  }, []);
 
   // The content is as high as the open sheet, so its end hangs below the window while the sheet is lower.
   const { animatedPosition } = useBottomSheet();
@@ -73,7 +82,7 @@ function Content({ uuid, title, highest, onWrite }: Omit<Props, 'openState'>) {
 
   return (
     <>
-      <SectionTitle id="comments_header" title={t('comments.title')}>
+      <SectionTitle ref={heading} id="comments_header" title={t('comments.title')}>
         <CommentsSortPicker
           value={sort.commentsSortType}
           onChange={sort.setCommentsSortType}

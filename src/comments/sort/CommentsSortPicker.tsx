@@ -8,6 +8,7 @@ import Animated, {
   type SharedValue,
 } from 'react-native-reanimated';
 import { useAdminKeySelector } from '@/core/admin/flags';
+import { useTranslate } from '@/core/shared/text';
 import { Select } from '@/platform/Select';
 import { useTheme } from '@/theme';
 import { icons } from '@/theme/icons';
@@ -33,6 +34,7 @@ type Props = {
 /** Chooses which comments come first, where that is offered. */
 export function CommentsSortPicker({ value, onChange, isEmpty }: Props) {
   const isOffered = useAdminKeySelector('isShowCommentsSort');
+  const t = useTranslate();
   const { dark } = useTheme();
   const focus = useSharedValue(0);
   const onOpenChange = useCallback((isOpen: boolean) => focus.set(withTiming(isOpen ? 1 : 0)), [focus]);
@@ -40,6 +42,7 @@ export function CommentsSortPicker({ value, onChange, isEmpty }: Props) {
   return (
     <Select
       label={labelOf(value)}
+      closeLabel={t('chat.action.close')}
       items={commentsPickerSelectItems}
       value={value}
       onChange={onChange}

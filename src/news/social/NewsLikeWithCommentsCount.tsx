@@ -4,18 +4,19 @@ import { BlockListContext } from '@/components/blocks';
 import { useTranslate } from '@/core/shared/text';
 import { howMuchTimePassed } from '@/core/utils';
 import { CommentsCount } from '@/likes/CommentsCount';
-import { testID, useTheme } from '@/theme';
+import { testBox, useTheme } from '@/theme';
 import { icons } from '@/theme/icons';
 import { THEME_SPACE } from '@/theme/palette';
 import { SmallText } from '@/theme/texts';
 import { NewsLikeCount } from './NewsLikeCount';
+import type { OpenComments } from './useOpenComments';
 
 type NewsLikeWithCommentsCountProps = ViewProps & {
   /** The post's. */
   uuid: string;
   /** When it went out. */
   receivingTime: string;
-  onPressComments?: () => void;
+  onPressComments?: OpenComments;
   /** Before the numbers. */
   children?: ReactNode;
 };
@@ -23,15 +24,14 @@ type NewsLikeWithCommentsCountProps = ViewProps & {
 /** How old a post is, and what others make of it. */
 export function NewsLikeWithCommentsCount(props: NewsLikeWithCommentsCountProps) {
   const { uuid, receivingTime, onPressComments, children, style, ...rest } = props;
-  const t = useTranslate();
   if (!uuid) return null;
   return (
-    <View {...testID('news_like_with_comments_count')} accessible={false} {...rest} style={[styles.row, style]}>
+    <View {...testBox('news_like_with_comments_count')} accessible={false} {...rest} style={[styles.row, style]}>
       <Age time={receivingTime} />
       <View style={styles.numbers}>
         {children}
         <Pressable
-          {...testID('news_comments', t('comments.title'))}
+          testID="news_comments"
           role="button"
           hitSlop={8}
           disabled={!onPressComments}

@@ -3,6 +3,8 @@ import type { ReactNode } from 'react';
 export type SelectProps<Value extends string> = {
   /** For screen readers. */
   label: string;
+  /** Names the way out without another choice. */
+  closeLabel: string;
   items: readonly { label: string; value: Value }[];
   value: Value;
   onChange: (value: Value) => void;
