@@ -36,12 +36,7 @@ export function HomeGeneralChat({ reportKey, onLoadingChange }: HomeGeneralChatP
       actionLabel={t('home.generalChat.open')}
       onSeeAll={open}
     >
-      <Pressable
-        role="button"
-        aria-label={t('home.generalChat.open')}
-        onPress={open}
-        style={({ pressed }) => pressed && styles.pressed}
-      >
+      <Pressable role="button" onPress={open} style={({ pressed }) => pressed && styles.pressed}>
         <Card style={styles.card}>
           <LiveChatBadge />
           <ChatPreviewMessages messages={messages} isKnown={isKnown} emptyLabel={t('liveChat.event.empty')} />

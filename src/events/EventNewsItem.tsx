@@ -1,7 +1,8 @@
 import { useContext } from 'react';
-import { Pressable, StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
 import { BlockListContext } from '@/components/blocks';
 import { Image } from '@/components/images';
+import { CardButton, PressableCard } from '@/components/PressableCard';
 import { useTranslate } from '@/core/shared/text';
 import { useIsNarrow } from '@/core/hooks';
 import { howMuchTimePassed } from '@/core/utils';
@@ -19,11 +20,11 @@ export function EventNewsItem({ attributes, timeStyle, onPress }: EventNewsItemP
   const { time } = useContext(BlockListContext);
   const isNarrow = useIsNarrow();
   return (
-    <Pressable
-      {...testID('event_news_post', title)}
-      role="button"
+    <PressableCard
+      {...testBox('event_news_post', title)}
+      opacity={0.7}
       onPress={onPress}
-      style={({ pressed }) => [styles.row, image_data && styles.high, pressed && styles.pressed]}
+      style={[styles.row, image_data && styles.high]}
     >
       {image_data ? (
         <View {...testBox('event_news_post_image')} style={[styles.picture, isNarrow && styles.narrowPicture]}>
@@ -31,9 +32,11 @@ export function EventNewsItem({ attributes, timeStyle, onPress }: EventNewsItemP
         </View>
       ) : null}
       <View {...testBox('event_news_post_content')} style={styles.content}>
-        <H4 {...testID('event_news_post_title', title)} numberOfLines={4} style={styles.title}>
-          {title}
-        </H4>
+        <CardButton aria-label={title}>
+          <H4 {...testID('event_news_post_title', title)} numberOfLines={4} style={styles.title}>
+            {title}
+          </H4>
+        </CardButton>
         <SmallText
           testID="event_news_post_time"
           numberOfLines={1}
@@ -44,7 +47,7 @@ export function EventNewsItem({ attributes, timeStyle, onPress }: EventNewsItemP
           {howMuchTimePassed(post_at, time, { t })}
         </SmallText>
       </View>
-    </Pressable>
+    </PressableCard>
   );
 }
 
@@ -52,7 +55,6 @@ const themeStyles = createThemeStyles(({ background3, radius, space }) =>
   StyleSheet.create({
     row: { flexDirection: 'row', gap: space.lg },
     high: { minHeight: 96 },
-    pressed: { opacity: 0.7 },
     picture: { backgroundColor: background3, borderRadius: radius.md, overflow: 'hidden', width: 140 },
     narrowPicture: { width: 96 },
     content: { flex: 1, gap: space.xs, justifyContent: 'center', minWidth: 0 },

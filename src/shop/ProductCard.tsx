@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { CardButton, PressableCard } from '@/components/PressableCard';
 import { useIsNarrow } from '@/core/hooks';
 import type { Product } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { H3, useWholeWordSize } from '@/theme/texts';
 import { ProductPicture } from './ProductPicture';
 import { ProductPrice } from './price/ProductPrice';
@@ -16,29 +17,23 @@ export function ProductCard({ product, width, onPress }: ProductCardProps) {
   const fontSize = useWholeWordSize([product.title], { preset: 'h3', width: width - 2 * MARGIN });
   const picture = product.image_thumb_url || product.image_url;
   return (
-    <Pressable
-      {...testID('product_card', product.title)}
-      role="button"
-      onPress={onPress}
-      style={({ pressed }) => [styles.card, { width }, pressed && styles.pressed]}
-    >
+    <PressableCard {...testBox('product_card', product.title)} onPress={onPress} style={[styles.card, { width }]}>
       <View style={styles.picture}>
         <ProductPicture uri={picture} />
       </View>
-      <View style={styles.texts}>
+      <CardButton style={styles.texts}>
         <H3 numberOfLines={isNarrow ? 3 : 2} style={[styles.title, { fontSize }]}>
           {product.title}
         </H3>
         <ProductPrice product={product} />
-      </View>
-    </Pressable>
+      </CardButton>
+    </PressableCard>
   );
 }
 
 const themeStyles = createThemeStyles(({ background2, radius }) =>
   StyleSheet.create({
     card: { flexGrow: 1, backgroundColor: background2, borderRadius: radius.lg, overflow: 'hidden' },
-    pressed: { opacity: 0.9 },
     picture: { aspectRatio: 4 / 3 },
     texts: {
       flexGrow: 1,

@@ -64,7 +64,7 @@ export function BoxerProfile() {
       >
         {hero ? (
           <HeroImage
-            {...testID('boxer_profile_image', name)}
+            {...testBox('boxer_profile_image', name)}
             image_data={hero}
             title={name}
             usualRatio={PORTRAIT_RATIO}

@@ -32,8 +32,9 @@ export const BoxerProfileInfo = memo(function BoxerProfileInfo({ attributes, isL
   return ROWS.map((key) => {
     const value = BoxerInfoValues[key](attributes).trim();
     if (value === '' || value === '-') return null;
+    const text = key === DIVISION ? localizeWeightLabel(formatDivision(value), t) : value;
     return (
-      <View key={key} {...testID(`boxer_profile_${key}`, `${t(key)} ${value}`)} style={styles.row}>
+      <View key={key} accessible {...testID(`boxer_profile_${key}`, `${t(key)} ${text}`)} style={styles.row}>
         <H5 style={styles.label}>{t(key)}</H5>
         <BodyText
           // A division is one long word in some languages.
@@ -41,7 +42,7 @@ export const BoxerProfileInfo = memo(function BoxerProfileInfo({ attributes, isL
           adjustsFontSizeToFit={key === DIVISION}
           style={[styles.value, key === DIVISION && styles.division]}
         >
-          {key === DIVISION ? localizeWeightLabel(formatDivision(value), t) : value}
+          {text}
         </BodyText>
       </View>
     );

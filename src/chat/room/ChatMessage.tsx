@@ -96,7 +96,8 @@ function Row({ message, hideInputTime, onOpenSource, author, ...room }: ChatMess
       <View style={styles.content}>
         <Pressable accessible={false} tabIndex={-1} onPress={toggle} onLongPress={openSheet}>
           <View style={styles.head}>
-            <H5 numberOfLines={1} style={styles.name}>
+            {/* The photo before it says it. */}
+            <H5 aria-hidden numberOfLines={1} style={styles.name}>
               {author.name}
             </H5>
             {author.isBanned ? <SmallText style={styles.banned}>{t('chat.admin.bannedBadge')}</SmallText> : null}

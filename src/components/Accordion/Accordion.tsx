@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { ComponentRef, ReactNode } from 'react';
 import { Pressable, StyleSheet, TouchableOpacity, View } from 'react-native';
-import type { LayoutChangeEvent, StyleProp, ViewStyle } from 'react-native';
+import type { LayoutChangeEvent, StyleProp, TouchableOpacityProps, ViewStyle } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import type { DerivedValue } from 'react-native-reanimated';
 
@@ -60,8 +60,9 @@ export function Accordion(props: AccordionProps) {
     <View {...testBox('accordion')} role="group" style={[styles.container, style]}>
       <AccordionExpandProvider value={expand}>
         {title || chevron ? (
-          <TouchableOpacity
-            role="button"
+          <Head
+            open={open}
+            isNamed={Boolean(title)}
             disabled={!collapsible}
             style={[styles.title, { paddingVertical: theme.space.md }, titleStyle]}
             onPress={toggle}
@@ -72,7 +73,7 @@ export function Accordion(props: AccordionProps) {
                 <icons.ChevronRight color={theme.color} width={chevronSize} height={chevronSize} />
               </Animated.View>
             ) : null}
-          </TouchableOpacity>
+          </Head>
         ) : null}
         <Animated.View ref={frameView} style={[collapsible && styles.cut, frame]}>
           <Content open={open} hides={collapsible && closedHeight === 0} style={contentStyle} onLayout={onLayout}>
@@ -90,6 +91,25 @@ export function Accordion(props: AccordionProps) {
         {collapsible && hasButton ? <ShowMoreButton open={open} onPress={toggle} /> : null}
       </AccordionExpandProvider>
     </View>
+  );
+}
+
+type HeadProps = TouchableOpacityProps & {
+  open: DerivedValue<boolean>;
+  /** Otherwise the button below says what it does. */
+  isNamed: boolean;
+};
+
+function Head({ open, isNamed, ...props }: HeadProps) {
+  const isOpen = useSharedFlag(open);
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-expanded={props.disabled ? undefined : isOpen}
+      aria-hidden={!isNamed}
+      focusable={isNamed}
+      {...props}
+    />
   );
 }
 

@@ -14,7 +14,13 @@ export function InputFixedHeader({ title, comment, onPress, style, ...props }: P
   const styles = useThemeStyles(themeStyles);
   return (
     <View {...keepFocus} {...props} style={[styles.row, style]}>
-      <Pressable accessibilityLabel="Cancel reply" accessibilityRole="button" style={styles.target} onPress={onPress}>
+      <Pressable
+        accessibilityLabel="Cancel reply"
+        accessibilityValue={{ text: [title, comment].filter(Boolean).join(', ') }}
+        accessibilityRole="button"
+        style={styles.target}
+        onPress={onPress}
+      >
         <BodyText numberOfLines={1} ellipsizeMode="tail" style={styles.title}>
           {title}
           {comment ? <BodyText style={styles.comment}>{` · ${comment}`}</BodyText> : null}
@@ -23,6 +29,9 @@ export function InputFixedHeader({ title, comment, onPress, style, ...props }: P
       <Pressable
         accessibilityLabel="Cancel reply"
         accessibilityRole="button"
+        // Once is enough on phones.
+        accessibilityElementsHidden
+        importantForAccessibility="no-hide-descendants"
         hitSlop={10}
         style={styles.close}
         onPress={onPress}

@@ -10,7 +10,7 @@ import { analytics } from '@/core/analytics';
 import { useTranslate } from '@/core/shared/text';
 import { hour } from '@/core/times';
 import { useSpreadOut } from '@/services/lists';
-import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { H5 } from '@/theme/texts';
 import { EventPagePlace, hasEventPagePlace } from '../eventPagePlaces';
 import { SectionTitle } from '@/components/titles';
@@ -56,7 +56,7 @@ export function EventLiveChat({ collection = 'chat', ...props }: EventLiveChatPr
           </H5>
         </Pressable>
       </SectionTitle>
-      <Pressable {...testID('fight_event_chat_open', title)} role="button" onPress={open} style={pressedStyle}>
+      <Pressable testID="fight_event_chat_open" role="button" onPress={open} style={pressedStyle}>
         <Card style={styles.card}>
           {isPastFinishEvent ? null : <LiveChatBadge />}
           <EventPagePlace

@@ -1,5 +1,5 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { FightLive } from '../FightLive';
 import { FightPostponed } from '../list/FightPostponed';
@@ -11,9 +11,9 @@ export function EventPills({ isEventNow, isPostponed, style }: EventPillsProps) 
   if (!isEventNow && !isPostponed) return null;
   return (
     <View style={[styles.row, style]}>
-      {isEventNow ? <FightLive {...testID('fight_live_indicator', 'LIVE')} type="big" style={styles.pill} /> : null}
+      {isEventNow ? <FightLive {...testBox('fight_live_indicator', 'LIVE')} type="big" style={styles.pill} /> : null}
       {isPostponed ? (
-        <FightPostponed {...testID('fight_live_indicator', 'POSTPONED')} type="big" style={styles.pill} />
+        <FightPostponed {...testBox('fight_live_indicator', 'POSTPONED')} type="big" style={styles.pill} />
       ) : null}
     </View>
   );

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Card } from '@/components/Card';
 import { HeroImage, HeroSkeleton } from '@/components/HeroImage';
 import type { ImageData } from '@/services/records';
-import { testBox, testID } from '@/theme';
+import { testBox } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { H2 } from '@/theme/texts';
 import { EventPills } from './EventPills';
@@ -22,7 +22,7 @@ export function FightImageData({ image_data, title, isEventNow, isPostponed, loa
   const pills = { isEventNow, isPostponed };
   if (image_data) {
     return (
-      <HeroImage {...testID('fight_image', title)} image_data={image_data} title={title} usualRatio={POSTER_RATIO}>
+      <HeroImage {...testBox('fight_image', title)} image_data={image_data} title={title} usualRatio={POSTER_RATIO}>
         <EventPills {...pills} style={styles.over} />
       </HeroImage>
     );

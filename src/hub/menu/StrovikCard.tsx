@@ -24,7 +24,7 @@ export function StrovikCard() {
     <Card {...testBox('menu_strovik')} style={styles.card}>
       <Pressable role="link" onPress={openStore} style={(state) => [styles.link, faded(state)]}>
         <View style={styles.head}>
-          <Image alt="" source={assets.Strovik} style={styles.picture} />
+          <Image source={assets.Strovik} style={styles.picture} />
           <View style={styles.titles}>
             <H2 numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
               {t('menu.strovik')}

@@ -30,8 +30,18 @@ export function Quiz({ id, idVoted, title, checkedId, votes, visible, isFromNews
   const total = votes.reduce((sum, { count }) => sum + count, 0);
   const count = total ? t('voted.votesCount', { count: total }) : t('voted.votesCountEmpty');
   return (
-    <View role="radiogroup" aria-label={title} style={styles.quiz}>
-      {isFromNews ? null : <H2 {...testID('quiz_title', title)}>{title}</H2>}
+    <View
+      role="radiogroup"
+      aria-label={title}
+      // The heading says it.
+      importantForAccessibility={isFromNews ? 'auto' : 'no'}
+      style={styles.quiz}
+    >
+      {isFromNews ? null : (
+        <H2 role="heading" {...testID('quiz_title', title)}>
+          {title}
+        </H2>
+      )}
       {votes.map((vote) => (
         <Vote
           key={vote.id}

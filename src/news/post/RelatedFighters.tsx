@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ImageWithData } from '@/components/images';
+import { CardButton, PressableCard } from '@/components/PressableCard';
 import type { PostBoxer } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { H2, H5 } from '@/theme/texts';
 
 type RelatedFightersProps = PostBoxer['attributes'] & { onPress: () => void };
@@ -12,29 +13,23 @@ export function RelatedFighters(props: RelatedFightersProps) {
   const styles = useThemeStyles(themeStyles);
   const name = `${first_name} ${last_name}`;
   return (
-    <Pressable
-      {...testID('related_fighter', name)}
-      role="button"
-      onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    >
+    <PressableCard {...testBox('related_fighter', name)} opacity={0.7} onPress={onPress} style={styles.row}>
       <View style={styles.picture}>
         <ImageWithData source={{ image_data, type: 'thumb_src' }} style={styles.portrait} />
       </View>
-      <View style={styles.texts}>
+      <CardButton style={styles.texts}>
         <H2 numberOfLines={1} style={styles.name}>
           {name}
         </H2>
         <H5 style={styles.record}>{[won, lost, draw].map((bouts) => bouts ?? 0).join('-')}</H5>
-      </View>
-    </Pressable>
+      </CardButton>
+    </PressableCard>
   );
 }
 
 const themeStyles = createThemeStyles(({ background3, color, space }) =>
   StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', gap: space.lg },
-    pressed: { opacity: 0.7 },
     picture: { width: 48, height: 48, borderRadius: 24, overflow: 'hidden', backgroundColor: background3 },
     portrait: { width: 48, height: 48 },
     texts: { flex: 1, gap: space.xs },

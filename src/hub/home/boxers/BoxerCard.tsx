@@ -1,14 +1,15 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BoxerRecordBadge } from '@/boxers/BoxerRecordBadge';
 import { NoPortrait, PictureOr } from '@/components/images';
+import { CardButton, PressableCard } from '@/components/PressableCard';
 import { useTranslate } from '@/core/shared/text';
 import { eventCardDisplaySizes } from '@/events/displaySizes';
 import { pastDateLine, useDateText } from '@/events/eventTexts';
 import { FightIconText } from '@/events/FightIconText';
 import { fullUrlFromThumb } from '@/services/api';
 import type { BoxerAttributes } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H3, SmallText } from '@/theme/texts';
 import type { SoonBoxer } from './loadSoonBoxers';
@@ -27,12 +28,7 @@ export const BoxerCard = memo(function BoxerCard({ boxer, fightTitle, start_at, 
   const portrait = boxer.image_data?.src || boxer.image_data?.thumb_src;
   const name = `${boxer.first_name} ${boxer.last_name}`.trim();
   return (
-    <Pressable
-      {...testID('home_boxer', name)}
-      role="button"
-      onPress={() => onPress(boxer)}
-      style={({ pressed }) => [styles.card, { width }, pressed && styles.pressed]}
-    >
+    <PressableCard {...testBox('home_boxer', name)} onPress={() => onPress(boxer)} style={[styles.card, { width }]}>
       <View style={styles.photo}>
         <PictureOr
           uri={portrait && fullUrlFromThumb(portrait)}
@@ -43,29 +39,31 @@ export const BoxerCard = memo(function BoxerCard({ boxer, fightTitle, start_at, 
           style={StyleSheet.absoluteFill}
         />
       </View>
-      <H3 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.75} style={styles.name}>
-        {name}
-      </H3>
-      <BoxerRecordBadge won={boxer.won} lost={boxer.lost} draw={boxer.draw} />
-      <View style={styles.event}>
-        {fightTitle ? (
-          <>
-            <SmallText numberOfLines={1} style={styles.label}>
-              {t('home.nextEvent')}
-            </SmallText>
-            <FightIconText Icon={icons.Glove} text={fightTitle} numberOfLines={2} />
-          </>
-        ) : null}
-        <FightIconText Icon={icons.Calendar} text={date} adjustsFontSizeToFit minimumFontScale={0.8} />
-      </View>
-    </Pressable>
+      <CardButton style={styles.texts}>
+        <H3 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.75} style={styles.name}>
+          {name}
+        </H3>
+        <BoxerRecordBadge won={boxer.won} lost={boxer.lost} draw={boxer.draw} />
+        <View style={styles.event}>
+          {fightTitle ? (
+            <>
+              <SmallText numberOfLines={1} style={styles.label}>
+                {t('home.nextEvent')}
+              </SmallText>
+              <FightIconText Icon={icons.Glove} text={fightTitle} numberOfLines={2} />
+            </>
+          ) : null}
+          <FightIconText Icon={icons.Calendar} text={date} adjustsFontSizeToFit minimumFontScale={0.8} />
+        </View>
+      </CardButton>
+    </PressableCard>
   );
 });
 
 const themeStyles = createThemeStyles(({ background2, radius }, _texts, language) =>
   StyleSheet.create({
     card: { gap: 6 },
-    pressed: { opacity: 0.9 },
+    texts: { gap: 6 },
     photo: { aspectRatio: 3 / 4, backgroundColor: background2, borderRadius: radius.lg, overflow: 'hidden' },
     name: { ...eventCardDisplaySizes(language).title, lineHeight: 23, textAlign: 'left' },
     event: { gap: 2 },

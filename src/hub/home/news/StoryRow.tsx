@@ -1,11 +1,12 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Image } from '@/components/images';
+import { CardButton, PressableCard } from '@/components/PressableCard';
 import { markdownToText } from '@/core/utils';
 import { useNewsVideoParts } from '@/news/useNewsVideoParts';
 import { thumbFor } from '@/services/content/youtube';
 import type { NewsData } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H3, SmallText } from '@/theme/texts';
 import { glueOrphans, plainText } from './storyTexts';
@@ -21,12 +22,7 @@ export const StoryRow = memo(function StoryRow({ story, onPress, bodyLines = 2 }
   const picture = image?.thumb_src || image?.src || thumbFor(youtubeUrl);
   const body = plainText(markdownToText(description));
   return (
-    <Pressable
-      {...testID('home_story', title)}
-      role="button"
-      onPress={() => onPress(story)}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    >
+    <PressableCard {...testBox('home_story', title)} opacity={0.85} onPress={() => onPress(story)} style={styles.row}>
       {picture || hasAnyVideo ? (
         <View style={styles.picture}>
           {picture ? (
@@ -36,7 +32,7 @@ export const StoryRow = memo(function StoryRow({ story, onPress, bodyLines = 2 }
           )}
         </View>
       ) : null}
-      <View style={styles.texts}>
+      <CardButton style={styles.texts}>
         <H3 numberOfLines={2} style={styles.title}>
           {glueOrphans(title ?? '')}
         </H3>
@@ -45,8 +41,8 @@ export const StoryRow = memo(function StoryRow({ story, onPress, bodyLines = 2 }
             {body}
           </SmallText>
         ) : null}
-      </View>
-    </Pressable>
+      </CardButton>
+    </PressableCard>
   );
 });
 
@@ -61,7 +57,6 @@ const themeStyles = createThemeStyles(({ background2, background3, color, radius
       minHeight: 92,
       padding: 10,
     },
-    pressed: { opacity: 0.85 },
     picture: {
       alignItems: 'center',
       backgroundColor: background3,

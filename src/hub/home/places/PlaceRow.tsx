@@ -9,7 +9,7 @@ import { PlaceMarkerPin } from '@/places/PlaceMarkerPin';
 import { openURL } from '@/platform/linking';
 import { os } from '@/platform/os';
 import type { BarsData } from '@/services/records';
-import { createThemeStyles, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { icons, type IconComponent } from '@/theme/icons';
 import { H3, SmallText } from '@/theme/texts';
 import type { MarkerLook } from './HomeMap';
@@ -56,10 +56,10 @@ export function PlaceRow({ bar, location, placeType, networks, onOpen }: PlaceRo
     open(`${os === 'ios' ? 'maps' : 'geo'}:0,0?q=${encodeURIComponent(addressFormat(address))}`);
   };
   return (
-    <PressableCard onPress={() => onOpen(bar)} style={styles.row}>
+    <PressableCard {...testBox('home_place', name ?? undefined)} onPress={() => onOpen(bar)} style={styles.row}>
       <PictureOr uri={image?.src} other={image?.thumb_src} style={styles.photo} />
       <View style={styles.content}>
-        <CardButton {...testID('home_place', name ?? undefined)} style={styles.texts}>
+        <CardButton style={styles.texts}>
           <View style={styles.title}>
             <PlaceMarkerPin variant="badge" bar={bar} filter={placeType} networks={networks} />
             <H3 numberOfLines={1} style={styles.name}>
