@@ -253,6 +253,7 @@ test('who goes straight to the top finds older messages there', async ({ page })
 test('who reads further up keeps the place, whatever arrives, opens or grows', async ({
   page: mia,
   browser,
+  services,
   baseURL,
   consoleErrors,
 }) => {
@@ -289,6 +290,7 @@ test('who reads further up keeps the place, whatever arrives, opens or grows', a
   await holds();
   await mia.clock.setSystemTime(Date.now());
   for (const news of ['One', 'Two', 'Three']) await say(hiro, news);
+  await (await speak(services, 'mia')).say('general', 'Written on my tablet');
   await lookAgain(mia);
   await holds();
   await mia.getByTestId('chat_input').click();

@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { useEffect, useMemo } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonTitle } from '@/components/buttons';
 import { Card } from '@/components/Card';
@@ -63,6 +63,7 @@ export function LiveChat({
   const { ref, overlap } = useKeyboardOverlap();
   const { chat, isKnown, hasMore, onNext } = useChat({ collection, idCollection, sliceChat });
   const isClosed = useIsRoomClosed(hideInputTime);
+  const [sent, setSent] = useState(0);
   const messages = useMemo(() => mergeFeed(chat, feedMessages, hasMore), [chat, feedMessages, hasMore]);
   useSpokenMessages(messages, isKnown && !isFeedAwaited, useAtomValue(userAuthDocIdSelect));
   // Whether a message is copied into the general room is asked when it is sent.
@@ -108,11 +109,18 @@ export function LiveChat({
               idCollection={idCollection}
               messages={messages}
               isKnown={isKnown}
+              sent={sent}
               hideInputTime={hideInputTime}
               onNext={onNext}
             />
           )}
-          <MessageInput collection={collection} idCollection={idCollection} mirror={mirror} isClosed={isClosed} />
+          <MessageInput
+            collection={collection}
+            idCollection={idCollection}
+            mirror={mirror}
+            isClosed={isClosed}
+            onSent={() => setSent(sent + 1)}
+          />
         </Card>
       </View>
       <SafeAreaBottomInset active={!embedded} />

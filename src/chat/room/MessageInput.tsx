@@ -25,13 +25,15 @@ type MessageInputProps = ChatRoomId & {
   /** Given for every room but the general one. */
   mirror?: ChatMirror;
   isClosed: boolean;
+  /** A message shows from now on. */
+  onSent?: () => void;
 };
 
 /**
  * Writes into a room, for as long as that takes messages: one that closed because the time was wrong for a moment opens
  * with what was typed. A message that could not be sent comes back into the field.
  */
-export function MessageInput({ mirror, isClosed, ...room }: MessageInputProps) {
+export function MessageInput({ mirror, isClosed, onSent, ...room }: MessageInputProps) {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const field = useRef<ComponentRef<typeof TextInput>>(null);
@@ -55,6 +57,7 @@ export function MessageInput({ mirror, isClosed, ...room }: MessageInputProps) {
     sendMessage({ ...room, message: text, mirror, reply: reply ?? undefined }).catch(() =>
       addToDraft(writer, { text, reply }),
     );
+    onSent?.();
   };
 
   if (isClosed) return null;

@@ -24,6 +24,8 @@ type MessageListProps = ChatRoomId & {
   messages: RoomMessage[];
   /** The room has told what it holds. */
   isKnown: boolean;
+  /** So many were sent from here. */
+  sent: number;
   /** When the room stops taking messages. */
   hideInputTime?: number;
   /** A message to bring into view. */
@@ -36,6 +38,7 @@ type MessageListProps = ChatRoomId & {
 /** A room's messages, the newest at the bottom; what is read stays in its place whatever comes above and below. */
 export function MessageList({
   messages: all,
+  sent,
   hideInputTime,
   onNext,
   onOpenSource,
@@ -51,7 +54,7 @@ export function MessageList({
   const userId = useAtomValue(userAuthDocIdSelect);
   const turnedAt = useTurnedAt();
   const messages = usePaced(all, messageKey, ({ uid, created_at }) => uid === userId || created_at < turnedAt);
-  useOwnMessageInView(messages, userId, list);
+  useSentInView(sent, list);
   const startPaging = useCallback(() => {
     isPaging.current = true;
     if (isStartSeen.current) void onNext();
@@ -123,18 +126,12 @@ export function MessageList({
 }
 
 /** Who writes wants to see it, also from further up. */
-function useOwnMessageInView(
-  messages: RoomMessage[],
-  userId: string | null,
-  list: { current: LegendListRef | null },
-): void {
-  const newest = messages.at(-1);
-  const ownId = newest && newest.uid === userId ? newest.id : undefined;
-  const seen = useRef(ownId);
+function useSentInView(sent: number, list: { current: LegendListRef | null }): void {
+  const seen = useRef(sent);
   useEffect(() => {
-    if (ownId && ownId !== seen.current) void list.current?.scrollToEnd({ animated: false });
-    seen.current = ownId;
-  }, [ownId, list]);
+    if (sent !== seen.current) void list.current?.scrollToEnd({ animated: false });
+    seen.current = sent;
+  }, [sent, list]);
 }
 
 /** Rows are measured on the way, and move the message: it is gone to until it stays in view. */
