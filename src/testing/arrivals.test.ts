@@ -51,15 +51,18 @@ async function press(phone: Phone, place: Place, names: FlowName[], isOffline = 
 }
 
 /** Gives the place a comment, where the write mode puts comments. */
-async function prepare({ app }: Phone, name: string, mode: string, id: number): Promise<Place> {
-  const comment = {
-    target_type: 'event',
-    target_id: name,
-    body: 'What a round!',
-    firestore_id: `first-${id}`,
-  } as const;
-  const saved = mode === 'firebase' ? undefined : ((await app.userData.createComment(comment)) as { id: string });
-  return { name, id, comment: saved?.id ?? comment.firestore_id };
+async function prepare(phone: Phone, name: string, mode: string, id: number): Promise<Place> {
+  const body = 'What a round!';
+  const firestore_id = `first-${id}`;
+  if (mode === 'firebase') {
+    const { doc, getFirestore, setDoc } = phone.documents;
+    const fields = { uid: uidOf(phone), created_at: Date.now(), comment: body, parents: [name], likes: 0 };
+    await setDoc(doc(getFirestore(), `comments/${name}/comments/${firestore_id}`), fields);
+    return { name, id, comment: firestore_id };
+  }
+  const comment = { target_type: 'event', target_id: name, body, firestore_id } as const;
+  const saved = (await phone.app.userData.createComment(comment)) as { id: string };
+  return { name, id, comment: saved.id };
 }
 
 let places = 0;

@@ -1,20 +1,18 @@
-import { useEffect, useRef, type RefObject } from 'react';
+import { useAtom } from 'jotai';
+import { useContext, useEffect, type RefObject } from 'react';
+import { InputFixedContext, inputFixedSent } from '@/components/InputFixed';
 import { type ListRef, scrollListToTop } from '@/components/List';
 import type { Comment } from '@/services/records';
-import { useJustWritten } from '../thread/useJustWritten';
 
-/** Who has just written a comment is brought to it, from wherever the list was read. */
+/** Who has just sent a comment from here is brought to it, from wherever the list was read. */
 export function useOwnCommentInView(comments: readonly Comment[], list: RefObject<ListRef<Comment> | null>): void {
-  const own = comments.filter(useJustWritten());
-  const newest = own.sort((a, b) => b.created_at - a.created_at)[0];
-  const key = newest?.id;
-  const index = comments.findIndex((comment) => comment.id === key);
-
-  const seen = useRef(key);
+  const { identifier } = useContext(InputFixedContext);
+  const [sent, setSent] = useAtom(inputFixedSent(identifier));
+  const index = sent ? comments.findIndex(({ id }) => id === sent.key) : -1;
   useEffect(() => {
-    if (!key || key === seen.current) return;
-    seen.current = key;
+    if (index < 0) return;
+    setSent(null);
     if (index === 0) void scrollListToTop(list.current);
     else void list.current?.scrollToIndex({ index, viewPosition: 0.3, animated: true });
-  }, [key, index, list]);
+  }, [index, setSent, list]);
 }

@@ -1,19 +1,30 @@
 import { getSendLock, stampSendLock } from '@/account/useSendLock';
 import { USER_DEFAULT_NAME } from '@/account/userRecord';
-import { NOT_SIGNED_IN } from '@/components/InputFixed/state';
+import { ANSWERED_IS_GONE, NOT_SIGNED_IN } from '@/components/InputFixed/state';
 import { adminKeySelector } from '@/core/admin/flags';
 import { nextServiceTime } from '@/core/serviceTime';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { userPublicSelect } from '@/core/shared/userState';
 import { store } from '@/core/store';
-import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
+import { second } from '@/core/times';
+import { withTimeout } from '@/core/utils/timeout';
+import { getWriteMode, shouldWriteFirebase, shouldWriteMysql, type WriteMode } from '@/core/writeMode';
 import { getCommentsCountAtom, getCommentsCountInvalidateAtom } from '@/likes/state';
-import { setDoc } from '@/platform/documents';
+import { doc, getDoc, getFirestore, setDoc } from '@/platform/documents';
 import { getCommentDoc, getSendCommentDoc } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
-import { tellAuthor } from '@/services/talk/authorship';
+import { isAuthorKnown, tellAuthor } from '@/services/talk/authorship';
 import { answeredPath, BRAND_DISPLAY_NAME, commentsApiTarget } from '@/services/talk/comments';
-import { commentPost, createRetryIds, writtenOrKept } from '@/services/userData';
+import { isApiUuid, readVisible } from '@/services/talk/ids';
+import {
+  askOwnId,
+  commentPost,
+  createRetryIds,
+  getCommentDetail,
+  isSignedIn,
+  UserDataApiError,
+  writtenOrKept,
+} from '@/services/userData';
 import { liveCommentsOf } from '../thread/liveComments';
 
 export type SendRequest = CommentsTarget & {
@@ -34,12 +45,38 @@ function countOneMore({ collection, idCollection, parents }: CommentsTarget): vo
 }
 
 /**
- * Posts a comment, or a reply. Done means that the store by which others read it has it, or that the device keeps it
- * until there is a connection.
+ * Whether somebody has deleted or hidden what is answered. Without a connection nobody can say. The service may have
+ * comments that never had a document; one that was seen was deleted.
  */
-export async function sendComment({ title, text, ...place }: SendRequest): Promise<void> {
+async function isTakenAway(id: string, path: string, mode: WriteMode): Promise<boolean> {
+  if (shouldWriteFirebase(mode) && !isApiUuid(id)) {
+    const data = (await getDoc(doc(getFirestore(), path))).data();
+    if (data || mode === 'firebase' || isAuthorKnown(path))
+      return !data || readVisible(String(data.visible)) === 'invisible';
+  }
+  const comment = await askOwnId(id, path)
+    .then(getCommentDetail)
+    .catch((error: unknown) => {
+      if (error instanceof UserDataApiError && error.status === 404) return null;
+      throw error;
+    });
+  return !comment || readVisible(comment.status) === 'invisible';
+}
+
+/** Whoever answers what is gone would talk to nobody. */
+async function mustBeThere(id: string, path: string, mode: WriteMode, uid: string): Promise<void> {
+  const isGone = await withTimeout(isTakenAway(id, path, mode), second).catch(() => false);
+  if (isGone === true) throw new Error(ANSWERED_IS_GONE);
+  if (!isSignedIn(uid)) throw new Error('Somebody else is signed in.');
+}
+
+/**
+ * Posts a comment, or a reply. Done means that the store by which others read it has it, or that the device keeps it
+ * until there is a connection. Gives the id of the comment, unless there was nothing to say.
+ */
+export async function sendComment({ title, text, ...place }: SendRequest): Promise<string | undefined> {
   const said = text.trim();
-  if (!said) return;
+  if (!said) return undefined;
   const uid = store.get(userAuthDocIdSelect);
   if (!uid) throw new Error(NOT_SIGNED_IN);
   if (getSendLock()) throw new Error('The user may not write now.');
@@ -49,6 +86,8 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
   const target = shouldWriteMysql(mode) ? commentsApiTarget(place) : null;
   if (mode === 'mysql' && !target) throw new Error('Comment is unavailable in the API');
   const isDocument = shouldWriteFirebase(mode);
+  const answered = answeredPath(place);
+  if (answered) await mustBeThere(idCollection, answered, mode, uid);
 
   const key = JSON.stringify([uid, collection, idCollection, said]);
   const id = retryIds.take(key, () => getSendCommentDoc(place).id);
@@ -66,7 +105,6 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
     ...(isBrand && { as_brand: true as const }),
   } satisfies Omit<Comment, 'id'>;
 
-  const answered = answeredPath(place);
   const posted = target && {
     target_type: target.target_type,
     target_id: target.target_id,
@@ -95,4 +133,5 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
   if (isPosted) isPosted.then(storeOwn, storeOwn);
   else storeOwn();
   countOneMore(place);
+  return id;
 }

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useOpenSignIn } from '@/account/useOpenSignIn';
 import { BrandPhotoRound } from '@/chat/BrandPhotoRound';
 import { useTimePassed } from '@/components/blocks';
-import { useInputFixedId } from '@/components/InputFixed';
+import { useInputFixedId, useSentInView } from '@/components/InputFixed';
 import { PhotoRound } from '@/components/PhotoRound';
 import { useOpenSheet } from '@/components/screens/SheetHost';
 import { useAdminKeySelector } from '@/core/admin/flags';
@@ -54,6 +54,7 @@ function Item({ author, ...props }: CommentItemProps & { author: Author }) {
     onSend: (text) => sendComment({ ...replies, title: author.name, text }),
     ref,
   });
+  useSentInView(id, ref);
   const like = { collection, id: idCollection, idLike: id, onPressOverride: isCommentsLock ? openSignIn : undefined };
   const canAct = isAdmin && !invisibleInputFixedId;
 

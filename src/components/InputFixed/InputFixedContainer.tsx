@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { type ComponentProps, type ComponentType } from 'react';
+import { type ComponentProps, type ComponentType, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 import { safeAreaState } from '@/core/shared/layout';
@@ -7,6 +7,7 @@ import { useTranslate } from '@/core/shared/text';
 import { timeout } from '@/core/utils/timeout';
 import { Inert } from '@/platform/Inert';
 import { createThemeStyles, useThemeStyles } from '@/theme/styles';
+import { InputFixedContext } from './context';
 import { InputFixed } from './InputFixed';
 import { InputFixedHeader } from './InputFixedHeader';
 import { useDock, type DockOptions } from './useDock';
@@ -17,7 +18,7 @@ import { useKeyboardRise } from './useKeyboardRise';
 
 type Props = Omit<ComponentProps<typeof InputFixed>, 'value' | 'onFocus' | 'ref'> &
   Partial<InputFixedMarkers> &
-  Omit<DockOptions, 'onReveal'> & {
+  Omit<DockOptions, 'onReveal' | 'onRevealSent'> & {
     /** Of the screen's `useInputFixedScroll`. */
     onScrollOffset: (request: RevealRequest) => Promise<void>;
     LockSendElement?: ComponentType;
@@ -26,6 +27,9 @@ type Props = Omit<ComponentProps<typeof InputFixed>, 'value' | 'onFocus' | 'ref'
     /** In a sheet: how far its bottom lies below the window. */
     sheetOffset?: SharedValue<number>;
   };
+
+/** Dock and keyboard have gone by then, and a sheet has sunk. */
+const CLOSING = 400;
 
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
 
@@ -53,6 +57,7 @@ export function InputFixedContainer({
   const styles = useThemeStyles(themeStyles);
   const { bottom } = useAtomValue(safeAreaState);
   const rise = useKeyboardRise();
+  const { inputHeight } = useContext(InputFixedContext);
 
   const dock = useDock({
     onValidationText,
@@ -68,6 +73,12 @@ export function InputFixedContainer({
       const below = Math.max(rise.get(), inputFixedAreaBottom?.get() ?? 0);
       const maxScrollY = isReply || isModal ? undefined : (inputFixedShowTop?.get() ?? undefined);
       await onScrollOffset({ ref, inputHeight: innerHeight.get() + below, onlyTop, maxScrollY }).catch(() => {});
+    },
+    async onRevealSent(ref) {
+      await timeout(CLOSING);
+      const height = isModal ? innerHeight.get() + (sheetOffset?.get() ?? 0) : inputHeight.get();
+      const below = Math.max(rise.get(), inputFixedAreaBottom?.get() ?? 0);
+      await onScrollOffset({ ref, inputHeight: height + below, onlyTop: false }).catch(() => {});
     },
   });
   const { target, isLocked, isReply, reset, field } = dock;

@@ -1,11 +1,19 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
-import { useRef, type ReactNode } from 'react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { useRef, type ReactNode, type RefObject } from 'react';
 import { TextInput } from 'react-native';
+import { timeout } from '@/core/utils/timeout';
 import { systemUi } from '@/platform/standIns/systemUi';
 import { emitKeyboard, keyboard } from '@/platform/keyboard';
-import { InputFixedContainer, InputFixedProvider, NOT_SIGNED_IN, useInputFixedId } from '.';
+import {
+  ANSWERED_IS_GONE,
+  InputFixedContainer,
+  InputFixedProvider,
+  NOT_SIGNED_IN,
+  useInputFixedId,
+  useSentInView,
+} from '.';
 
-type Send = (text: string) => Promise<void>;
+type Send = (text: string) => Promise<unknown>;
 
 function Target({ id, title, onSend }: { id: string; title?: string; onSend: Send }) {
   const ref = useRef(null);
@@ -13,8 +21,14 @@ function Target({ id, title, onSend }: { id: string; title?: string; onSend: Sen
   return <button onClick={onSetInputFixedId}>{`${id}${invisibleInputFixedId ? ' dimmed' : ''}`}</button>;
 }
 
+function Row({ id }: { id: string }) {
+  const ref = useRef(null);
+  useSentInView(id, ref);
+  return <p ref={ref}>{id}</p>;
+}
+
 const Lock = () => <p>Locked</p>;
-const noScroll = async () => {};
+const scrollTo = jest.fn<Promise<void>, [{ ref: RefObject<unknown> }]>(async () => {});
 let identifiers = 0;
 
 /** A screen, or a sheet, with a root target and a reply. */
@@ -28,7 +42,7 @@ function show({ isModal = false, onSend }: { isModal?: boolean; onSend: Send }) 
     <InputFixedProvider {...{ identifier, focused, lockSend }} defaultInputId="root" LockSendElement={Lock}>
       <Target id="root" onSend={onSend} />
       <Target id="reply" title="Mia" onSend={onSend} />
-      <InputFixedContainer onScrollOffset={noScroll} isModal={isModal} onSendRoot={onSend} />
+      <InputFixedContainer onScrollOffset={scrollTo} isModal={isModal} onSendRoot={onSend} />
       {more}
     </InputFixedProvider>
   );
@@ -71,6 +85,7 @@ test('hands the trimmed text to its target once, and closes', async () => {
 
 test.each([
   [NOT_SIGNED_IN, 'You need to be signed in to post a comment.'],
+  [ANSWERED_IS_GONE, 'This comment is no longer available.'],
   ['anything', 'Something went wrong while posting. Check your connection and try again.'],
 ])('tells of the failure %s and keeps text and target', async (message, told) => {
   const redraw = show({ onSend: () => Promise.reject(new Error(message)) });
@@ -106,6 +121,23 @@ test('what was typed waits with its target while another screen is open, and tak
   expect(field().value).toBe('Well said!');
 });
 
+test('what was sent comes into view once it is drawn, and only then', async () => {
+  const redraw = show({ onSend: async () => 'new' });
+  redraw({ more: <Row id="old" /> });
+  await press('reply');
+  type('Well said!');
+  await send();
+  const rows = ['old', 'new'].map((id) => <Row key={id} id={id} />);
+  redraw({ more: rows });
+  const broughtIn = () => scrollTo.mock.calls.filter(([{ ref }]) => ref.current === screen.queryByText('new'));
+  await waitFor(() => expect(broughtIn()).toHaveLength(1));
+  redraw();
+  redraw({ more: rows });
+  await act(() => timeout(500));
+  // The row that comes back is another one.
+  expect(broughtIn()).toEqual([]);
+});
+
 test('what can’t be sent goes back to whom it was for, though somebody else was chosen meanwhile', async () => {
   let refuse = (_error: Error) => {};
   const onSend = jest.fn<Promise<void>, [string]>(() => new Promise((_, reject) => (refuse = reject)));
@@ -122,7 +154,7 @@ test('what can’t be sent goes back to whom it was for, though somebody else wa
 
 test('what is sent at last leaves the keyboard to the screen that is open by then', async () => {
   let settle = () => {};
-  const redraw = show({ onSend: () => new Promise((resolve) => (settle = resolve)) });
+  const redraw = show({ onSend: () => new Promise<void>((resolve) => (settle = resolve)) });
   await press('reply');
   type('Well said!');
   await send();

@@ -4,11 +4,13 @@ import { keyedFamily } from '@/core/keyedFamily';
 
 /** The failure of a send that needs an account. */
 export const NOT_SIGNED_IN = 'NOT_SIGNED_IN';
+/** The failure of an answer to something that is there no more. */
+export const ANSWERED_IS_GONE = 'ANSWERED_IS_GONE';
 
 /** What the text of a docked input answers, wherever that is by now. */
 export type InputFixedTarget = {
   id: string | null;
-  /** Takes the text. */
+  /** Takes the text. What it gives in the end names the row that shows it, for `useSentInView`. */
   onSend: (text: string) => unknown;
   /** Holds the element that stays in sight meanwhile. */
   ref?: RefObject<unknown>;
@@ -41,6 +43,14 @@ export const NO_DRAFT: InputFixedDraft = { text: '', isSending: false };
 export const inputFixedDraft = keyedFamily(
   (identifier: string) => identifier,
   () => atom(NO_DRAFT),
+);
+
+export type InputFixedSent = { key: unknown; reveal: (row: RefObject<unknown>) => void };
+
+/** What was last sent from there, until it is in view. */
+export const inputFixedSent = keyedFamily(
+  (identifier: string) => identifier,
+  () => atom<InputFixedSent | null>(null),
 );
 
 export type InputFixedChoice = {

@@ -1,9 +1,10 @@
 import { useAtomValue } from 'jotai';
-import { useContext } from 'react';
+import { useContext, useEffect, type RefObject } from 'react';
 import { store } from '@/core/store';
 import { InputFixedContext } from './context';
 import {
   hasInputFixedTarget,
+  inputFixedSent,
   inputFixedState,
   isInputFixedSelector,
   type InputFixedChoice,
@@ -31,4 +32,20 @@ export function useInputFixedId({ title, comment, ...target }: Target): InputFix
   const onSetInputFixedId = () =>
     store.set(inputFixedState(identifier), { ...target, title: title || null, comment: comment || null });
   return { ...choice, onSetInputFixedId };
+}
+
+/** Brings a row into view as soon as it is drawn, if its text was just sent from this screen. */
+export function useSentInView(key: string, row: RefObject<unknown>): void {
+  const { identifier } = useContext(InputFixedContext);
+  useEffect(() => {
+    const sentState = inputFixedSent(identifier);
+    const look = () => {
+      const sent = store.get(sentState);
+      if (sent?.key !== key) return;
+      store.set(sentState, null);
+      sent.reveal(row);
+    };
+    look();
+    return store.sub(sentState, look);
+  }, [identifier, key, row]);
 }

@@ -10,23 +10,47 @@ import { focusInPlace } from '@/platform/focusInPlace';
 import { keyboard } from '@/platform/keyboard';
 import { useHeldInPlace } from '@/platform/useHeldInPlace';
 import { InputFixedContext } from './context';
-import { inputFixedDraft, inputFixedState, NO_DRAFT, NO_TARGET, NOT_SIGNED_IN, type InputFixedTarget } from './state';
+import {
+  ANSWERED_IS_GONE,
+  inputFixedDraft,
+  inputFixedSent,
+  inputFixedState,
+  NO_DRAFT,
+  NO_TARGET,
+  NOT_SIGNED_IN,
+  type InputFixedSent,
+  type InputFixedTarget,
+} from './state';
+
+const REASONS = {
+  [NOT_SIGNED_IN]: 'comments.sendNotSignedIn',
+  [ANSWERED_IS_GONE]: 'comments.linkUnavailable',
+} as const;
 
 function tellFailure(error: unknown): void {
-  const isSignedOut = error instanceof Error && error.message === NOT_SIGNED_IN;
-  Alert.alert(t('comments.sendErrorTitle'), t(isSignedOut ? 'comments.sendNotSignedIn' : 'comments.sendFailed'));
+  const message = error instanceof Error ? error.message : '';
+  const reason = message in REASONS ? REASONS[message as keyof typeof REASONS] : 'comments.sendFailed';
+  Alert.alert(t('comments.sendErrorTitle'), t(reason));
 }
 
 /** Hands a text to its target. What fails goes back to where it was written, with whom it was for. */
-async function send(identifier: string, target: InputFixedTarget, text: string): Promise<void> {
+async function send(
+  identifier: string,
+  target: InputFixedTarget,
+  text: string,
+  reveal: InputFixedSent['reveal'],
+): Promise<void> {
   const targetState = inputFixedState(identifier);
   const draftState = inputFixedDraft(identifier);
   store.set(draftState, { text, isSending: true });
   try {
-    await target.onSend(text.trim());
+    const key = await target.onSend(text.trim());
     store.set(draftState, NO_DRAFT);
     // Somebody else may be answered by now.
-    if (store.get(targetState) === target) store.set(targetState, NO_TARGET);
+    const chosen = store.get(targetState);
+    if (chosen !== target && chosen.id !== null) return;
+    store.set(targetState, NO_TARGET);
+    store.set(inputFixedSent(identifier), { key, reveal });
   } catch (error) {
     store.set(draftState, { text, isSending: false });
     store.set(targetState, target);
@@ -43,6 +67,8 @@ export type DockOptions = {
   onSendRoot?: InputFixedTarget['onSend'];
   /** Brings what is being answered into view; `onlyTop` when the keyboard has just come. */
   onReveal: (ref: RefObject<unknown>, options: { onlyTop: boolean; isReply: boolean }) => void;
+  /** Brings what was just sent into view. */
+  onRevealSent: (row: RefObject<unknown>) => void;
 };
 
 /** What a dock holds and does, however it looks. */
@@ -64,7 +90,13 @@ export function useDock(options: DockOptions) {
   const isLocked = lockSend || context.lockSend;
   const isReply = hasTarget && target.id !== defaultInputId;
   const root = { ...NO_TARGET, id: defaultInputId, onSend: onSendRoot };
-  const latest = useLatest({ target, isReply, isLocked, onReveal: options.onReveal });
+  const latest = useLatest({
+    target,
+    isReply,
+    isLocked,
+    onReveal: options.onReveal,
+    onRevealSent: options.onRevealSent,
+  });
 
   // Its keyboard goes with it; another one is none of its business.
   useLayoutEffect(() => {
@@ -145,7 +177,7 @@ export function useDock(options: DockOptions) {
       onSend() {
         if (!text.trim() || store.get(inputFixedDraft(identifier)).isSending) return;
         // The lock says it itself.
-        send(identifier, hasTarget ? target : root, text).catch(
+        send(identifier, hasTarget ? target : root, text, (row) => latest.onRevealSent(row)).catch(
           (error: unknown) => latest.isLocked || tellFailure(error),
         );
       },

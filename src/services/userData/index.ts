@@ -27,6 +27,7 @@ export {
   UserDataApiError,
 } from './client';
 export {
+  askOwnId,
   commentPost,
   commentStatus,
   countComments,
