@@ -3,9 +3,10 @@
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
 import type { CommentsTarget } from '@/services/records';
+import { ANSWERED_IS_GONE } from '@/components/InputFixed/state';
 import { timeout } from '@/core/utils/timeout';
 import { startDevices, until, type Device } from '@/testing/devices';
-import type { CommentsListId, CommentsOrder } from './state';
+import type { CommentsListId, CommentsSortType } from './state';
 
 let services: Awaited<ReturnType<typeof startDevices>>;
 
@@ -66,12 +67,16 @@ async function openFan(person: string, mode: string, post: string) {
     store.set(switches.isAdminLocalState, true);
   }
   const top: CommentsTarget = { collection: 'newsComments', idCollection: post, parents: [] };
-  const toId = (target: CommentsTarget, order: CommentsOrder): CommentsListId => ({ ...target, order, source: 'news' });
-  const open = (target = top, size = 10, order: CommentsOrder = 'most_recent') => {
+  const toId = (target: CommentsTarget, order: CommentsSortType): CommentsListId => ({
+    ...target,
+    order,
+    source: 'news',
+  });
+  const open = (target = top, size = 10, order: CommentsSortType = 'most_recent') => {
     const live = list.liveComments(toId(target, order));
     return { ...live, leave: live.enter(size, isInSight) };
   };
-  const read = (target = top, order: CommentsOrder = 'most_recent') => {
+  const read = (target = top, order: CommentsSortType = 'most_recent') => {
     const { items: comments, hasMore } = store.get(list.liveComments(toId(target, order)).state);
     return { texts: comments.map(({ comment }) => comment), comments, hasMore };
   };
@@ -148,6 +153,14 @@ describe.each(['firebase', 'mysql', 'both'])('with the write mode "%s"', (mode) 
     expect(nora.read().comments.map(({ visible }) => visible)).toContain('invisible');
   });
 
+  test('who answers a comment that was deleted meanwhile is told', async () => {
+    const [mia, hiro, nora] = await openFans(mode, 'mia', 'hiro', 'nora');
+    await mia.say('gone');
+    const replies = await hiro.below('gone');
+    expect(await nora.moderate('gone', 'delete')).toBe(true);
+    await expect(hiro.say('too late', replies)).rejects.toThrow(ANSWERED_IS_GONE);
+  });
+
   test('what most people like stands first, however old, and who deletes it takes it away', async () => {
     const [mia, hiro, nora] = await openFans(mode, 'mia', 'hiro', 'nora');
     for (const text of ['liked', 'a', 'b', 'c', 'd', 'e', 'f', 'g']) await mia.say(text);
@@ -156,9 +169,7 @@ describe.each(['firebase', 'mysql', 'both'])('with the write mode "%s"', (mode) 
     expect(await hiro.device.app.toggleLike(place)).toBe(true);
     const list = nora.open(nora.top, 3, 'most_popular');
     const first = () => nora.read(nora.top, 'most_popular').texts[0];
-    // Documents come in that order. The service lists the newest: there it comes with the page it is on.
-    const refresh = () => list.refresh().then(() => (mode === 'firebase' ? undefined : list.loadOlder(3)));
-    await lookUntil({ refresh }, () => first() === 'liked');
+    await lookUntil(list, () => first() === 'liked');
     expect(await nora.moderate('liked', 'delete')).toBe(true);
     await lookUntil(list, () => first() !== 'liked');
   });

@@ -2,9 +2,11 @@
  * @jest-environment node
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
+import { timeout } from '@/core/utils/timeout';
 import type { Comment, CommentsTarget } from '@/services/records';
 import { personAt, talk, untilAllSee, untilNewestShow } from '@/testing/crowd';
-import { startDevices, until } from '@/testing/devices';
+import { startDevices } from '@/testing/devices';
+import type { CommentsSortType } from './state';
 
 let services: Awaited<ReturnType<typeof startDevices>>;
 
@@ -22,10 +24,15 @@ const loadApp = () => ({
   keyValue: require('@/platform/keyValue') as typeof import('@/platform/keyValue'),
   comments: require('./thread/liveComments') as typeof import('./thread/liveComments'),
   sending: require('./sending/sendComment') as typeof import('./sending/sendComment'),
-  likes: require('@/likes/store/toggleLike') as typeof import('@/likes/store/toggleLike'),
+  likes: {
+    ...(require('@/likes/state') as typeof import('@/likes/state')),
+    ...(require('@/likes/store/toggleLike') as typeof import('@/likes/store/toggleLike')),
+    ...(require('@/likes/store/followLike') as typeof import('@/likes/store/followLike')),
+  },
 });
 
 const PEOPLE = 5;
+const ORDERS = ['most_recent', 'most_popular'] as const;
 
 /** What was answered to which comment, and who liked it. */
 type Said = { answers: Map<string, string[]>; likes: Map<string, Set<string>> };
@@ -46,9 +53,21 @@ async function openFan(person: string, mode: string, top: CommentsTarget) {
   store.set(auth.userAuthSelect, user);
   const outbox = keyValue.createKeyValueStore('outbox');
 
-  const liveOf = (target: CommentsTarget) => comments.liveComments({ ...target, order: 'most_recent', source: 'news' });
-  const read = (target = top) => store.get(liveOf(target).state).items;
-  const enter = () => liveOf(top).enter(10, isInSight);
+  const liveOf = (target: CommentsTarget, order: CommentsSortType = 'most_recent') =>
+    comments.liveComments({ ...target, order, source: 'news' });
+  const read = (target = top, order?: CommentsSortType) => store.get(liveOf(target, order).state).items;
+  const enter = () => {
+    const leaves = ORDERS.map((order) => liveOf(top, order).enter(10, isInSight));
+    return () => leaves.forEach((leaveOne) => leaveOne());
+  };
+  const followed = new Set<string>();
+  /** The likes of a comment, as its row shows them. */
+  const countOf = (idLike: string) => {
+    const like = { collection: top.collection, id: top.idCollection, idLike, userId: user.uid };
+    if (!followed.has(idLike) && likes.isFollowed(like)) likes.followLike(like);
+    followed.add(idLike);
+    return store.get(likes.getLikeAtom(like))?.count ?? 0;
+  };
   const say = (text: string, target: CommentsTarget) =>
     sending.sendComment({ ...target, source: 'news', title: 'A post', text });
   const viewOf = (target = top) => ({
@@ -59,6 +78,7 @@ async function openFan(person: string, mode: string, top: CommentsTarget) {
   });
   let leave = enter();
   return {
+    name: person,
     device,
     emitAppState: appState.emitAppState,
     unsent: () => outbox.getAllKeys().length,
@@ -69,7 +89,7 @@ async function openFan(person: string, mode: string, top: CommentsTarget) {
       };
     },
     /** Of three people one comments, one answers the newest comment as soon as it is there, and one likes it too. */
-    async react(text: string, { answers, likes: liked }: Said): Promise<void> {
+    async react(text: string, { answers, likes: liked }: Said): Promise<unknown> {
       const [newest] = read();
       const turn = Number(text.split(' ')[1]) % 3;
       if (!newest || turn === 0) return say(text, top);
@@ -89,7 +109,10 @@ async function openFan(person: string, mode: string, top: CommentsTarget) {
       liveOf(target).enter(10, isInSight);
       return viewOf(target);
     },
-    likesOf: (text: string) => read().find(({ comment }) => comment === text)?.likes,
+    look: () => Promise.all(ORDERS.map((order) => liveOf(top, order).refresh())),
+    /** The comments with their likes, in an order. */
+    lines: (order: CommentsSortType) =>
+      read(top, order).map(({ id, comment, likes: count }) => `${comment}: ${count}, ${countOf(id)}`),
   };
 }
 
@@ -120,9 +143,25 @@ test.each(['firebase', 'mysql', 'both'])(
         [...fans, late].map((fan) => fan.viewBelow(comment)),
       );
     }
-    for (const [comment, { size }] of said.likes) {
-      await late.viewOf().refresh();
-      await until(() => late.likesOf(comment) === size);
+    const everybody = [...fans, late, await openFan('june', mode, top)];
+    const recent = order.map((text) => ({ text, likes: said.likes.get(text)?.size ?? 0 }));
+    const lines = {
+      most_recent: recent,
+      most_popular: recent.toSorted((one, other) => other.likes - one.likes),
+    };
+    for (const sort of ORDERS) {
+      const expected = lines[sort].map(({ text, likes }) => `${text}: ${likes}, ${likes}`);
+      const faults = () =>
+        everybody.flatMap((fan) => {
+          const seen = fan.lines(sort);
+          return seen.length >= 10 && seen.every((line, index) => line === expected[index]) ? [] : [[fan.name, seen]];
+        });
+      const end = Date.now() + 20_000;
+      while (faults().length && Date.now() < end) {
+        await Promise.all(everybody.map((fan) => fan.look()));
+        await timeout(50);
+      }
+      expect([sort, faults(), expected]).toEqual([sort, [], expected]);
     }
   },
 );

@@ -91,10 +91,6 @@ export const getSendMessageDoc = (room: ListId) => doc(collectionAt(getChatPath(
 export const getCommentsPath = ({ idCollection, collection: store }: ListId) => join(store, idCollection, 'comments');
 export const getCommentsDocs = (list: ListId): Query =>
   query(collectionAt(getCommentsPath(list)), orderBy('created_at', 'desc'));
-export const getCommentsMostPopularDocs = (list: ListId): Query =>
-  query(collectionAt(getCommentsPath(list)), orderBy('likes', 'desc'));
-export const getCommentsMyOrderDocs = ({ uid, ...list }: ListId & { uid: string }): Query =>
-  query(getCommentsDocs(list), where('uid', '==', uid));
 export const getCommentPath = ({ id, ...list }: ItemId) => `${getCommentsPath(list)}/${segment(id)}`;
 export const getCommentDoc = (comment: ItemId) => documentAt(getCommentPath(comment));
 export const getSendCommentDoc = (list: ListId) => doc(collectionAt(getCommentsPath(list)));

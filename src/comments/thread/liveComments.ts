@@ -2,15 +2,8 @@ import { adminKeySelector } from '@/core/admin/flags';
 import { keyedFamily } from '@/core/keyedFamily';
 import { store } from '@/core/store';
 import { tellLikes } from '@/likes/tellLikes';
-import { getDoc, type Query } from '@/platform/documents';
-import {
-  getCommentDoc,
-  getCommentPath,
-  getCommentsDocs,
-  getCommentsMostPopularDocs,
-  getCommentsMyOrderDocs,
-  getCommentsPath,
-} from '@/services/paths';
+import { getDoc } from '@/platform/documents';
+import { getCommentDoc, getCommentPath, getCommentsDocs, getCommentsPath } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
 import { idAsShown } from '@/services/talk/authorship';
 import {
@@ -34,17 +27,6 @@ import { joinRounds, type Looker } from './rounds';
 /** The service gives no more at once. */
 const LONGEST_PAGE = 50;
 const KEPT_LISTS = 200;
-
-function documentsQuery(list: CommentsListId): Query {
-  switch (list.order) {
-    case 'most_popular':
-      return getCommentsMostPopularDocs(list);
-    case 'my':
-      return getCommentsMyOrderDocs({ ...list, uid: list.uid ?? '' });
-    default:
-      return getCommentsDocs(list);
-  }
-}
 
 async function readPage(
   list: CommentsListId,
@@ -87,7 +69,7 @@ const contentOf = ({ idCollection, parents }: Pick<CommentsTarget, 'idCollection
   parents.at(-1) ?? idCollection;
 
 function createLiveComments(list: CommentsListId): LiveComments {
-  const target = list.order === 'my' ? null : commentsApiTarget(list);
+  const target = commentsApiTarget(list);
   const sights = new Set<IsInSight>();
   const looker: Looker = {
     lookedAt: 0,
@@ -96,7 +78,9 @@ function createLiveComments(list: CommentsListId): LiveComments {
   };
   const isBelow = ({ parents }: Comment) => parents.at(-1) === contentOf(list);
   const isListed = (comment: Comment) => isBelow(comment) && (list.order !== 'my' || comment.uid === list.uid);
-  const [another] = liveCommentsOf(list);
+  /** The newest alone don't tell which are the most popular, or whose they are. */
+  const isWhole = list.order !== 'most_recent';
+  const another = liveCommentsOf(list).find((other) => other.list.order !== 'my');
   const live = createLiveList<Comment>({
     domain: 'comments',
     service: target
@@ -107,7 +91,7 @@ function createLiveComments(list: CommentsListId): LiveComments {
         }
       : undefined,
     documents: {
-      query: documentsQuery(list),
+      query: getCommentsDocs(list),
       toItem(document) {
         const comment = commentFromDocument(document.id, document.data(), list);
         // A comment elsewhere can bear the same id, and would have the same answers.
@@ -115,8 +99,8 @@ function createLiveComments(list: CommentsListId): LiveComments {
       },
       find: async (id) => (isApiUuid(id) ? undefined : getDoc(getCommentDoc({ ...list, id }))),
     },
-    isByTime: list.order !== 'most_popular',
-    isVisible: commentVisible,
+    isWhole,
+    isVisible: (comment, isAdmin) => isListed(comment) && commentVisible(comment, isAdmin),
     compare: commentsSorted[list.order],
     remembered: another && store.get(another.state).items.filter(isListed),
     keepLooking(look) {
@@ -131,7 +115,7 @@ function createLiveComments(list: CommentsListId): LiveComments {
     list,
     enter(wanted, isInSight) {
       sights.add(isInSight);
-      const leave = live.enter(wanted);
+      const leave = live.enter(isWhole ? LONGEST_PAGE : wanted);
       return () => {
         sights.delete(isInSight);
         leave();

@@ -16,10 +16,9 @@ type Taking<Item> = {
   beginAnew: () => void;
 };
 
-/** Listens to the first documents of a list, and to more of them whenever it has to reach further back. */
+/** Listens to the newest documents of a list, and to more of them whenever it has to reach further back. */
 export function createDocumentsFeed<Item extends Post>(
   { query: all, toItem, find }: DocumentsReader<Item>,
-  isByTime: boolean,
   known: Known<Item>,
   { recall, onTold, beginAnew }: Taking<Item>,
 ) {
@@ -66,13 +65,14 @@ export function createDocumentsFeed<Item extends Post>(
     const oldest = Number(docs.at(-1)?.data().created_at);
     const bottom = isWhole || Number.isNaN(oldest) ? -Infinity : oldest;
     // Something lies between what was known and these.
-    if (isByTime && bottom > latest) return size < LONGEST ? listen(2 * size) : beginAnew();
-    known.take('documents', listed, isByTime || isWhole ? { bottom } : { bottom: -Infinity, isPart: true });
+    if (bottom > latest) return size < LONGEST ? listen(2 * size) : beginAnew();
+    known.take('documents', listed, { bottom });
+    known.settleOwn(Date.now(), bottom);
     latest = Math.max(-Infinity, ...listed.flatMap(({ at, isPending }) => (isPending ? [] : at)));
     hasTold = true;
     hasMore = !isWhole;
     // New ones have pushed the oldest out.
-    if (isByTime && bottom > reach && size < LONGEST) listen(2 * size);
+    if (bottom > reach && size < LONGEST) listen(2 * size);
     reach = Math.min(reach, bottom);
     return tell(true);
   }
@@ -113,7 +113,7 @@ export function createDocumentsFeed<Item extends Post>(
      * what can't show before its own document has told when that was.
      */
     undated(since: number): string[] {
-      if (!find || !isByTime || !isAnswering || !hasMore) return [];
+      if (!find || !isAnswering || !hasMore) return [];
       const ids = known.undated(since);
       if (ids.length)
         dating ??= Promise.all(ids.map(date)).then(() => {

@@ -33,7 +33,7 @@ type Entry<Item> = Partial<Record<StoreName, Listed<Item>>> & {
   isDated?: boolean;
 };
 
-type Range = { bottom: number; top?: number; isPart?: boolean };
+type Range = { bottom: number; top?: number };
 
 type Told<Item> = Pick<Entry<Item>, StoreName>;
 
@@ -115,18 +115,15 @@ export function createKnown<Item extends Post>() {
     },
     count: (store: StoreName): number => [...entries.values()].filter((entry) => entry[store]).length,
 
-    /**
-     * Takes all that a store has between two places: what it had there and has no more is gone, unless only a part of
-     * it is followed.
-     */
-    take(store: StoreName, listed: readonly Listed<Item>[], { bottom, top = Infinity, isPart = false }: Range): void {
+    /** Takes all that a store has between two places: what it had there and has no more is gone. */
+    take(store: StoreName, listed: readonly Listed<Item>[], { bottom, top = Infinity }: Range): void {
       part();
       const keys = new Set(listed.map(keyOf));
       for (const [id, entry] of entries) {
         const { [store]: told } = entry;
         // Of those in one moment with the last one some may be on the next page.
         if (!told || !(told.at > bottom && told.at < top) || keys.has(keyOf(told))) continue;
-        const isGone = !isPart && (store === 'documents' || isOfOneAuthor(entry));
+        const isGone = store === 'documents' || isOfOneAuthor(entry);
         set(id, { ...entry, [store]: undefined, ...(isGone && { own: undefined, isGone }) });
       }
       for (const told of listed) if (told.at >= bottom) put(store, told);
@@ -142,9 +139,10 @@ export function createKnown<Item extends Post>() {
       const entry = entries.get(id);
       if (entry?.own) entry.own.storedAt = Date.now();
     },
-    /** What a store had by then, and no list shows, was removed by somebody. */
-    settleOwn(askedAt: number): void {
-      for (const [id, { own }] of entries) if (own && own.storedAt < askedAt) entries.delete(id);
+    /** What a store had by then, and a list that reaches back to `bottom` doesn't show, was removed by somebody. */
+    settleOwn(askedAt: number, bottom = -Infinity): void {
+      for (const [id, { own }] of entries)
+        if (own && own.storedAt < askedAt && own.item.created_at > bottom) entries.delete(id);
     },
 
     /** Shows at once what becomes of an item; nothing when it is gone. */

@@ -14,8 +14,6 @@ import { createKnown, type Post } from './known';
 import type { Feed, ListData, ListOptions } from './options';
 import { createServiceFeed } from './serviceFeed';
 
-/** So many of the newest have to show before the reader scrolls. */
-const ENOUGH = 10;
 /** So many pages are read at once, while those that came show nothing. */
 const MOST_PAGES = 10;
 /** Who comes back after a long night begins anew. */
@@ -29,7 +27,7 @@ export type LiveList<Item extends Post> = ReturnType<typeof createLiveList<Item>
  * store was read.
  */
 export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
-  const { domain, service, documents, isVisible, compare, keepLooking, isByTime = true, remembered = [] } = options;
+  const { domain, service, documents, isVisible, compare, keepLooking, isWhole = false, remembered = [] } = options;
   const state = atom<ListData<Item>>({
     items: [...remembered].sort(compare),
     hasMore: false,
@@ -37,7 +35,7 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     isKnown: false,
   });
   let current = begin(remembered);
-  /** So many of the newest are wanted. */
+  /** So many of the newest have to show before the reader scrolls. */
   let size = 1;
   let viewers = 0;
   let screens = 0;
@@ -60,15 +58,15 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
       known,
       recalled,
       /** What was written before isn't complete yet. */
-      since: isByTime ? Infinity : -Infinity,
+      since: Infinity,
       /** Nobody waits for the slower store any longer. */
       isLate: false,
       timer: undefined as ReturnType<typeof setTimeout> | undefined,
       readingOn: undefined as Promise<void> | undefined,
-      /** Older ones have been read on to, should the newest show nothing. */
+      /** Older ones have been read on to, where the newest aren't enough. */
       hasReadOn: false,
       service: service && createServiceFeed(service, known, onTold),
-      documents: createDocumentsFeed(documents, isByTime, known, {
+      documents: createDocumentsFeed(documents, known, {
         recall: (items) => void (began.recalled = items),
         onTold,
         beginAnew: () => void beginAnew(),
@@ -99,10 +97,11 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     const asked = feeds();
     const told = asked.filter((feed) => feed.hasTold());
     const isSettled = asked.every((feed) => feed.isAnswering() !== undefined);
-    // What the second store tells would move what the first one did.
-    if (told.length && !isSettled && !current.isLate) {
+    // What the second store tells would move what the first one did, and so would the rest of a list in another order.
+    if (told.length && !(isSettled && (!isWhole || current.hasReadOn)) && !current.isLate) {
       const began = current;
       began.timer ??= setTimeout(() => stopWaiting(began), second);
+      if (isSettled) fill(began);
       return;
     }
     if (current.since === Infinity) reachBack();
@@ -131,13 +130,15 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
   }
 
   function fill(began: typeof current): void {
-    began.readingOn ??= readOn(() => isFilled() && !feeds().some(isShort)).then(() => {
-      if (!began.hasReadOn) {
-        began.hasReadOn = true;
-        if (began === current) show();
-      }
-      began.readingOn = undefined;
-    });
+    began.readingOn ??= Promise.resolve()
+      .then(() => readOn(() => isFilled() && !feeds().some(isShort)))
+      .then(() => {
+        if (!began.hasReadOn) {
+          began.hasReadOn = true;
+          if (began === current) show();
+        }
+        began.readingOn = undefined;
+      });
   }
 
   function stopWaiting(began: typeof current): void {
@@ -146,20 +147,21 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
   }
 
   function isFilled(): boolean {
+    if (isWhole) return current.since === -Infinity;
     const { items, isKnown } = store.get(state);
-    return isKnown && items.length >= Math.min(size, ENOUGH);
+    return isKnown && items.length >= size;
   }
 
   /** Silent until now, it may know of others among what shows. */
   const isShort = (feed: Feed) =>
-    isByTime && feed.hasTold() && !!feed.isAnswering() && feed.hasMore() && feed.reach() > current.since;
+    feed.hasTold() && !!feed.isAnswering() && feed.hasMore() && feed.reach() > current.since;
 
   /** Reads older ones until enough show. */
   async function readOn(isEnough: () => boolean, count?: number): Promise<void> {
     for (let pages = 0; pages < MOST_PAGES && !isEnough(); pages += 1) {
       if (reachBack()) {
         show();
-        continue;
+        if (isEnough()) return;
       }
       // Documents come many at once, and mostly reach further back than what shows.
       const isNeeded = (feed: Feed) => feed === current.service || feed.reach() >= current.since;

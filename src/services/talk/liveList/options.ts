@@ -30,7 +30,7 @@ export type ServiceReader<Item> = {
 };
 
 export type DocumentsReader<Item> = {
-  /** Newest first, unless the list has another order than time. */
+  /** Newest first. */
   query: Query;
   toItem: (document: DocumentSnapshot) => Item | undefined;
   /** Asks for a single one, where the service doesn't tell when something was written. */
@@ -42,8 +42,8 @@ export type ListOptions<Item> = {
   /** Absent when the service can't have the list. */
   service?: ServiceReader<Item>;
   documents: DocumentsReader<Item>;
-  /** False for a list whose newest don't stand together. */
-  isByTime?: boolean;
+  /** For a list whose newest don't stand together: all of it is read, however long it is. */
+  isWhole?: boolean;
   isVisible: (item: Item, isAdmin: boolean) => boolean;
   compare: (a: Item, b: Item) => number;
   /** Looks again and again, until the function it gives is called. */

@@ -1,5 +1,6 @@
 import { store } from '@/core/store';
 import type { DocumentSnapshot, QuerySnapshot } from '@/platform/documents';
+import { remoteConfig } from '@/platform/remoteConfig';
 import { createLiveList } from './liveList';
 
 type Item = { id: string; created_at: number };
@@ -31,7 +32,7 @@ jest.mock('@/platform/documents', () => ({
 const range = (from: number, to: number): number[] => Array.from({ length: from - to + 1 }, (_, index) => from - index);
 
 /** A list that both stores have; `times` tells what of it is at the service. */
-function createReader(times: number[], isByTime = true, remembered: Item[] = []) {
+function createReader(times: number[], isWhole = false, remembered: Item[] = []) {
   const service = {
     times,
     asked: 0,
@@ -60,7 +61,7 @@ function createReader(times: number[], isByTime = true, remembered: Item[] = [])
       toItem: (document) => ({ id: document.id, created_at: Number(document.data()?.created_at) }),
       find: async (id) => (mockDocuments.times.includes(Number(id)) ? mockDocumentAt(Number(id)) : undefined),
     },
-    isByTime,
+    isWhole,
     remembered,
     isVisible: () => true,
     compare: (a, b) => b.created_at - a.created_at,
@@ -121,6 +122,21 @@ test('who comes back while the documents are silent gets older ones from the ser
   expect(shown().length).toBeGreaterThan(length + 10);
 });
 
+test('what was written here and deleted before its author looked again is gone, without the service as well', async () => {
+  await remoteConfig.setDefaults({ mysql_write_comments: 'firebase' });
+  const { live, shown } = createReader(range(200, 1));
+  const leave = live.enter(10);
+  await pass(2);
+  leave();
+  for (const created_at of [201, 202]) live.addOwn({ id: `${created_at}`, created_at });
+  live.storeOwn('201');
+  await pass(1);
+  live.enter(10);
+  await pass(2);
+  await remoteConfig.setDefaults({ mysql_write_comments: 'both' });
+  expect(shown().slice(0, 2)).toEqual([202, 200]);
+});
+
 test('a request that hangs holds up nobody who signs in meanwhile', async () => {
   const { live, service, shown } = createReader(range(200, 1));
   service.answer = () => new Promise(() => {});
@@ -134,12 +150,18 @@ test('a request that hangs holds up nobody who signs in meanwhile', async () => 
   expect(shown().slice(0, 10)).toEqual(range(200, 191));
 });
 
-test('a list whose newest don’t stand together asks no further than its reader', async () => {
-  const { live, service } = createReader(range(200, 1), false);
-  live.enter(10);
-  await pass(2);
-  expect(service.asked).toBe(1);
-});
+test.each([false, true])(
+  'a list in another order than time shows as a whole, with a silent service: %s',
+  async (isSilent) => {
+    const { live, service, shown } = createReader(range(200, 1), true);
+    if (isSilent) service.answer = () => Promise.reject(new Error('down'));
+    const seen: number[] = [];
+    store.sub(live.state, () => shown().length !== seen.at(-1) && seen.push(shown().length));
+    live.enter(50);
+    await pass(2);
+    expect(seen).toEqual([200]);
+  },
+);
 
 test('what arrives late stands where it was written, for those who come later too', async () => {
   const { live, service, shown } = createReader(range(170, 1));
@@ -160,7 +182,7 @@ test('what arrives late stands where it was written, for those who come later to
 
 test.each([0, 10])('a list with something in it is never told to be empty, with %d remembered', async (count) => {
   const remembered = range(100, 101 - count).map((time) => ({ id: `${time}`, created_at: time }));
-  const { live, service, shown } = createReader(range(200, 1), true, remembered);
+  const { live, service, shown } = createReader(range(200, 1), false, remembered);
   service.arrivals = Object.fromEntries(range(200, 171).map((time) => [time, 1000 + (time % 3) * 100 + time]));
   const isEmpty: boolean[] = [];
   store.sub(live.state, () => {
