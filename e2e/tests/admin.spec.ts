@@ -29,7 +29,7 @@ async function livelyEvent({ url }: Services): Promise<number> {
 test('in admin mode features follow their switches, at once and all over the app', async ({ page, services }) => {
   await openAs(page, 'nora', `/events/${await livelyEvent(services)}?permissions=granted`);
   const screen = page.getByTestId('fight_screen');
-  const comments = screen.getByTestId('comments');
+  const comments = screen.getByTestId('comments').first();
   const features = [
     screen.getByTestId('fight_event_live_chat'),
     screen.getByTestId('fight_voted'),

@@ -65,6 +65,9 @@ for (const os of ['android', 'ios']) {
     await opener.click();
 
     const comment = page.getByTestId('comment').first();
+    await expect(comment).toBeVisible();
+    // Others may come in above whose authors are still asked for.
+    await expect(page.getByTestId('comments_placeholder').filter({ visible: true })).toHaveCount(0);
     await replyTo(comment);
     const field = page.getByPlaceholder('Write a reply...');
     await expectInSight(page, field, comment);
@@ -162,8 +165,8 @@ test('two people talk below an event, and a moderator ends it', async ({
 
   await mia.getByRole('button', { name: 'Write a comment...' }).press('Enter');
   await say(mia, 'Tonight it ends early.');
+  await expect(said(mia, 'Tonight it ends early.')).toBeInViewport({ ratio: 1 });
   // Only what somebody can see is kept up to date.
-  await said(mia, 'Tonight it ends early.').scrollIntoViewIfNeeded();
   await hiro!.getByTestId('comments_header').scrollIntoViewIfNeeded();
   // What nobody has liked yet may not be among the most popular few.
   await sortByTime(hiro!);
@@ -191,6 +194,44 @@ test('two people talk below an event, and a moderator ends it', async ({
   await expect(said(mia, 'Tonight it ends early.')).toHaveCount(0);
   await expect(said(hiro!, 'Tonight it ends early.')).toHaveCount(0);
   for (const page of [hiro, nora]) await page!.context().close();
+});
+
+test('who was there and who comes late see the same answers, and the same order', async ({
+  page: hiro,
+  browser,
+  services,
+}) => {
+  await services.control('config', { comments_sort: 'true' });
+  const { id, uuid } = await talkedAbout(services, 'event');
+  const { ask } = await speak(services, 'salma');
+  const say = (body: string, parent_id?: string) =>
+    ask<{ id: string }>('comments', { target_type: 'event', target_id: uuid, body, parent_id });
+  const asked = await say('Who wins?');
+  for (let number = 1; number <= 5; number += 1) await say(`Answer ${number}`, asked.id);
+  const textsOf = (page: Page) => page.getByTestId('fight_screen').getByTestId('comment_text');
+  const answersOf = (page: Page) => textsOf(page).filter({ hasText: 'Answer' });
+  const open = async (page: Page, person: string) => {
+    await openAs(page, person, `${services.url}/events/${id}?permissions=denied&ads=none`);
+    await page.getByTestId('comments_header').scrollIntoViewIfNeeded();
+    await page.getByRole('combobox', { name: 'Most popular' }).selectOption('Most recent');
+  };
+
+  await open(hiro, 'hiro');
+  await expect(answersOf(hiro)).toHaveText(['Answer 3', 'Answer 4', 'Answer 5']);
+  await say('Answer 6', asked.id);
+  const mia = await (await browser.newContext({ viewport: hiro.viewportSize() })).newPage();
+  await open(mia, 'mia');
+  for (const page of [hiro, mia]) await expect(answersOf(page)).toHaveText(['Answer 4', 'Answer 5', 'Answer 6']);
+
+  for (let number = 1; number <= 30; number += 1) await say(`Line ${number}`);
+  for (const page of [hiro, mia]) {
+    await expect(textsOf(page)).toHaveText(['Line 30', 'Line 29', 'Line 28']);
+    // What people like is older than all of these.
+    await page.getByRole('combobox', { name: 'Most recent' }).selectOption('Most popular');
+    await expect(textsOf(page).filter({ hasText: 'Line' })).toHaveCount(0);
+  }
+  expect(await textsOf(hiro).allTextContents()).toEqual(await textsOf(mia).allTextContents());
+  await mia.context().close();
 });
 
 test('who has written nothing finds the way back from the own comments', async ({ page, services }) => {

@@ -144,7 +144,7 @@ async function openAsAdministrator(page: Page, address: string) {
   await writeStores(page, [{ store: 'settings', key: 'admin_local', value: 'true' }]);
   await page.reload();
   await page.getByTestId('comments_header').scrollIntoViewIfNeeded();
-  await page.getByTestId('comments').getByRole('button', { name: 'Show More' }).last().click();
+  await page.getByTestId('comments_show_more').last().click();
   const screen = page.getByTestId('comments_screen');
   await screen.getByRole('combobox').selectOption('Most recent');
   const act = () => screen.getByTestId('comment_text').filter({ hasText: 'Round 12 was his.' }).click({ delay: 700 });

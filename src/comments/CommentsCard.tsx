@@ -1,4 +1,4 @@
-import { useContext, useRef, type ComponentProps, type ComponentRef } from 'react';
+import { useContext, useRef, type ComponentRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
 import { useIsInputFixedOpen } from '@/components/InputFixed';
@@ -12,24 +12,29 @@ import { pushScreen } from './screens/pushScreen';
 import { CommentsSortPicker } from './sort/CommentsSortPicker';
 import type { CommentList } from './thread/commentProps';
 import { CommentsShowMore } from './thread/CommentsShowMore';
-import { CommentsSliceList } from './thread/CommentWithReply';
+import { CommentWithReply } from './thread/CommentWithReply';
 import { useFirstComments } from './thread/useFirstComments';
 import { useHeldWhileCovered } from './thread/useHeldWhileCovered';
 import { useComments } from './thread/useComments';
 import { useCommentsDisabled } from './thread/useCommentsDisabled';
+import { useJustWritten } from './thread/useJustWritten';
 
 /** The `parents` of comments on an event or a post itself. */
 export const COMMENTS_PARENTS: string[] = [];
 
-type Props = ComponentProps<typeof Card> &
-  CommentsTarget &
+type Props = CommentsTarget &
   Pick<CommentList, 'collectionReply'> & {
     title: string;
     source: string;
     sliceComments?: number;
+    /** They are the last on their screen. */
+    cardBottom: boolean;
   };
 
-/** The first comments on an event or a post, and where one writes another. */
+/**
+ * The first comments on an event or a post, and where one writes another. Each of them lies directly in the page: phones
+ * hold in place what lies there.
+ */
 export function CommentsCard(props: Props) {
   return useCommentsDisabled().isCommentsDisabled ? null : <Comments {...props} />;
 }
@@ -42,37 +47,53 @@ function Comments({
   parents,
   source,
   sliceComments = 3,
-  style,
-  ...cardProps
+  cardBottom,
 }: Props) {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const sort = useContext(CommentsListContext);
-  const sight = useRef<ComponentRef<typeof View>>(null);
+  const top = useRef<ComponentRef<typeof View>>(null);
+  const bottom = useRef<ComponentRef<typeof View>>(null);
   const isInputOpen = useIsInputFixedOpen();
   const target = { idCollection, collection, parents, source };
-  const { comments: listed, loading, ...list } = useComments({ ...target, sliceComments: sliceComments + 1, sight });
+  const {
+    comments: listed,
+    loading,
+    ...list
+  } = useComments({
+    ...target,
+    sliceComments: sliceComments + 1,
+    sight: top,
+    sightEnd: bottom,
+  });
   const comments = useHeldWhileCovered(listed);
-  const { first, isMore } = useFirstComments({ ...list, comments }, sliceComments);
+  const { first, isMore } = useFirstComments({ ...list, comments }, sliceComments, useJustWritten());
 
   const readAll = () => pushScreen('Comments', { ...target, collectionReply, title, deep: 0 });
+  const place = { collection, collectionReply, idCollection, fightTitle: title, deep: 0, localDeep: 0 };
   return (
-    <View ref={sight} collapsable={false}>
-      <SectionTitle id="comments_header" title={t('comments.title')}>
-        <CommentsSortPicker
-          value={sort.commentsSortType}
-          onChange={sort.setCommentsSortType}
-          isEmpty={comments.length === 0}
-        />
-      </SectionTitle>
-      <Card {...testBox('comments')} {...cardProps} style={[styles.card, style]}>
-        <CommentsSliceList
-          comments={first}
-          {...{ collection, collectionReply, idCollection }}
-          fightTitle={title}
-          deep={0}
-          localDeep={0}
-        />
+    <>
+      <View ref={top} collapsable={false}>
+        <SectionTitle id="comments_header" title={t('comments.title')}>
+          <CommentsSortPicker
+            value={sort.commentsSortType}
+            onChange={sort.setCommentsSortType}
+            isEmpty={comments.length === 0}
+          />
+        </SectionTitle>
+      </View>
+      {first.map((comment, index) => (
+        <Card key={comment.id} {...testBox('comments')} part={index === 0 ? 'first' : 'middle'}>
+          <CommentWithReply {...comment} {...place} />
+        </Card>
+      ))}
+      <Card
+        ref={bottom}
+        collapsable={false}
+        part={first.length ? 'last' : undefined}
+        cardBottom={cardBottom}
+        style={styles.end}
+      >
         {isMore ? <CommentsShowMore onShowMore={readAll} /> : null}
         {/* It would move away from under a finger when the comments come. */}
         {loading && comments.length === 0 ? null : (
@@ -81,13 +102,13 @@ function Comments({
           </View>
         )}
       </Card>
-    </View>
+    </>
   );
 }
 
 const themeStyles = createThemeStyles(({ space }) =>
   StyleSheet.create({
-    card: { gap: space.xl },
+    end: { gap: space.xl },
     /** The dock stands in for it; its place stays, so that nothing below moves. */
     replaced: { opacity: 0 },
   }),

@@ -22,6 +22,8 @@ type Props = Omit<ScrollViewProps, 'onScroll'> & {
   adUnitId: string;
 };
 
+const KEEP_PLACE = { minIndexForVisible: 0 };
+
 /** Marks, in the content of the page, where the comments begin. */
 const CommentsTopContext = createContext<ReactNode>(null);
 
@@ -63,6 +65,8 @@ function Page({
       <Animated.ScrollView
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
+        // New comments come above what is read, and at its start an event's information moves down the page.
+        maintainVisibleContentPosition={KEEP_PLACE}
         {...drag}
         {...props}
         ref={scrollRef}

@@ -12,17 +12,24 @@ type CardOptions = {
   /** The last card of a screen. */
   cardBottom?: boolean;
   visible?: boolean;
+  /**
+   * One of several that look like a single card. Directly in a scrolling page each of them holds its place there, while
+   * others grow.
+   */
+  part?: 'first' | 'middle' | 'last';
 };
 
 /** As wide as the cards, for what lines up with them. */
 export const useCardWidth = (): number => Math.min(useWindowDimensions().width, MAX_WIDTH) - 2 * THEME_SPACE.xl;
 
-function useCardStyle({ cardTop, cardBottom }: CardOptions) {
+function useCardStyle({ cardTop, cardBottom, part }: CardOptions) {
   const width = useCardWidth();
   return [
     styles.card,
     cardTop && styles.top,
     cardBottom && styles.bottom,
+    (part === 'middle' || part === 'last') && styles.goesOn,
+    (part === 'first' || part === 'middle') && styles.isGoingOn,
     { width, backgroundColor: useTheme().theme.card },
   ];
 }
@@ -31,11 +38,12 @@ function useCardStyle({ cardTop, cardBottom }: CardOptions) {
 export function Card({
   cardTop,
   cardBottom,
+  part,
   visible = true,
   style,
   ...props
 }: ComponentProps<typeof View> & CardOptions) {
-  const cardStyle = useCardStyle({ cardTop, cardBottom });
+  const cardStyle = useCardStyle({ cardTop, cardBottom, part });
   return visible ? <View {...props} style={[cardStyle, style]} /> : null;
 }
 
@@ -46,7 +54,7 @@ export function CardAnimated({
   visible = true,
   style,
   ...props
-}: ComponentProps<typeof Animated.View> & CardOptions) {
+}: ComponentProps<typeof Animated.View> & Omit<CardOptions, 'part'>) {
   const cardStyle = useCardStyle({ cardTop, cardBottom });
   return visible ? <Animated.View {...props} style={[cardStyle, style]} /> : null;
 }
@@ -62,4 +70,6 @@ const styles = StyleSheet.create({
   },
   top: { marginTop: THEME_SPACE.xl },
   bottom: { marginBottom: THEME_SPACE.xl },
+  goesOn: { marginTop: 0, borderTopLeftRadius: 0, borderTopRightRadius: 0 },
+  isGoingOn: { marginBottom: 0, paddingBottom: 0, borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
 });

@@ -19,7 +19,7 @@ const SHOWN_REPLIES = 3;
 
 type CommentWithReplyProps = CommentItemProps & { style?: StyleProp<ViewStyle> };
 
-/** A comment and the first replies to it; what the viewer may not see takes its replies along. */
+/** A comment and the newest replies to it; what the viewer may not see takes its replies along. */
 export const CommentWithReply = memo(function CommentWithReply({ style, ...props }: CommentWithReplyProps) {
   const isReply = useAdminKeySelector('isShowCommentsReply');
   const ref = useRef<ComponentRef<typeof View>>(null);
@@ -58,7 +58,7 @@ function Replies({ sight, ...comment }: CommentItemProps & { sight: RefObject<un
       parents,
       source,
     });
-  const isClosed = isCollapsed && !first.some(isJustWritten);
+  const isClosed = isCollapsed && !comments.some(isJustWritten);
   return (
     <View style={styles.replies}>
       <View style={styles.line} />
@@ -66,7 +66,13 @@ function Replies({ sight, ...comment }: CommentItemProps & { sight: RefObject<un
         <CommentsShowMore onShowMore={() => setIsCollapsed(false)} />
       ) : (
         <>
-          <CommentsSliceList comments={first} {...list} {...{ collectionReply, deep, localDeep }} fightTitle={name} />
+          {/* They read like a conversation. */}
+          <CommentsSliceList
+            comments={first.toReversed()}
+            {...list}
+            {...{ collectionReply, deep, localDeep }}
+            fightTitle={name}
+          />
           {isMore ? <CommentsShowMore onShowMore={openThread} /> : null}
         </>
       )}

@@ -1,5 +1,5 @@
 import type { Comment } from '@/services/records';
-import type { CommentsOrder } from '../state';
+import type { CommentsSortType } from '../state';
 
 type Compare = (a: Comment, b: Comment) => number;
 
@@ -8,9 +8,8 @@ const byId: Compare = (a, b) => (a.id < b.id ? 1 : -1);
 
 const byNewest: Compare = (a, b) => b.created_at - a.created_at || byId(a, b);
 
-export const commentsSorted: Record<CommentsOrder, Compare> = {
+export const commentsSorted: Record<CommentsSortType, Compare> = {
   most_recent: byNewest,
-  most_recent_compact: (a, b) => byNewest(b, a),
   most_popular: (a, b) => (b.likes || 0) - (a.likes || 0) || byNewest(a, b),
   my: byNewest,
 };

@@ -15,16 +15,18 @@ type CommentsOptions = CommentsTarget & {
   source: string;
   /** So many comments come at first, and with each `onNext`. */
   sliceComments?: number;
-  /** A short list of replies in a row, the oldest first. */
+  /** The newest replies, in a row of another list. */
   compact?: boolean;
   /** Holds the view that shows the list: only lists in sight are kept up to date. */
   sight?: RefObject<unknown>;
+  /** The last view that shows it, where there are several. */
+  sightEnd?: RefObject<unknown>;
 };
 
-async function isOnScreen(sight: RefObject<unknown>): Promise<boolean> {
-  if (!sight.current) return false;
-  const { pageY, height } = await getLayoutMeasure(sight);
-  return pageY < Dimensions.get('window').height && pageY + height > 0;
+async function isOnScreen(first: RefObject<unknown>, last = first): Promise<boolean> {
+  if (!first.current || !last.current) return false;
+  const [top, bottom] = await Promise.all([getLayoutMeasure(first), getLayoutMeasure(last)]);
+  return top.pageY < Dimensions.get('window').height && bottom.pageY + bottom.height > 0;
 }
 
 /** A list of comments in the order that the screen has chosen, kept up to date while somebody sees it. */
@@ -32,6 +34,7 @@ export function useComments({
   sliceComments = 10,
   compact = false,
   sight,
+  sightEnd,
   collection,
   idCollection,
   parents,
@@ -42,17 +45,17 @@ export function useComments({
   const isComments = useAdminKeySelector('isComments');
   const isSeen = useIsSeen();
 
-  const order = compact ? 'most_recent_compact' : commentsSortType;
+  const order = compact ? 'most_recent' : commentsSortType;
   const live = liveComments({ collection, idCollection, parents, source, order, uid });
   const { items: comments, ...data } = useAtomValue(live.state);
 
   const isRead = isComments && uid !== undefined && sliceComments > 0;
   useEffect(() => {
     if (!isRead || !isSeen) return undefined;
-    const isInSight = async () => !sight || isOnScreen(sight);
+    const isInSight = async () => !sight || isOnScreen(sight, sightEnd);
     const enter = () => live.enter(sliceComments, isInSight);
     return compact ? onceRowsRest(enter) : enter();
-  }, [isRead, isSeen, live, sliceComments, sight, compact]);
+  }, [isRead, isSeen, live, sliceComments, sight, sightEnd, compact]);
 
   const onNext = useCallback(
     async (reset = false, count = sliceComments) => {

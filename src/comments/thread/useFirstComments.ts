@@ -4,7 +4,6 @@ import { authorState } from '@/chat/useAuthor';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import type { Comment } from '@/services/records';
 import type { useComments } from './useComments';
-import { useJustWritten } from './useJustWritten';
 
 type Choice = {
   first: Comment[];
@@ -12,19 +11,19 @@ type Choice = {
   isMore: boolean;
 };
 
-/** The first `count` comments but for those to be left out, and whatever else was just written. */
+/** The first `count` comments but for those to be left out, and whatever else has to show. */
 export function chooseComments(
   comments: readonly Comment[],
   count: number,
   isLeftOut: (comment: Comment) => boolean,
-  isJustWritten: (comment: Comment) => boolean,
+  isNeeded: (comment: Comment) => boolean,
 ): Choice {
   const first: Comment[] = [];
   let taken = 0;
   let isMore = false;
   for (const comment of comments) {
     const isTaken = taken < count && !isLeftOut(comment);
-    if (isTaken || isJustWritten(comment)) first.push(comment);
+    if (isTaken || isNeeded(comment)) first.push(comment);
     else if (taken === count && !isMore) isMore = !isLeftOut(comment);
     taken += Number(isTaken);
   }
@@ -33,19 +32,20 @@ export function chooseComments(
 
 type List = Pick<ReturnType<typeof useComments>, 'comments' | 'hasMore' | 'onNext'>;
 
+const isNone = (_comment: Comment) => false;
+
 /**
  * What a short list shows, and whether there is more: a list of `count + 1` tells at once. The comments of banned people
- * take no place in it, but for administrators.
+ * take no place in it, but for administrators. Those for which `isNeeded` holds show in any case.
  */
-export function useFirstComments({ comments, hasMore, onNext }: List, count: number): Choice {
+export function useFirstComments({ comments, hasMore, onNext }: List, count: number, isNeeded = isNone): Choice {
   const isAdmin = useAdminKeySelector('isAdmin');
-  const isJustWritten = useJustWritten();
   const choice = useMemo(
     () =>
       atom((get) =>
-        chooseComments(comments, count, (comment) => !isAdmin && get(authorState(comment)).isBanned, isJustWritten),
+        chooseComments(comments, count, (comment) => !isAdmin && get(authorState(comment)).isBanned, isNeeded),
       ),
-    [comments, count, isAdmin, isJustWritten],
+    [comments, count, isAdmin, isNeeded],
   );
   const { first, isMore } = useAtomValue(choice);
 

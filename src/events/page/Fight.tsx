@@ -77,8 +77,6 @@ export function Fight() {
         name="Fight"
         uuid={uuid}
         commentsCollection="comments"
-        // At its start the event's information moves down the page.
-        maintainVisibleContentPosition={KEEP_PLACE}
         refreshControl={<RefreshControl refreshing={isLoading} onRefresh={onRefresh} />}
       >
         <FightImageData
@@ -182,8 +180,6 @@ export function Fight() {
     </View>
   );
 }
-
-const KEEP_PLACE = { minIndexForVisible: 0 };
 
 const themeStyles = createThemeStyles(({ background }) =>
   StyleSheet.create({ screen: { backgroundColor: background, flex: 1 } }),
