@@ -137,6 +137,15 @@ test('what was written here and deleted before its author looked again is gone, 
   expect(shown().slice(0, 2)).toEqual([202, 200]);
 });
 
+test('a view that wants more than the one before gets as many', async () => {
+  const { live, shown } = createReader(range(200, 1));
+  live.enter(4);
+  await pass(2);
+  live.enter(50);
+  await pass(2);
+  expect(shown().slice(0, 50)).toEqual(range(200, 151));
+});
+
 test('a request that hangs holds up nobody who signs in meanwhile', async () => {
   const { live, service, shown } = createReader(range(200, 1));
   service.answer = () => new Promise(() => {});
