@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useCardWidth } from '@/components/Card';
-import { useIsNarrow } from '@/core/hooks';
+import { useIsNarrow, useIsTextLarge } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import type { FightEvent } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
@@ -29,10 +29,19 @@ export function CardTitle({ title, width }: { title: string; width?: number }) {
   );
 }
 
-/** On narrow phones and cards a single line gets smaller rather than lose its end. */
-const CardLine = ({ text, lines = 1, inNarrowCard }: { text: string; lines?: number; inNarrowCard?: boolean }) => {
+/** On narrow phones and cards a single line gets smaller rather than lose its end; large text gets a second one. */
+const CardLine = ({
+  text,
+  lines: usualLines = 1,
+  inNarrowCard,
+}: {
+  text: string;
+  lines?: number;
+  inNarrowCard?: boolean;
+}) => {
   const styles = useThemeStyles(themeStyles);
   const isNarrow = useIsNarrow() || inNarrowCard;
+  const lines = useIsTextLarge() ? Math.max(2, usualLines) : usualLines;
   return text ? (
     <SmallText
       numberOfLines={lines}

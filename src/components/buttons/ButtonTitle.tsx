@@ -83,7 +83,7 @@ export function ButtonTitle({
         );
         return iconPosition === 'right' ? (
           <>
-            <View style={styles.leading}>{label}</View>
+            <View style={[styles.leading, isLarge && styles.stack]}>{label}</View>
             {drawnIcon}
           </>
         ) : (
@@ -102,5 +102,7 @@ const row = { flexDirection: 'row', alignItems: 'center', gap: THEME_SPACE.md } 
 const styles = StyleSheet.create({
   content: { ...row, paddingHorizontal: THEME_SPACE.xl, paddingVertical: THEME_SPACE.xs },
   leading: { ...row, flex: 1, minWidth: 0 },
+  // What stands beside a title has no room there then.
+  stack: { alignItems: 'flex-start', flexDirection: 'column', gap: 0, paddingVertical: THEME_SPACE.sm },
   label: { flexShrink: 1 },
 });

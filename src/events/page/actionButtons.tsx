@@ -1,5 +1,6 @@
 import { StyleSheet, type TextStyle } from 'react-native';
 import { ButtonTitle, ButtonTitleSecondary, type ButtonRenderState, type ButtonTitleProps } from '@/components/buttons';
+import { useIsTextLarge } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { preventTrailingOrphan } from '@/core/utils';
 import { testID, useTheme, type ColorPair } from '@/theme';
@@ -13,14 +14,14 @@ type ActionButtonProps = ButtonTitleProps & {
 };
 
 /** A short text between a button's title and its icon, in the title's present colour. */
-const detail = (text: string | undefined, style?: TextStyle) =>
+const detail = (text: string | undefined, style: TextStyle | undefined, isLarge: boolean) =>
   text
     ? ({ animPress, crtColor, titleColor }: ButtonRenderState & { titleColor?: ColorPair }) => (
         <AnimSmallText
           numberOfLines={2}
           adjustsFontSizeToFit
           minimumFontScale={0.85}
-          style={[styles.detail, style, { color: crtColor(animPress, titleColor) }]}
+          style={[isLarge ? styles.detailBelow : styles.detail, style, { color: crtColor(animPress, titleColor) }]}
         >
           {text}
         </AnimSmallText>
@@ -34,6 +35,7 @@ type ActionProps = ButtonTitleProps & { id: string; title: string; text?: string
 
 const Action = ({ id, title, text, textStyle, leads, ...props }: ActionProps & { leads?: boolean }) => {
   const Element = leads ? ButtonTitle : ButtonTitleSecondary;
+  const isLarge = useIsTextLarge();
   return (
     <Element
       {...named(id, title, text)}
@@ -43,7 +45,7 @@ const Action = ({ id, title, text, textStyle, leads, ...props }: ActionProps & {
       title={title}
       iconPosition="right"
     >
-      {detail(text, textStyle)}
+      {detail(text, textStyle, isLarge)}
     </Element>
   );
 };
@@ -126,5 +128,6 @@ const PLAY_ICON = { heightIcon: 16 };
 const styles = StyleSheet.create({
   // Browsers put the dots of a cut text behind its right edge: they need room there.
   detail: { flex: 1, marginRight: -4, minWidth: 88, paddingRight: 12, textAlign: 'right' },
+  detailBelow: { flexShrink: 1 },
   faint: { fontSize: 12, opacity: 0.8 },
 });
