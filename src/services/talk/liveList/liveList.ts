@@ -186,7 +186,7 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     const { service: asked } = began;
     const isMet = asked && feeds().includes(asked) ? await asked.look(size) : true;
     if (viewers && asked?.isAnswering() === false) {
-      waiter ??= userDataService.waiter(() => void refresh(), { longestPause: minute });
+      waiter ??= userDataService.waiter(() => {}, { longestPause: minute });
       waiter.failed();
     } else endWaiting();
     if (began !== current) return;
@@ -200,7 +200,7 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     waiter?.stop();
     waiter = undefined;
   }
-  /** Looks that come by themselves wait for a service that gave no answer. */
+  /** After a look without an answer the next one that comes by itself waits for the service. */
   const lookOn = async () => (waiter?.isWaiting() ? undefined : refresh());
 
   /** What shows stays until a store tells. */

@@ -31,6 +31,9 @@ jest.mock('@/platform/documents', () => ({
 
 const range = (from: number, to: number): number[] => Array.from({ length: from - to + 1 }, (_, index) => from - index);
 
+/** Whether the lists are looked at again and again. */
+let looksAgain = false;
+
 /** A list that both stores have; `times` tells what of it is at the service. */
 function createReader(times: number[], isWhole = false, remembered: Item[] = []) {
   const service = {
@@ -65,7 +68,11 @@ function createReader(times: number[], isWhole = false, remembered: Item[] = [])
     remembered,
     isVisible: () => true,
     compare: (a, b) => b.created_at - a.created_at,
-    keepLooking: (look) => (void look(), () => {}),
+    keepLooking(look) {
+      void look();
+      const timer = setInterval(() => looksAgain && void look(), 4000);
+      return () => clearInterval(timer);
+    },
   });
   return { live, service, shown: () => store.get(live.state).items.map(({ id }) => Number(id)) };
 }
@@ -73,6 +80,7 @@ function createReader(times: number[], isWhole = false, remembered: Item[] = [])
 const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
 
 beforeEach(() => {
+  looksAgain = false;
   jest.useFakeTimers();
   Object.assign(mockDocuments, { times: range(200, 1), isSilent: false });
 });
@@ -202,4 +210,32 @@ test.each([0, 10])('a list with something in it is never told to be empty, with 
   await pass(2);
   expect(shown().slice(0, 10)).toEqual(range(200, 191));
   expect(isEmpty).not.toContain(true);
+});
+
+test('a question that hangs is asked again after ten seconds, and its answer isn’t waited for', async () => {
+  mockDocuments.isSilent = true;
+  const { live, service, shown } = createReader(range(200, 1));
+  service.answer = () => (service.asked > 1 ? Promise.resolve() : new Promise(() => {}));
+  live.enter(10);
+  await pass(9);
+  expect([service.asked, live.isSeen()]).toEqual([1, true]);
+  await pass(2);
+  expect(shown().slice(0, 10)).toEqual(range(200, 191));
+});
+
+test('a service that gives no answer is looked at less and less often, and again as before once it does', async () => {
+  looksAgain = true;
+  const { live, service } = createReader(range(200, 1));
+  service.answer = () => Promise.reject(new Error('down'));
+  const leave = live.enter(10);
+  await pass(300);
+  service.asked = 0;
+  await pass(600);
+  expect(service.asked).toBeLessThan(20);
+  service.answer = () => Promise.resolve();
+  await pass(70);
+  service.asked = 0;
+  await pass(60);
+  expect(service.asked).toBeGreaterThan(10);
+  leave();
 });
