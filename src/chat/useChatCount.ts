@@ -6,6 +6,7 @@ import { minute } from '@/core/times';
 import { getCountFromServer } from '@/platform/documents';
 import { useSpreadOut } from '@/services/lists';
 import { getChatDocs } from '@/services/paths';
+import { documentsService } from '@/services/watched';
 
 type Room = { collection: string; idCollection: string };
 
@@ -17,6 +18,7 @@ export const chatCountQuery = ({ collection, idCollection }: Room, isSignedIn: b
       isSignedIn ? (await getCountFromServer(getChatDocs({ collection, idCollection }))).data().count : 0,
     staleTime: minute,
     retry: false,
+    meta: { service: documentsService },
   });
 
 /** How many messages a room holds. */

@@ -58,19 +58,19 @@ test('who waits hears of the own service alone', async () => {
   expect(own.work).toHaveBeenCalledTimes(calls + 1);
 });
 
-test('in a long outage the pauses grow, and its end is noticed an eighth later at most', async () => {
+test('in a long outage the pauses grow, and its end is noticed soon', async () => {
   const { state, service, work } = createService();
   keepTrying(service, work);
   await pass(60);
   expect(state.questions).toBeGreaterThan(5);
   await pass(3540);
-  expect([state.questions < 50, work.mock.calls.length < 13]).toEqual([true, true]);
+  expect([state.questions < 70, work.mock.calls.length < 13]).toEqual([true, true]);
   const before = state.questions;
   await pass(1200);
-  expect(state.questions - before).toBeLessThan(4);
+  expect(state.questions - before).toBeLessThan(5);
   state.isDown = false;
   work.mockClear();
-  await pass((4800 / 8) * 1.25);
+  await pass((4800 / 12) * 1.25);
   expect(work).toHaveBeenCalledTimes(1);
 });
 
@@ -85,8 +85,8 @@ test('a service that answers every other time calls those who wait less and less
   await jest.advanceTimersByTimeAsync(10 * minute);
   const first = work.mock.calls.length;
   await jest.advanceTimersByTimeAsync(hour);
-  expect(first).toBeLessThan(80);
-  expect(work.mock.calls.length - first).toBeLessThan(80);
+  expect(first).toBeLessThan(110);
+  expect(work.mock.calls.length - first).toBeLessThan(110);
 });
 
 test('nothing is tried or asked while nobody looks; who comes back looks at once', async () => {

@@ -8,7 +8,7 @@ import { answerWithin } from './utils/timeout';
 const PAUSE = 8 * second;
 const SPREAD = 1 / 4;
 /** The end of a long outage may be noticed late, by this part of its length. */
-const LATE = 1 / 8;
+const LATE = 1 / 12;
 
 /** Fails without an answer of use, with a `retryAfter` in ms where the service wants to be left alone. */
 type LightQuestion = (signal: AbortSignal) => Promise<unknown>;

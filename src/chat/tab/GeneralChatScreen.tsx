@@ -12,6 +12,7 @@ import { useTranslate } from '@/core/shared/text';
 import { GENERAL_CHAT_ID } from '@/services/paths';
 import type { MessageSource } from '@/services/records';
 import type { ChatRoom } from '@/services/userData';
+import { userDataService } from '@/services/serviceFetch';
 import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H4 } from '@/theme/texts';
@@ -62,7 +63,11 @@ async function loadRooms(): Promise<ChatRoom[]> {
 /** The rooms that the service lists, but for those of events. */
 function useServerRooms(): ChatRoom[] {
   const isAdmin = useAdminKeySelector('isAdmin');
-  const { data = NO_ROOMS } = useQuery({ queryKey: ['chat rooms', isAdmin], queryFn: loadRooms });
+  const { data = NO_ROOMS } = useQuery({
+    queryKey: ['chat rooms', isAdmin],
+    queryFn: loadRooms,
+    meta: { service: userDataService },
+  });
   return data.filter(
     ({ slug, kind, admin_only }) => slug !== GENERAL_CHAT_ID && kind !== 'event' && (isAdmin || !admin_only),
   );

@@ -55,8 +55,8 @@ export function pictureService(uri: string): WatchedService {
 /** Whether the host has something else there now, while others of its pictures come. */
 async function isReplaced(uri: string): Promise<boolean> {
   const { came } = hostOf(uri);
-  if (!came || came === uri || (await askForPicture(uri)) !== 'page') return false;
-  return (await askForPicture(came)) === 'picture';
+  if (!came || came === uri || (await askForPicture(came)) === 'page') return false;
+  return (await askForPicture(uri)) === 'page';
 }
 
 async function ask(uri: string): Promise<boolean> {

@@ -3,6 +3,7 @@ import * as v from 'valibot';
 import { assertAnswer } from '@/core/hooks/queryFetch';
 import { answerPatience } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
+import { watchService } from '@/core/waiting';
 import { settings } from '@/platform/settings';
 import { getWatchUrl } from '@/services/content/youtube';
 import { optional, read } from '@/services/schemas';
@@ -15,7 +16,9 @@ const youtubeMetaSchema = v.object({
 
 export type YoutubeMeta = v.InferOutput<typeof youtubeMetaSchema>;
 
-/** What YouTube tells of a video's picture; null when it doesn't. */
+const videoFacts = watchService();
+
+/** What YouTube tells of a video's picture, which may be nothing; null without an answer. */
 export async function getYoutubeMeta(id: string, signal?: AbortSignal): Promise<YoutubeMeta | null> {
   const url = `${settings.videoFactsOrigin}/oembed?format=json&url=${encodeURIComponent(getWatchUrl(id))}`;
   try {
@@ -23,7 +26,8 @@ export async function getYoutubeMeta(id: string, signal?: AbortSignal): Promise<
       answerPatience,
       async (given) => {
         const response = await fetch(url, { signal: given });
-        return response.ok ? (read(youtubeMetaSchema, await response.json()) ?? null) : null;
+        if (response.ok) return read(youtubeMetaSchema, await response.json()) ?? null;
+        return response.status < 500 ? {} : null;
       },
       signal,
     );
@@ -40,6 +44,7 @@ export const youtubeMetaQuery = (id: string) =>
     staleTime: Infinity,
     // A still picture is there without it.
     retry: false,
+    meta: { service: videoFacts },
   });
 
 export function useYoutubeMeta(id: string): { loading: boolean; youtubeMeta: YoutubeMeta | null } {
