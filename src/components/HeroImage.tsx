@@ -4,10 +4,11 @@ import { StyleSheet, useWindowDimensions, type ViewProps } from 'react-native';
 import { useAspectRatioURL } from '@/core/hooks/useAspectRatioURL';
 import { isTabletState } from '@/core/shared/layout';
 import type { ImageData } from '@/services/records';
-import { useTheme } from '@/theme/context';
+import { icons } from '@/theme/icons';
 import { Card, useCardWidth } from './Card';
 import { Image } from './images/Image';
 import { ImageWithData } from './images/ImageWithData';
+import { NoPicture } from './images/NoPicture';
 import { Skeleton } from './skeletons';
 
 type HeroImageProps = Omit<ViewProps, 'children'> & {
@@ -45,12 +46,11 @@ export function HeroSkeleton({ usualRatio }: Pick<HeroImageProps, 'usualRatio'>)
 
 /** The large picture at the top of a page. */
 export function HeroImage({ image_data, title, usualRatio, children, style, ...props }: HeroImageProps) {
-  const { background3 } = useTheme().theme;
   const ratio = useRatio(image_data, usualRatio);
   const { height, isNarrow } = useSize(ratio);
   const thumb = { uri: image_data.thumb_src };
   return (
-    <Card {...props} cardTop style={[styles.card, { backgroundColor: background3 }, style]}>
+    <Card {...props} cardTop style={[styles.card, style]}>
       {isNarrow ? (
         <Image source={thumb} contentFit="cover" blurRadius={40} standIn={null} style={styles.around} />
       ) : null}
@@ -59,6 +59,8 @@ export function HeroImage({ image_data, title, usualRatio, children, style, ...p
         priority="high"
         // Also when the thumbnail, which is square, has to take the picture's place.
         source={{ type: 'src', image_data: { ...image_data, width: ratio, height: 1 } }}
+        // The card is its ground, also beside a narrow one.
+        standIn={<NoPicture Icon={icons.NoPicture} />}
         placeholder={thumb}
         placeholderContentFit="cover"
         style={[{ aspectRatio: ratio }, isNarrow ? { height } : styles.wide]}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { opacify } from '@/theme/colour';
 import { useTheme } from '@/theme/context';
 import { icons, type IconComponent } from '@/theme/icons';
 
@@ -14,9 +15,10 @@ export function NoPicture({ Icon }: { Icon: IconComponent }) {
 
 /** Fills the place of a picture that can't be had. */
 export function MissingPicture() {
-  const { background3 } = useTheme().theme;
+  const { color } = useTheme().theme;
   return (
-    <View style={[StyleSheet.absoluteFill, { backgroundColor: background3 }]}>
+    // Seen on a card as well as on the ground of a page.
+    <View style={[StyleSheet.absoluteFill, { backgroundColor: opacify(color, 0.07) }]}>
       <NoPicture Icon={icons.NoPicture} />
     </View>
   );

@@ -67,7 +67,6 @@ function PostPicture({ image_data, isHeld }: { image_data: ImageData; isHeld: bo
     <Card {...testBox('new_image')} cardTop style={styles.card}>
       <ImageWithData
         source={{ image_data, type: 'src' }}
-        contentFit={isHeld ? 'contain' : undefined}
         style={{ width: '100%', aspectRatio, backgroundColor: background3 }}
       />
     </Card>
