@@ -1,5 +1,5 @@
 import { emitAppState } from '@/platform/appState';
-import { hour, minute, second } from './times';
+import { minute, second } from './times';
 import { keepTrying, lookAgain, watchService } from './waiting';
 
 beforeEach(() => {
@@ -82,11 +82,14 @@ test('a service that answers every other time calls those who wait less and less
   });
   const work = failing();
   keepTrying(service, work);
-  await jest.advanceTimersByTimeAsync(10 * minute);
-  const first = work.mock.calls.length;
-  await jest.advanceTimersByTimeAsync(hour);
-  expect(first).toBeLessThan(110);
-  expect(work.mock.calls.length - first).toBeLessThan(110);
+  const triesIn = async (minutes: number) => {
+    work.mockClear();
+    await jest.advanceTimersByTimeAsync(minutes * minute);
+    return work.mock.calls.length;
+  };
+  const first = await triesIn(10);
+  await triesIn(60);
+  expect(await triesIn(10)).toBeLessThan(first / 3);
 });
 
 test('nothing is tried or asked while nobody looks; who comes back looks at once', async () => {
