@@ -5,6 +5,10 @@ export function moveFocus(view: unknown): void {
   element?.focus({ preventScroll: true });
 }
 
+export function offerFocus(view: unknown): void {
+  if (document.activeElement === document.body) moveFocus(view);
+}
+
 export function holdFocus(): () => void {
   const held = document.activeElement;
   return () => moveFocus(held);

@@ -10,7 +10,7 @@ import { SectionTitle } from '@/components/titles';
 import { safeAreaState } from '@/core/shared/layout';
 import { useTranslate } from '@/core/shared/text';
 import type { Comment } from '@/services/records';
-import { moveFocus } from '@/platform/spokenFocus';
+import { offerFocus } from '@/platform/spokenFocus';
 import type { TextElement } from '@/platform/Text';
 import { createThemeStyles, Styles, useThemeStyles } from '@/theme';
 import { CommentsListContext } from '../sort/CommentsListContext';
@@ -70,7 +70,7 @@ function Content({ uuid, title, highest, onWrite }: Omit<Props, 'openState'>) {
   const [dockHeight, setDockHeight] = useState(0);
   const heading = useRef<TextElement>(null);
   useEffect(() => {
-    const timer = setTimeout(() => moveFocus(heading.current), ENTRANCE);
+    const timer = setTimeout(() => offerFocus(heading.current), ENTRANCE);
     return () => clearTimeout(timer);
   }, []);
 
