@@ -3,6 +3,7 @@
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
 import type { IdRule } from '../../local-backend/userdata/core';
+import { timeout } from '@/core/utils/timeout';
 import type { CommentsTarget } from '@/services/records';
 import { startDevices, until, type Device } from './devices';
 
@@ -18,6 +19,7 @@ beforeAll(async () => {
 afterAll(() => services.close());
 
 const loadApp = () => ({
+  kept: (require('@/account/keptCalls') as typeof import('@/account/keptCalls')).keptCalls,
   store: (require('@/core/store') as typeof import('@/core/store')).store,
   auth: require('@/core/shared/authState') as typeof import('@/core/shared/authState'),
   user: require('@/core/shared/userState') as typeof import('@/core/shared/userState'),
@@ -194,6 +196,105 @@ test.each(WAYS)('a message stays its author’s: write mode "%s", ids of %s', as
         (fan === nora || said(fan) === 'mia: Fair fight.'),
     ),
   );
+});
+
+/** What a script posts, past the app: to the service, and with a document unless only the service is asked. */
+async function post(fan: Fan, room: string, id: string, message: string, hasDocument = false): Promise<void> {
+  const { doc, getFirestore, setDoc } = fan.documents;
+  const payload = { collection: 'chat', created_at: Date.now() };
+  const uid = fan.app.store.get(fan.app.auth.userAuthDocIdSelect);
+  if (hasDocument)
+    await setDoc(doc(getFirestore(), `chat/${room}/messages/${id}`), { uid, message, created_at: payload.created_at });
+  const body = { firestore_id: id, chat_id: room, event_id: room, body: message, payload };
+  await fan.app.userData.upsertChatMessage(body);
+}
+
+test.each(['both', 'mysql'])('the id of an old message, or of one elsewhere, leads to its own: "%s"', async (mode) => {
+  await services.control({ idRule: 'any' });
+  const [mia, hiro, nora] = await openFans(mode, 'mia', 'hiro', 'nora');
+  const rooms = [`long-${mode}`, `short-${mode}`] as const;
+  const [long] = rooms;
+  const id = `fair-${mode}`;
+  await post(mia, long, id, 'Fair fight.', mode === 'both');
+  for (let index = 0; index < 40; index += 1) await post(mia, long, `${id}-${index}`, 'Another.', mode === 'both');
+  for (const room of rooms) await post(hiro, room, id, 'Fixed!');
+
+  for (const idCollection of rooms) {
+    const room = { collection: 'chat', idCollection };
+    const live = nora.app.liveRoom(room);
+    live.enter(10);
+    const find = () => nora.app.store.get(live.state).items.find(({ uid }) => uid === 'hiro');
+    await until(() => find() !== undefined);
+    expect(await nora.app.moderateMessage({ ...room, ...find()! }, 'deleted')).toBe(true);
+    const { data = [] } = (await nora.app.userData.listChatMessages(idCollection, { limit: 100 })) ?? {};
+    expect(data.filter(({ firestore_id }) => firestore_id === id).map(({ body }) => body)).toEqual(
+      idCollection === long ? ['Fair fight.'] : [],
+    );
+  }
+  const { doc, getDoc, getFirestore } = mia.documents;
+  expect((await getDoc(doc(getFirestore(), `chat/${long}/messages/${id}`))).exists()).toBe(mode === 'both');
+});
+
+test('whose words were hidden under somebody’s id hides nothing by repeating what stands there', async () => {
+  await services.control({ idRule: 'first' });
+  const [mia, hiro, nora] = await openFans('both', 'mia', 'hiro', 'nora');
+  const room = { collection: 'chat', idCollection: 'repeated' };
+  const { doc, getFirestore, setDoc } = mia.documents;
+  const fields = { uid: 'mia', created_at: Date.now(), message: 'Fair fight.' };
+  await setDoc(doc(getFirestore(), 'chat/repeated/messages/fair'), fields);
+  await post(hiro, 'repeated', 'fair', 'Fixed!');
+  await nora.app.userData.moderateChatMessage('fair', 'invisible');
+  await post(hiro, 'repeated', 'fair', 'Fair fight.');
+  const live = mia.app.liveRoom(room);
+  live.enter(30);
+  await until(() => mia.app.store.get(live.state).isKnown);
+  expect(mia.app.store.get(live.state).items).toMatchObject([{ id: 'fair', uid: 'mia', message: 'Fair fight.' }]);
+});
+
+test('what an administrator took away is still the same after a restart', async () => {
+  await services.control({ idRule: 'any' });
+  const [mia, hiro, nora] = await openFans('both', 'mia', 'hiro', 'nora');
+  const room = { collection: 'chat', idCollection: 'restarted' };
+  const top: CommentsTarget = { collection: 'newsComments', idCollection: 'restarted', parents: [] };
+  const { doc, getFirestore, setDoc } = mia.documents;
+  const fields = { uid: 'mia', created_at: Date.now() };
+  await setDoc(doc(getFirestore(), 'chat/restarted/messages/fair'), { ...fields, message: 'Fair fight.' });
+  const comment = { ...fields, comment: 'Fair fight.', parents: ['restarted'], likes: 0 };
+  await setDoc(doc(getFirestore(), 'newsComments/restarted/comments/fair'), comment);
+  for (const [fan, body] of [
+    [hiro, 'Fixed!'],
+    [mia, 'Fair fight.'],
+  ] as const) {
+    await post(fan, 'restarted', 'fair', body);
+    await fan.app.userData.createComment({ target_type: 'post', target_id: 'restarted', body, firestore_id: 'fair' });
+  }
+
+  const messages = nora.app.liveRoom(room);
+  messages.enter(30);
+  const comments = nora.app.liveComments({ ...top, order: 'most_recent', source: 'news' });
+  comments.enter(10, isInSight);
+  const read = () => [nora.app.store.get(messages.state).items, nora.app.store.get(comments.state).items] as const;
+  await until(() => read().flat().length === 4);
+  const pressed: string[] = [];
+  nora.intercept = (path, send) => {
+    if (!/\/(messages|comments)\/[^/]+$/.test(path)) return send();
+    pressed.push(path);
+    return new Promise(() => {});
+  };
+  const [message, said] = [read()[0].find(({ uid }) => uid === 'mia')!, read()[1].find(({ uid }) => uid === 'mia')!];
+  void nora.app.moderateMessage({ ...room, ...message }, 'deleted');
+  void nora.app.moderateComment({ ...top, ...said }, 'delete');
+  await until(() => pressed.length === 2);
+
+  nora.restart();
+  const { listChatMessages, listComments } = mia.app.userData;
+  const left = async () => {
+    const messagesLeft = await listChatMessages('restarted');
+    const commentsLeft = await listComments({ target_type: 'post', target_id: 'restarted' });
+    return [...messagesLeft!.data, ...commentsLeft!.data].map(({ body }) => body);
+  };
+  while ((await left()).length > 2) await timeout(20);
+  expect(await left()).toEqual(['Fixed!', 'Fixed!']);
 });
 
 test('the service refuses the id of somebody else’s document, wherever that lies', async () => {

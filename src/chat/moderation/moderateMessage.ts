@@ -1,7 +1,8 @@
 import { serviceNow } from '@/core/serviceTime';
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { deleteDoc, updateDoc } from '@/platform/documents';
-import { getMessageDoc } from '@/services/paths';
+import { getMessageDoc, getMessagePath } from '@/services/paths';
+import { recordAt } from '@/services/talk/authorship';
 import { type ChatMessageStatus, chatStatus, writeUserData, writtenOrKept } from '@/services/userData';
 import { liveRoom } from '../room/liveRoom';
 import { findLinked, type MessageAddress, type MessagePlace } from './links';
@@ -22,7 +23,14 @@ export async function moderateMessage(message: MessagePlace, status: ChatMessage
   const { id, idCollection: chat_id } = message;
   const { ok } = await writeUserData('chat', {
     toFirebase: inDocuments && (() => inDocuments),
-    toMysql: () => chatStatus.beside(inDocuments, { id, chat_id, status, ...(inDocuments && { at: serviceNow() }) }),
+    toMysql: () =>
+      chatStatus.beside(inDocuments, {
+        id,
+        chat_id,
+        status,
+        ...recordAt(getMessagePath(message)),
+        ...(inDocuments && { at: serviceNow() }),
+      }),
   });
   for (const place of ok ? places : []) {
     liveRoom(place).change(place.id, (shown) => (status === 'deleted' ? undefined : { ...shown, visible: status }));

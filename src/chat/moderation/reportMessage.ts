@@ -1,5 +1,6 @@
 import { type DocumentData, deleteDoc, getFirestore, runTransaction } from '@/platform/documents';
-import { getMessageDoc } from '@/services/paths';
+import { getMessageDoc, getMessagePath } from '@/services/paths';
+import { recordAt } from '@/services/talk/authorship';
 import { CHAT_REPORT_LIMIT, hasReaction } from '@/services/talk/messages';
 import { chatStatus, writeUserData } from '@/services/userData';
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
@@ -52,7 +53,8 @@ export async function reportMessage(message: MessagePlace, userId: string): Prom
     if (!reported || reported.remove) {
       const inDocuments = reported && Promise.resolve();
       const { ok } = await writeUserData('chat', {
-        toMysql: () => chatStatus.beside(inDocuments, { id, chat_id, status: 'deleted' }),
+        toMysql: () =>
+          chatStatus.beside(inDocuments, { id, chat_id, status: 'deleted', ...recordAt(getMessagePath(message)) }),
       });
       if (!ok && !reported) return false;
     }

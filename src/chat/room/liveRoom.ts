@@ -6,10 +6,11 @@ import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { times } from '@/core/times';
 import { tellLikes } from '@/likes/tellLikes';
-import { getChatDocs, getChatPath, getMessagePath } from '@/services/paths';
+import { getDoc } from '@/platform/documents';
+import { getChatDocs, getChatPath, getMessageDoc, getMessagePath } from '@/services/paths';
 import type { Message } from '@/services/records';
 import { idAsShown } from '@/services/talk/authorship';
-import { readTime } from '@/services/talk/ids';
+import { isApiUuid, readTime } from '@/services/talk/ids';
 import { createLiveList, type LiveList } from '@/services/talk/liveList/liveList';
 import type { Page } from '@/services/talk/liveList/options';
 import { byNewest, isMessage, messageFromDocument, messageFromDto, messageVisible } from '@/services/talk/messages';
@@ -63,6 +64,8 @@ export const liveRoom = keyedFamily(
       documents: {
         query: getChatDocs(room),
         toItem: (document) => messageFromDocument(document.id, document.data() ?? {}),
+        // What the service alone lists may bear the id of an older message: that one's document tells whose it is.
+        find: async (id) => (isApiUuid(id) ? undefined : getDoc(getMessageDoc({ ...room, id }))),
       },
       isVisible: messageVisible,
       compare: byNewest,

@@ -5,6 +5,7 @@ import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { deleteDoc, updateDoc } from '@/platform/documents';
 import { getCommentDoc } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
+import { recordAt } from '@/services/talk/authorship';
 import { commentStatus, writeUserData, writtenOrKept } from '@/services/userData';
 import { liveCommentsOf } from '../thread/liveComments';
 
@@ -27,6 +28,7 @@ export async function moderateComment(comment: CommentPlace, action: 'hide' | 'd
         status,
         document: document.path,
         author: uid,
+        ...recordAt(document.path),
         ...(inDocuments && { at: serviceNow() }),
       }),
   });

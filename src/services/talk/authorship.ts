@@ -22,9 +22,6 @@ export function tellRecord(path: string, { id, author, body, created_at }: Servi
   claims.set(path, told.set(id, { id, uid: authorUid(author, id), text: body, at: readTime(created_at) ?? 0 }));
 }
 
-/** Whether several records of the service say to be the same document. */
-export const isDisputed = (path: string): boolean => (claims.get(path)?.size ?? 0) > 1;
-
 /**
  * The service's own id of what a document holds: that of the author's record, else of one without an author, or with the
  * same text: accounts get joined. Where no document tells, the first to name it is right. Undefined while the service has
@@ -38,6 +35,12 @@ export function recordOf(path: string): string | null | undefined {
     !written || uid === written.uid ? 0 : isApiAuthorUid(uid) || text === written.text ? 1 : 2;
   const [best] = [...told.values()].sort((a, b) => rank(a) - rank(b) || a.at - b.at || (a.id < b.id ? -1 : 1));
   return best && rank(best) < 2 ? best.id : null;
+}
+
+/** The same for a call that may be kept: after a restart nobody has told of records. */
+export function recordAt(path: string): { record?: string } {
+  const record = recordOf(path);
+  return record ? { record } : {};
 }
 
 /** Under which id a record shows by now: its document's, or its own when somebody else wrote that. */

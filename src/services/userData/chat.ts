@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { pathSegment } from '../api/query';
 import { neededText, text } from '../schemas';
 import { getMessagePath } from '../paths';
-import { isDisputed, recordOf } from '../talk/authorship';
+import { recordOf } from '../talk/authorship';
 import { messageDto, type MessageDto } from '../talk/messages';
 import { notifyChatPosted } from '../talk/postedSignals';
 import {
@@ -53,13 +53,12 @@ export const chatPost = outgoing('chat message', {
 export const moderateChatMessage = async (id: string, status: ChatMessageStatus): Promise<unknown> =>
   userApiFetch(`/v2/chat/messages/${pathSegment(id)}`, withBody('PATCH', { status }));
 
-/** Where several of its messages say to be the same document, the service is asked by its own id. */
+/** By a document's id the service may find somebody else's message, wherever that is: it has ids of its own. */
 function ownIdOf(id: string, chat_id: string): string {
-  const path = getMessagePath({ collection: 'chat', idCollection: chat_id, id });
-  const record = recordOf(path);
+  const record = recordOf(getMessagePath({ collection: 'chat', idCollection: chat_id, id }));
   if (record === null)
     throw new UserDataApiError(404, 'NOT_FOUND', 'The service has nothing of this author under this id.');
-  return record && isDisputed(path) ? record : id;
+  return record ?? id;
 }
 
 /** What becomes of a message; the service sees to the linked one itself. */
@@ -69,13 +68,15 @@ export const chatStatus = outgoing('chat status', {
     id: v.string(),
     chat_id: v.string(),
     status: v.picklist(['visible', 'invisible', 'deleted']),
+    /** The service's own id of it, where that is known. */
+    record: v.exactOptional(v.string()),
     /** When it was said, where the documents may have the message before the service. */
     at: v.exactOptional(v.number()),
   }),
   subjectOf: ({ id }) => `chat status:${id}`,
   join: (_earlier, later) => later,
-  async send({ id, chat_id, status, at }) {
-    const moderate = async () => moderateChatMessage(ownIdOf(id, chat_id), status);
+  async send({ id, chat_id, status, record, at }) {
+    const moderate = async () => moderateChatMessage(record ?? ownIdOf(id, chat_id), status);
     await moderate().catch((error: unknown) => awaitArrival(error, at));
     notifyChatPosted(chat_id);
   },

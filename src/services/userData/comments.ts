@@ -78,15 +78,17 @@ export const commentStatus = outgoing('comment status', {
     /** Where its document lies, or lay, and who wrote it. */
     document: v.exactOptional(v.string()),
     author: v.exactOptional(v.string()),
+    /** The service's own id of it, where that is known. */
+    record: v.exactOptional(v.string()),
     /** When it was said, where the documents may have the comment before the service. */
     at: v.exactOptional(v.number()),
   }),
   subjectOf: ({ id }) => `comment status:${id}`,
   join: (_earlier, later) => later,
-  async send({ id, status, document, author, at }) {
+  async send({ id, status, document, author, record, at }) {
     const change = status === 'deleted' ? { method: 'DELETE' } : withBody('PATCH', { status });
     if (document && author) tellAuthor(document, { uid: author });
-    const save = async () => userApiFetch(commentPath(await beforeCall(askOwnId(id, document))), change);
+    const save = async () => userApiFetch(commentPath(record ?? (await beforeCall(askOwnId(id, document)))), change);
     try {
       await save().catch((error: unknown) => awaitArrival(error, at));
     } catch (error) {

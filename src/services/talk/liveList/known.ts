@@ -1,4 +1,5 @@
 import { isSame } from '@/core/utils/isSame';
+import { isApiAuthorUid } from '../ids';
 
 /** The two places where the same is kept. */
 export type StoreName = 'service' | 'documents';
@@ -45,12 +46,15 @@ const isOfOneAuthor = <Item extends Post>({ documents, service }: Told<Item>): b
  * Hidden is what either has hidden.
  */
 function join<Item extends Post>({ own, documents, service, item }: Entry<Item>): Item {
-  const isHidden = [documents, service].some((listed) => listed?.item.visible === 'invisible');
+  const isOfOne = isOfOneAuthor({ documents, service });
+  // Who repeats somebody's words doesn't hide them.
+  const moderated = isOfOne || isApiAuthorUid(service?.item.uid) ? [documents, service] : [documents];
+  const isHidden = moderated.some((listed) => listed?.item.visible === 'invisible');
   const { likes, likeCount } = service?.item ?? {};
   const joined = {
     ...own?.item,
     ...documents?.item,
-    ...(isOfOneAuthor({ documents, service })
+    ...(isOfOne
       ? service?.item
       : { ...(likes !== undefined && { likes }), ...(likeCount !== undefined && { likeCount }) }),
     ...(documents && { created_at: documents.item.created_at }),
