@@ -26,4 +26,5 @@ export const FeaturedCard = memoCard(function FeaturedCard({ width, ...props }: 
   );
 });
 
-const styles = StyleSheet.create({ card: { minHeight: 120 } });
+// Room for all three buttons: the chat's comes when the event begins, and moves nothing.
+const styles = StyleSheet.create({ card: { minHeight: 130 } });

@@ -18,7 +18,7 @@ import { Reveal, useTurn, type Turn } from '../Reveal';
 import { useSeeAll } from '../useSeeAll';
 import { LiveRail } from './LiveRail';
 
-const CARD_HEIGHT = 120;
+const CARD_HEIGHT = 130;
 
 type HomeEventsProps = {
   upcoming: readonly FightEvent[];
