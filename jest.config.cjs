@@ -1,3 +1,4 @@
+const { availableParallelism } = require('node:os');
 const { transform, transformIgnorePatterns } = require('jest-expo/web/jest-preset');
 const [first, ...rest] = transformIgnorePatterns;
 // Tests run what the app runs: its code as the React Compiler leaves it.
@@ -5,6 +6,8 @@ transform['\\.[jt]sx?$'][1].caller.supportsReactCompiler = true;
 
 module.exports = {
   preset: 'jest-expo/web',
+  // On two cores it would leave one idle.
+  maxWorkers: Math.max(2, availableParallelism() - 1),
   // For a busy machine; a test that hangs still ends.
   testTimeout: 60_000,
   // A finished worker has some hundred megabytes to give back; one that hangs is still told.

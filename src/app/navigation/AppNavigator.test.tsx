@@ -16,13 +16,17 @@ jest.mock('./appRoutes', () => {
 
 const opened = () => navigationContainerRef.getRootState()?.routes.map(({ name }) => name);
 
+// On a slow machine an opening animation would otherwise end while its screen closes, and bring that back.
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
 async function open(...names: AppRouteName[]) {
   const screen = render(
     <NavigationContainer ref={navigationContainerRef} initialState={{ routes: names.map((name) => ({ name })) }}>
       <AppNavigator />
     </NavigationContainer>,
   );
-  await act(async () => {});
+  await act(async () => jest.advanceTimersByTime(2000));
   return screen;
 }
 
