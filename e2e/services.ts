@@ -21,7 +21,13 @@ async function startServices(): Promise<Services> {
   const dataDir = mkdtempSync(join(tmpdir(), 'corvane-'));
   const start = async (port: string) => {
     const child = spawn(process.execPath, ['local-backend/main.ts'], {
-      env: { NODE_COMPILE_CACHE: '.cache/node', ...process.env, PORT: port, DATA_DIR: dataDir },
+      env: {
+        NODE_COMPILE_CACHE: '.cache/node',
+        COMPILE_AHEAD: 'off',
+        ...process.env,
+        PORT: port,
+        DATA_DIR: dataDir,
+      },
       stdio: ['ignore', 'pipe', 'inherit'],
     });
     const address = await new Promise<string>((resolve, reject) => {

@@ -18,14 +18,23 @@ const TYPES: Record<string, string> = {
   '.webp': 'image/webp',
 };
 
+/**
+ * Phones get the app compiled; a browser compiles the start's code beside the page instead of function by function.
+ * Tests need every core for other things.
+ */
+const HINT = process.env.COMPILE_AHEAD === 'off' ? '' : '//# allFunctionsCalledOnLoad\n';
+const START = /[\\/]index-\w+\.js$/;
+
 async function sendFile(response: ServerResponse, file: string, cache: string): Promise<boolean> {
   const info = await stat(file).catch(() => undefined);
   if (!info?.isFile()) return false;
+  const head = START.test(file) ? HINT : '';
   response.writeHead(200, {
     'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream',
-    'Content-Length': info.size,
+    'Content-Length': head.length + info.size,
     'Cache-Control': cache,
   });
+  if (head) response.write(head);
   createReadStream(file)
     .on('error', () => response.destroy())
     .pipe(response);

@@ -1,4 +1,4 @@
-import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { fail, fingerprint, install, isStampCurrent, root, runTool, writeStamp } from './setup.mjs';
@@ -17,16 +17,6 @@ const isTest = (path) => /\.test\.tsx?$/.test(path);
 
 export const webDir = join(root, 'dist');
 
-/** Phones get the app compiled; a browser compiles the start's code beside the page instead of function by function. */
-function hintAtStart() {
-  const scripts = join(webDir, '_expo/static/js/web');
-  const start = join(
-    scripts,
-    readdirSync(scripts).find((name) => name.startsWith('index-')),
-  );
-  writeFileSync(start, `//# allFunctionsCalledOnLoad\n${readFileSync(start, 'utf8')}`);
-}
-
 /** Builds the web app when its sources changed since the last build. */
 export function buildWeb() {
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
@@ -37,7 +27,6 @@ export function buildWeb() {
     env: { ...process.env, NODE_ENV: 'production' },
   });
   if (status !== 0) fail('The web app could not be built.');
-  hintAtStart();
   writeStamp('web', wanted);
 }
 

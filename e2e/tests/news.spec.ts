@@ -140,13 +140,16 @@ test('a post that could not be loaded is asked for again', async ({ page, servic
   expectFailedRequests();
   const [post] = await postsOf(services, 'news');
   await services.control('content', { fail: 'status:500' });
+  await page.clock.install();
   await page.goto(`/posts/${post!.uuid}`);
   await expect(page.getByText('Could not load the post.')).toBeVisible();
-  // Once they are back the app asks by itself.
-  const asked = page.waitForRequest(new RegExp(post!.uuid));
+  // By itself the app asks again, too, but not while its clock stands still.
+  await page.clock.pauseAt(Date.now() + 10_000);
+  const asked = page.waitForRequest(new RegExp(`/posts/${post!.uuid}`));
   await page.getByRole('button', { name: 'Try again' }).click();
   await asked;
   await services.control('content', { fail: null });
+  await page.clock.resume();
   await expect(page.getByTestId('news_screen')).toHaveAttribute('aria-label', post!.title);
 });
 
