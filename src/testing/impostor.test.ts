@@ -251,9 +251,9 @@ test('whose words were hidden under somebody’s id hides nothing by repeating w
   expect(mia.app.store.get(live.state).items).toMatchObject([{ id: 'fair', uid: 'mia', message: 'Fair fight.' }]);
 });
 
-test('what an administrator took away is still the same after a restart', async () => {
+test('what was pressed is still for the same after a restart', async () => {
   await services.control({ idRule: 'any' });
-  const [mia, hiro, nora] = await openFans('both', 'mia', 'hiro', 'nora');
+  const [mia, hiro, june, nora] = await openFans('both', 'mia', 'hiro', 'june', 'nora');
   const room = { collection: 'chat', idCollection: 'restarted' };
   const top: CommentsTarget = { collection: 'newsComments', idCollection: 'restarted', parents: [] };
   const { doc, getFirestore, setDoc } = mia.documents;
@@ -268,6 +268,27 @@ test('what an administrator took away is still the same after a restart', async 
     await post(fan, 'restarted', 'fair', body);
     await fan.app.userData.createComment({ target_type: 'post', target_id: 'restarted', body, firestore_id: 'fair' });
   }
+
+  const answered = june.app.liveComments({ ...top, order: 'most_recent', source: 'news' });
+  answered.enter(10, isInSight);
+  await until(() => june.app.store.get(answered.state).items.length === 2);
+  const isHeld = new Promise<void>((resolve) => {
+    june.intercept = (path, send) => {
+      if (path.endsWith('/v2/likes')) resolve();
+      return /\/v2\/(likes|comments)$/.test(path) ? new Promise(() => {}) : send();
+    };
+  });
+  const below: CommentsTarget = { collection: 'newsCommentsReply', idCollection: 'fair', parents: ['restarted'] };
+  await june.app.sendComment({ ...below, source: 'news', title: 'Mia', text: 'It was!' });
+  void june.app.toggleLike({ collection: top.collection, id: 'restarted', idLike: 'fair', userId: 'june' });
+  await isHeld;
+  june.restart();
+  const { listChatMessages, listComments } = mia.app.userData;
+  const list = async (parent_id?: string) =>
+    (await listComments({ target_type: 'post', target_id: 'restarted', parent_id }))!.data;
+  const own = (await list()).find(({ body }) => body === 'Fair fight.')!.id;
+  while (!(await list(own)).length || !(await list()).some(({ id, like_count }) => id === own && like_count))
+    await timeout(20);
 
   const messages = nora.app.liveRoom(room);
   messages.enter(30);
@@ -287,12 +308,7 @@ test('what an administrator took away is still the same after a restart', async 
   await until(() => pressed.length === 2);
 
   nora.restart();
-  const { listChatMessages, listComments } = mia.app.userData;
-  const left = async () => {
-    const messagesLeft = await listChatMessages('restarted');
-    const commentsLeft = await listComments({ target_type: 'post', target_id: 'restarted' });
-    return [...messagesLeft!.data, ...commentsLeft!.data].map(({ body }) => body);
-  };
+  const left = async () => [...(await listChatMessages('restarted'))!.data, ...(await list())].map(({ body }) => body);
   while ((await left()).length > 2) await timeout(20);
   expect(await left()).toEqual(['Fixed!', 'Fixed!']);
 });

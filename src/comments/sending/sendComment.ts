@@ -13,7 +13,7 @@ import { getCommentsCountAtom, getCommentsCountInvalidateAtom } from '@/likes/st
 import { doc, getDoc, getFirestore, setDoc } from '@/platform/documents';
 import { getCommentDoc, getSendCommentDoc } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
-import { isAuthorKnown, tellAuthor } from '@/services/talk/authorship';
+import { isAuthorKnown, recordAt, tellAuthor } from '@/services/talk/authorship';
 import { answeredPath, BRAND_DISPLAY_NAME, commentsApiTarget } from '@/services/talk/comments';
 import { isApiUuid, readVisible } from '@/services/talk/ids';
 import {
@@ -112,7 +112,7 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
     firestore_id: id,
     ...(isBrand && { as_brand: true as const }),
     ...(target.parent_id && { parent_id: target.parent_id }),
-    ...(answered && { answered }),
+    ...(answered && { answered, ...recordAt(answered) }),
   };
   stampSendLock('lockSendComment');
   tellAuthor(document.path, { uid, text: said });

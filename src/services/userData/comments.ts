@@ -56,13 +56,18 @@ export const commentPost = outgoing('comment', {
     /** Where its document lies, if it has one, and that of the comment it answers. */
     document: v.exactOptional(v.string()),
     answered: v.exactOptional(v.string()),
+    /** The service's own id of the comment it answers, where that is known. */
+    record: v.exactOptional(v.string()),
   }),
   subjectOf: (comment) => `comments:${commentsApiKey({ parent_id: null, ...comment })}`,
-  async send({ document, answered, ...comment }) {
+  async send({ document, answered, record, ...comment }) {
     await mustStand(document);
     const { parent_id } = comment;
     const save = async () =>
-      createComment({ ...comment, ...(parent_id && { parent_id: await beforeCall(askOwnId(parent_id, answered)) }) });
+      createComment({
+        ...comment,
+        ...(parent_id && { parent_id: record ?? (await beforeCall(askOwnId(parent_id, answered))) }),
+      });
     const saved = await save().catch((error: unknown) => awaitText(error, answered));
     if (!saved) throw new Error('Comment API did not save the comment');
     notifyCommentsPosted(commentsApiKey({ parent_id: null, ...comment }));

@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { getStoredApiMode } from '../api/apiMode';
 import { neededNumber, read } from '../schemas';
+import { recordAt } from '../talk/authorship';
 import { isAccountSignedIn, toQuery, userApiFetch, withBody } from './client';
 import { askOwnId } from './comments';
 import { outgoing } from './outbox';
@@ -45,10 +46,17 @@ export const setLikeTarget = (target: LikeTarget, liked: boolean): Promise<LikeS
 
 export const ownLike = outgoing('like', {
   label: 'likes:mysql',
-  params: v.object({ ...likeTargetFields, liked: v.boolean(), document: v.exactOptional(v.string()) }),
+  params: v.object({
+    ...likeTargetFields,
+    liked: v.boolean(),
+    document: v.exactOptional(v.string()),
+    /** The service's own id of a comment, where that is known. */
+    record: v.exactOptional(v.string()),
+  }),
   subjectOf: ({ target_type, target_id }) => `like:${target_type}:${target_id}`,
   join: (_earlier, later) => later,
-  async send({ liked, document, ...target }) {
+  async send({ liked, document, record, ...target }) {
+    if (record) return setLikeTarget({ target_type: target.target_type, target_id: record }, liked);
     return setLikeTarget(await toOwn(target).catch((error: unknown) => awaitText(error, document)), liked);
   },
 });
@@ -61,4 +69,4 @@ export const tellLike = (
   target: LikeTarget & { document?: string },
   liked: boolean,
   other?: Promise<unknown>,
-): Promise<LikeStatus | null> => ownLike.beside(other, { ...target, liked });
+): Promise<LikeStatus | null> => ownLike.beside(other, { ...target, liked, ...(target.path && recordAt(target.path)) });
