@@ -259,8 +259,11 @@ test('a view that wants more gets it at once, and another order begins with what
   const live = list.liveComments({ ...hiro.top, order: 'most_recent', source: 'news' });
   // Out of sight, it would never look by itself.
   const isInSight = async () => false;
-  live.enter(2, isInSight);
+  const leave = live.enter(2, isInSight);
   await until(() => hiro.read().texts.length > 0);
+  leave();
+  live.enter(5, isInSight);
+  await until(() => hiro.read().texts.length >= 5);
   live.enter(8, isInSight);
   await until(() => hiro.read().texts.length >= 8);
   hiro.device.setOffline(true);

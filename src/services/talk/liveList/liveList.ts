@@ -251,7 +251,8 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
       size = Math.max(size, wanted);
       viewers += 1;
       if (viewers === 1) open();
-      else if (isLacking) void refresh();
+      // One that was there before may wait for its turn to look.
+      if (isLacking && (viewers > 1 || store.get(state).isKnown)) void refresh();
       return () => {
         viewers -= 1;
         if (viewers === 0) leave?.();
