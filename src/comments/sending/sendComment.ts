@@ -54,12 +54,11 @@ async function isTakenAway(id: string, path: string, mode: WriteMode): Promise<b
     if (data || mode === 'firebase' || isAuthorKnown(path))
       return !data || readVisible(String(data.visible)) === 'invisible';
   }
-  const comment = await askOwnId(id, path)
-    .then(getCommentDetail)
-    .catch((error: unknown) => {
-      if (error instanceof UserDataApiError && error.status === 404) return null;
-      throw error;
-    });
+  // What the service has never told of may be on its way there.
+  const comment = await getCommentDetail(await askOwnId(id, path)).catch((error: unknown) => {
+    if (error instanceof UserDataApiError && error.status === 404) return null;
+    throw error;
+  });
   return !comment || readVisible(comment.status) === 'invisible';
 }
 
