@@ -29,7 +29,7 @@ async function livelyEvent({ url }: Services): Promise<number> {
 test('in admin mode features follow their switches, at once and all over the app', async ({ page, services }) => {
   await openAs(page, 'nora', `/events/${await livelyEvent(services)}?permissions=granted`);
   const screen = page.getByTestId('fight_screen');
-  const comments = screen.getByTestId('comments').first();
+  const comments = screen.getByTestId('comments');
   const features = [
     screen.getByTestId('fight_event_live_chat'),
     screen.getByTestId('fight_voted'),
@@ -37,7 +37,7 @@ test('in admin mode features follow their switches, at once and all over the app
     comments.getByTestId('comment_like').first(),
   ];
   const sorting = screen.getByRole('combobox', { name: 'Most popular' });
-  await comments.scrollIntoViewIfNeeded();
+  await screen.getByTestId('comments_header').scrollIntoViewIfNeeded();
   for (const feature of features) await expect(feature).toBeVisible();
   await expect(sorting).toHaveCount(0);
 

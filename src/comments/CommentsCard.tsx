@@ -82,32 +82,36 @@ function Comments({
           />
         </SectionTitle>
       </View>
-      {first.map((comment, index) => (
-        <Card key={comment.id} {...testBox('comments')} part={index === 0 ? 'first' : 'middle'}>
-          <CommentWithReply {...comment} {...place} />
+      <View {...testBox('comments')} style={styles.comments}>
+        {first.map((comment, index) => (
+          <Card key={comment.id} part={index === 0 ? 'first' : 'middle'}>
+            <CommentWithReply {...comment} {...place} />
+          </Card>
+        ))}
+        <Card
+          ref={bottom}
+          collapsable={false}
+          part={first.length ? 'last' : undefined}
+          cardBottom={cardBottom}
+          style={styles.end}
+        >
+          {isMore ? <CommentsShowMore onShowMore={readAll} /> : null}
+          {/* It would move away from under a finger when the comments come. */}
+          {loading && comments.length === 0 ? null : (
+            <View style={isInputOpen && styles.replaced}>
+              <CommentInput {...target} title={title} />
+            </View>
+          )}
         </Card>
-      ))}
-      <Card
-        ref={bottom}
-        collapsable={false}
-        part={first.length ? 'last' : undefined}
-        cardBottom={cardBottom}
-        style={styles.end}
-      >
-        {isMore ? <CommentsShowMore onShowMore={readAll} /> : null}
-        {/* It would move away from under a finger when the comments come. */}
-        {loading && comments.length === 0 ? null : (
-          <View style={isInputOpen && styles.replaced}>
-            <CommentInput {...target} title={title} />
-          </View>
-        )}
-      </Card>
+      </View>
     </>
   );
 }
 
 const themeStyles = createThemeStyles(({ space }) =>
   StyleSheet.create({
+    /** No box of its own: what it holds lies in the page. */
+    comments: { display: 'contents' },
     end: { gap: space.xl },
     /** The dock stands in for it; its place stays, so that nothing below moves. */
     replaced: { opacity: 0 },
