@@ -83,7 +83,7 @@ export function Accordion(props: AccordionProps) {
             <View style={styles.overlay}>
               <Gradient visible={progress} />
               <Animated.View style={[styles.hitArea, hitArea]}>
-                <Pressable focusable={false} tabIndex={-1} style={styles.hitArea} onPress={toggle} />
+                <Pressable accessible={false} tabIndex={-1} style={styles.hitArea} onPress={toggle} />
               </Animated.View>
             </View>
           ) : null}
