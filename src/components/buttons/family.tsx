@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
 import { navigationGoBack } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
-import { os } from '@/platform/os';
 import { useTheme } from '@/theme/context';
 import { icons } from '@/theme/icons';
 import { THEME_SPACE } from '@/theme/palette';
@@ -10,12 +9,9 @@ import { testID } from '@/theme/testID';
 import { ButtonRound, type ButtonRoundProps } from './ButtonRound';
 import { ButtonTitle, type ButtonTitleProps } from './ButtonTitle';
 
-/** TalkBack finds whatever can be pressed; VoiceOver would read its title as plain text. */
-const IS_ELEMENT = os === 'ios';
-
 export function ButtonTitleSecondary({ backgroundColors, ...props }: ButtonTitleProps) {
   const { secondary } = useTheme().theme.button.title;
-  return <ButtonTitle {...props} backgroundColors={backgroundColors ?? secondary} accessible={IS_ELEMENT} />;
+  return <ButtonTitle {...props} backgroundColors={backgroundColors ?? secondary} />;
 }
 
 export function ButtonTitleDanger({ backgroundColors, ...props }: ButtonTitleProps) {
@@ -37,7 +33,6 @@ export function ButtonBack({ containerStyle, titleColor, ...props }: ButtonTitle
       adjustsFontSizeToFit
       minimumFontScale={0.7}
       onPress={navigationGoBack}
-      accessible={IS_ELEMENT}
       {...props}
       titleColor={titleColor ?? theme.button.back}
       containerStyle={[styles.fullHeight, containerStyle]}
