@@ -313,6 +313,34 @@ test('what was pressed is still for the same after a restart', async () => {
   expect(await left()).toEqual(['Fixed!', 'Fixed!']);
 });
 
+test('a document elsewhere with somebody’s id and words goes alone', async () => {
+  await services.control({ idRule: 'own' });
+  const [mia, hiro, nora] = await openFans('both', 'mia', 'hiro', 'nora');
+  const { doc, getFirestore, setDoc } = hiro.documents;
+  await post(mia, 'true', 'copied', 'Fair fight.', true);
+  const { createComment, getCommentDetail, listChatMessages } = mia.app.userData;
+  const [body, created_at] = ['Fair fight.', Date.now()];
+  await createComment({ target_type: 'post', target_id: 'true', body, firestore_id: 'copied' });
+  await setDoc(doc(getFirestore(), 'chat/false/messages/copied'), { uid: 'hiro', created_at, message: body });
+  const comment = { uid: 'hiro', created_at, comment: body, parents: ['false'], likes: 0 };
+  await setDoc(doc(getFirestore(), 'newsComments/false/comments/copied'), comment);
+
+  const room = { collection: 'chat', idCollection: 'false' };
+  const top: CommentsTarget = { collection: 'newsComments', idCollection: 'false', parents: [] };
+  const messages = nora.app.liveRoom(room);
+  const comments = nora.app.liveComments({ ...top, order: 'most_recent', source: 'news' });
+  messages.enter(30);
+  comments.enter(10, isInSight);
+  const read = () =>
+    [nora.app.store.get(messages.state).items[0], nora.app.store.get(comments.state).items[0]] as const;
+  await until(() => !read().includes(undefined));
+  const [message, said] = read();
+  expect(await nora.app.moderateMessage({ ...room, ...message! }, 'deleted')).toBe(true);
+  expect(await nora.app.moderateComment({ ...top, ...said! }, 'delete')).toBe(true);
+  expect((await listChatMessages('true'))?.data).toMatchObject([{ body }]);
+  expect(await getCommentDetail('copied')).toMatchObject({ body });
+});
+
 test('the service refuses the id of somebody else’s document, wherever that lies', async () => {
   await services.control({ idRule: 'own' });
   const [mia, hiro] = await openFans('firebase', 'mia', 'hiro');

@@ -20,7 +20,7 @@ export async function moderateMessage(message: MessagePlace, status: ChatMessage
     await Promise.all(places.map(write));
   };
   const inDocuments = shouldWriteFirebase(getWriteMode('chat')) ? writeAll() : undefined;
-  const { id, idCollection: chat_id } = message;
+  const { id, uid: author, idCollection: chat_id } = message;
   const { ok } = await writeUserData('chat', {
     toFirebase: inDocuments && (() => inDocuments),
     toMysql: () =>
@@ -28,6 +28,7 @@ export async function moderateMessage(message: MessagePlace, status: ChatMessage
         id,
         chat_id,
         status,
+        author,
         ...recordAt(getMessagePath(message)),
         ...(inDocuments && { at: serviceNow() }),
       }),

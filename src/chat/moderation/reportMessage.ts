@@ -48,13 +48,19 @@ export async function reportMessage(message: MessagePlace, userId: string): Prom
   try {
     const reported = shouldWriteFirebase(getWriteMode('chat')) ? await reportDocuments(message, userId) : undefined;
     if (reported?.remove) await Promise.all(reported.documents.map((found) => deleteDoc(found).catch(() => {})));
-    const { id, idCollection: chat_id } = message;
+    const { id, uid: author, idCollection: chat_id } = message;
     // The service counts the reports of what it alone knows, and hears what is to go.
     if (!reported || reported.remove) {
       const inDocuments = reported && Promise.resolve();
       const { ok } = await writeUserData('chat', {
         toMysql: () =>
-          chatStatus.beside(inDocuments, { id, chat_id, status: 'deleted', ...recordAt(getMessagePath(message)) }),
+          chatStatus.beside(inDocuments, {
+            id,
+            chat_id,
+            status: 'deleted',
+            author,
+            ...recordAt(getMessagePath(message)),
+          }),
       });
       if (!ok && !reported) return false;
     }

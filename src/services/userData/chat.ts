@@ -2,7 +2,8 @@ import * as v from 'valibot';
 import { pathSegment } from '../api/query';
 import { neededText, text } from '../schemas';
 import { getMessagePath } from '../paths';
-import { recordOf } from '../talk/authorship';
+import { recordOf, tellAuthor, tellRecord } from '../talk/authorship';
+import { isApiUuid } from '../talk/ids';
 import { messageDto, type MessageDto } from '../talk/messages';
 import { notifyChatPosted } from '../talk/postedSignals';
 import {
@@ -15,7 +16,11 @@ import {
   withBody,
 } from './client';
 import { outgoing } from './outbox';
+import { beforeCall } from './owner';
 import { awaitArrival, mustStand } from './standing';
+
+/** So many of a room's newest messages are looked through, in hundreds. */
+const MOST_PAGES = 10;
 
 const chatMessageBody = v.object({
   /** Id of the message's document, by which both stores know it. */
@@ -53,12 +58,24 @@ export const chatPost = outgoing('chat message', {
 export const moderateChatMessage = async (id: string, status: ChatMessageStatus): Promise<unknown> =>
   userApiFetch(`/v2/chat/messages/${pathSegment(id)}`, withBody('PATCH', { status }));
 
-/** By a document's id the service may find somebody else's message, wherever that is: it has ids of its own. */
-function ownIdOf(id: string, chat_id: string): string {
-  const record = recordOf(getMessagePath({ collection: 'chat', idCollection: chat_id, id }));
-  if (record === null)
-    throw new UserDataApiError(404, 'NOT_FOUND', 'The service has nothing of this author under this id.');
-  return record ?? id;
+/**
+ * The service's own id of a message. By its document's id the service may find somebody else's, in whatever room: so
+ * one that the room's list hasn't told of yet is looked for there. Fails with status 404 while the service lacks it.
+ */
+async function findOwnId(id: string, chat_id: string, author: string | undefined): Promise<string> {
+  if (isApiUuid(id)) return id;
+  const path = getMessagePath({ collection: 'chat', idCollection: chat_id, id });
+  if (author) tellAuthor(path, { uid: author });
+  let cursor: string | null | undefined;
+  for (let pages = 0; pages < MOST_PAGES && !recordOf(path); pages += 1) {
+    const page = await listChatMessages(chat_id, { limit: 100, sort: 'newest', cursor });
+    for (const message of page?.data ?? []) if (message.firestore_id === id) tellRecord(path, message);
+    cursor = page?.pagination.has_more ? page.pagination.next_cursor : undefined;
+    if (!cursor) break;
+  }
+  const record = recordOf(path);
+  if (record) return record;
+  throw new UserDataApiError(404, 'NOT_FOUND', 'The service has nothing of this author under this id.');
 }
 
 /** What becomes of a message; the service sees to the linked one itself. */
@@ -68,6 +85,7 @@ export const chatStatus = outgoing('chat status', {
     id: v.string(),
     chat_id: v.string(),
     status: v.picklist(['visible', 'invisible', 'deleted']),
+    author: v.exactOptional(v.string()),
     /** The service's own id of it, where that is known. */
     record: v.exactOptional(v.string()),
     /** When it was said, where the documents may have the message before the service. */
@@ -75,8 +93,9 @@ export const chatStatus = outgoing('chat status', {
   }),
   subjectOf: ({ id }) => `chat status:${id}`,
   join: (_earlier, later) => later,
-  async send({ id, chat_id, status, record, at }) {
-    const moderate = async () => moderateChatMessage(record ?? ownIdOf(id, chat_id), status);
+  async send({ id, chat_id, status, author, record, at }) {
+    const moderate = async () =>
+      moderateChatMessage(record ?? (await beforeCall(findOwnId(id, chat_id, author))), status);
     await moderate().catch((error: unknown) => awaitArrival(error, at));
     notifyChatPosted(chat_id);
   },

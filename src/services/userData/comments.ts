@@ -151,10 +151,20 @@ export async function learnAuthor(document: string): Promise<void> {
   if (typeof uid === 'string') tellAuthor(document, { uid, text: String(comment) });
 }
 
+/** Whether a record belongs where a document lies: somewhere else anybody can make one with the same id. */
+async function isFrom(document: string, { target_type, target_id, parent_comment_id }: CommentDto): Promise<boolean> {
+  const [collection = '', container] = document.split('/');
+  if (collection.startsWith('news') !== (target_type === 'post')) return false;
+  if (collection.endsWith('Reply') !== Boolean(parent_comment_id)) return false;
+  if (!parent_comment_id) return container === target_id;
+  const parent = await getCommentDetail(parent_comment_id);
+  return container === parent?.firestore_id || container === parent?.id;
+}
+
 /** Asks what the service has under an id, and answers which of its records is that of the document. */
 async function learnRecord(id: string, document: string): Promise<string | null | undefined> {
   const [comment] = await Promise.all([getCommentDetail(id), learnAuthor(document)]);
-  if (comment) tellRecord(document, comment);
+  if (comment && (await isFrom(document, comment))) tellRecord(document, comment);
   return recordOf(document);
 }
 
