@@ -8,7 +8,7 @@ import { Title } from '@/components/titles';
 import { useGoBack } from '@/core/hooks';
 import { navigationGoBack, useAppRoute } from '@/core/shared/navigation';
 import { dateFormat } from '@/core/utils';
-import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
+import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H1 } from '@/theme/texts';
 import { useDateText } from '../eventTexts';
@@ -37,7 +37,7 @@ export function EventResults() {
       <ScrollView>
         <FollowLiveResults event={event} />
         <Card cardTop cardBottom>
-          <FightIconText {...testID(`fight_start_at_${start}`, start)} Icon={icons.Calendar} text={start} />
+          <FightIconText {...testBox(`fight_start_at_${start}`, start)} Icon={icons.Calendar} text={start} />
           <H1 style={styles.title}>{title}</H1>
           <Markdown>{results}</Markdown>
         </Card>

@@ -1,7 +1,7 @@
 import { addressFormat } from '@/core/utils';
 import { FightIconText } from '@/events/FightIconText';
 import type { PlaceAddress } from '@/services/records';
-import { testID } from '@/theme';
+import { testBox } from '@/theme';
 import { icons } from '@/theme/icons';
 
 type BarAddressProps = { address?: PlaceAddress | string | null; icon?: boolean; numberOfLines?: number };
@@ -11,7 +11,7 @@ export function BarAddress({ address, icon = false, numberOfLines = 2 }: BarAddr
   const text = typeof address === 'string' ? address : addressFormat(address);
   return (
     <FightIconText
-      {...testID('bar_address', text)}
+      {...testBox('bar_address', text)}
       Icon={icon ? icons.Pin : undefined}
       text={text}
       numberOfLines={numberOfLines}
