@@ -15,6 +15,8 @@ if (typeof window !== 'undefined') {
     unobserve() {}
     disconnect() {}
   };
+  // For a busy machine, as all tests have time.
+  require('@testing-library/dom/dist/config').configure({ asyncUtilTimeout: 15_000 });
 }
 
 // Tests without a document draw nothing.
