@@ -92,8 +92,7 @@ const TROUBLES: Record<string, Phone['intercept']> = {
  * Does everything on a phone whose connection breaks; what the person is told to have failed once more, with a
  * connection. Then the app is closed, and opened again. Gives how often each store has what, in the end.
  */
-async function play(mode: string, cut: string): Promise<Record<string, string>> {
-  const phone = services.createDevice(loadApp);
+async function play(phone: Phone, mode: string, cut: string): Promise<Record<string, string>> {
   const { auth, createUserWithEmailAndPassword } = phone.auth;
   await createUserWithEmailAndPassword(auth(), `${mode}-${cut}@mail.example`, 'a long secret');
   await start(phone, mode);
@@ -147,15 +146,23 @@ const EXPECTED: Record<FlowName, [string, string, string]> = {
 
 test('whatever is shown as done arrives once, whatever becomes of the connection and its answers', async () => {
   const games = ['firebase', 'mysql', 'both'].flatMap((mode, column) =>
-    ['before', 'after', ...Object.keys(TROUBLES)].map(async (cut) => {
+    ['before', 'after', ...Object.keys(TROUBLES)].map((cut) => ({
+      phone: services.createDevice(loadApp),
+      mode,
+      column,
+      cut,
+    })),
+  );
+  // No answer waits while an app loads.
+  await Promise.all(
+    games.map(async ({ phone, mode, column, cut }) => {
       const expected = flows.map(([name]) => {
         const [counts, toldWith] = EXPECTED[name][column]!.split(', told ');
         return [name, `${counts}${toldWith?.includes(cut) ? ', told' : ''}`];
       });
-      expect([mode, cut, await play(mode, cut)]).toEqual([mode, cut, Object.fromEntries(expected)]);
+      expect([mode, cut, await play(phone, mode, cut)]).toEqual([mode, cut, Object.fromEntries(expected)]);
     }),
   );
-  await Promise.all(games);
 });
 
 test('a message that was on its way when the app was closed arrives, and so does its copy', async () => {
