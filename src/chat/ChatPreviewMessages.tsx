@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Circle, Rect } from 'react-native-svg';
 import { useTimePassed } from '@/components/blocks';
 import { SkeletonBase } from '@/components/skeletons/SkeletonBase';
+import { useLines } from '@/core/hooks';
 import type { Message } from '@/services/records';
 import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { BodyText, H5, SmallText } from '@/theme/texts';
@@ -96,13 +97,14 @@ function PreviewLine({ message, compactName, showSource }: PreviewLineProps) {
   const styles = useThemeStyles(themeStyles);
   const author = useAuthor(message);
   const time = useTimePassed(message.updated_at || message.created_at);
+  const nameLines = useLines(1);
   const { source } = message;
   return (
     <View style={styles.line}>
       <AuthorPhoto message={message} size={28} />
       <View style={styles.content}>
         <View style={styles.head}>
-          <H5 numberOfLines={1} style={[styles.name, compactName && styles.compact]}>
+          <H5 numberOfLines={nameLines} style={[styles.name, compactName && styles.compact]}>
             {author.name}
           </H5>
           <SmallText numberOfLines={1} style={styles.time}>

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { homeActionColor } from '@/components/homeActionColor';
+import { useLines } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import type { MessageSource } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
@@ -18,8 +19,9 @@ export function SourceLine({ source, isTold = false, onPress }: SourceLineProps)
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const title = useRoomTitle(source.idCollection, isTold ? source.title : undefined);
+  const lines = useLines(1);
   return (
-    <SmallText numberOfLines={1} role={onPress && 'link'} style={styles.source} onPress={onPress}>
+    <SmallText numberOfLines={lines} role={onPress && 'link'} style={styles.source} onPress={onPress}>
       {title ? t('chat.source', { title }) : ' '}
     </SmallText>
   );

@@ -1,5 +1,5 @@
 import { StyleSheet, View, type StyleProp, type TextStyle, type ViewProps } from 'react-native';
-import { useIsTextLarge } from '@/core/hooks/useIsNarrow';
+import { useLines } from '@/core/hooks/useIsNarrow';
 import { os } from '@/platform/os';
 import { useTheme } from '@/theme/context';
 import type { IconComponent } from '@/theme/icons/types';
@@ -32,7 +32,7 @@ export function FightIconText({
   ...props
 }: FightIconTextProps) {
   const { theme } = useTheme();
-  const isLarge = useIsTextLarge();
+  const lines = useLines(1);
   if (!text) return null;
   const tint = color ?? theme.color;
   return (
@@ -43,7 +43,7 @@ export function FightIconText({
         </View>
       ) : null}
       <SmallText
-        numberOfLines={numberOfLines ?? (isLarge ? 2 : 1)}
+        numberOfLines={numberOfLines ?? lines}
         adjustsFontSizeToFit={adjustsFontSizeToFit}
         minimumFontScale={minimumFontScale}
         style={[styles.text, { color: tint, opacity }, styleText]}

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ImageWithData } from '@/components/images';
 import { CardButton, PressableCard } from '@/components/PressableCard';
-import { useIsTextLarge } from '@/core/hooks';
+import { useLines } from '@/core/hooks';
 import { dateFormat } from '@/core/utils';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
@@ -38,7 +38,7 @@ export const FightItem = memoCard(function FightItem({
   const when = useDateText(dateFormat, fight.start_at);
   const { title, location, image_data: picture, postponed } = fight;
   const { isEventNow } = controls;
-  const titleLines = useIsTextLarge() ? 2 : 1;
+  const titleLines = useLines(1);
 
   const height = compact ? FIGHT_ITEM_HEIGHT_COMPACT : FIGHT_ITEM_HEIGHT;
   const side = compact ? FIGHT_ITEM_IMAGE_SIZE_COMPACT : FIGHT_ITEM_IMAGE_SIZE;

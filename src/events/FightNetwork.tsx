@@ -1,11 +1,12 @@
 import { memo } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
+import { useLines } from '@/core/hooks';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { opacify } from '@/theme/colour';
 import { H4 } from '@/theme/texts';
 import { useEventNetwork, type EventNetworks } from './cards/useEventNetwork';
 
-/** "Network A +2 more" on one line; an empty place when no network is known. */
+/** "Network A +2 more" on one line, with larger text on as many as it needs; an empty place when no network is known. */
 export const FightNetwork = memo(function FightNetwork({
   networks,
   main_network_id,
@@ -14,10 +15,11 @@ export const FightNetwork = memo(function FightNetwork({
 }: EventNetworks & ViewProps) {
   const styles = useThemeStyles(themeStyles);
   const network = useEventNetwork({ networks, main_network_id });
+  const lines = useLines(1);
   if (!network) return <View />;
   return (
     <View {...props} style={[styles.place, style]}>
-      <H4 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7} style={styles.name}>
+      <H4 numberOfLines={lines} adjustsFontSizeToFit minimumFontScale={0.7} style={styles.name}>
         {network.name}
         {network.others > 0 && <H4 style={styles.others}>{` +${network.others} more`}</H4>}
       </H4>

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useCardWidth } from '@/components/Card';
-import { useIsNarrow, useIsTextLarge } from '@/core/hooks';
+import { useIsNarrow, useIsTextLarge, useLines } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import type { FightEvent } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
@@ -13,7 +13,7 @@ type FightProps = { fight: FightEvent };
 type LineProps = FightProps & { inNarrowCard?: boolean };
 
 /** Narrow phones take one more, so that both boxers and the whole place can be read. */
-const useLines = () => (useIsNarrow() ? 3 : 2);
+const useCardLines = () => useLines(useIsNarrow() ? 3 : 2);
 
 /** The title of a card that is as wide as others are, or `width`. */
 export function CardTitle({ title, width }: { title: string; width?: number }) {
@@ -23,7 +23,7 @@ export function CardTitle({ title, width }: { title: string; width?: number }) {
   const room = (width ?? cardWidth) * 0.68 - 72;
   const fontSize = Math.min(styles.title.fontSize, useWholeWordSize([title], { preset: 'h3', width: room }));
   return (
-    <H3 numberOfLines={useLines()} style={[styles.title, { fontSize }]}>
+    <H3 numberOfLines={useCardLines()} style={[styles.title, { fontSize }]}>
       {title}
     </H3>
   );
@@ -59,7 +59,7 @@ export const WhenLine = ({ fight, inNarrowCard }: LineProps) => (
   <CardLine text={useDateText(whenLine, fight.start_at)} inNarrowCard={inNarrowCard} />
 );
 
-export const PlaceLine = ({ fight }: FightProps) => <CardLine text={fight.location} lines={useLines()} />;
+export const PlaceLine = ({ fight }: FightProps) => <CardLine text={fight.location} lines={useCardLines()} />;
 
 export function HappenedOnLine({ fight }: FightProps) {
   const t = useTranslate();

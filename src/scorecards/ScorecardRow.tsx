@@ -2,6 +2,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useCardWidth } from '@/components/Card';
 import { NoPicture, PictureOr } from '@/components/images';
 import { CardButton, PressableCard } from '@/components/PressableCard';
+import { useLines } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { dateFormat } from '@/core/utils';
 import { useDateText } from '@/events/eventTexts';
@@ -38,6 +39,7 @@ export function ScorecardRow({ scorecard, onPress, testID = 'scorecard_row', sty
   const { event_img, event_title, event_location, event_date, event_main_alias, event_networks } = scorecard;
   const when = useDateText(dateLine, event_date);
   const title = event_title || t('userProfile.scorecardUntitled');
+  const titleLines = useLines(2);
   const fontSize = useWholeWordSize([title], { preset: 'h2', width: useCardWidth() - BESIDE_TITLE });
   return (
     <PressableCard opacity={0.8} onPress={() => onPress(scorecard)} style={[styles.card, style]}>
@@ -46,7 +48,7 @@ export function ScorecardRow({ scorecard, onPress, testID = 'scorecard_row', sty
       </View>
       <View style={styles.facts}>
         <CardButton testID={testID} style={styles.lines}>
-          <H2 numberOfLines={2} style={[styles.title, { fontSize }]}>
+          <H2 numberOfLines={titleLines} style={[styles.title, { fontSize }]}>
             {title}
           </H2>
           <FightIconText Icon={icons.Pin} text={event_location} />

@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { useContext, type ComponentRef, type Ref } from 'react';
 import { Pressable, StyleSheet, type View } from 'react-native';
-import { useIsTextLarge } from '@/core/hooks/useIsNarrow';
+import { useLines } from '@/core/hooks/useIsNarrow';
 import { createThemeStyles, useThemeStyles } from '@/theme/styles';
 import { BodyText } from '@/theme/texts/texts';
 import { InputFixedContext } from './context';
@@ -24,7 +24,7 @@ export function InputFixedPlaceholder({ ref, placeholder, onPress }: Props) {
       onPress={onPress}
     >
       <OwnPhoto />
-      <BodyText numberOfLines={useIsTextLarge() ? 2 : 1} style={[styles.text, text === '' && styles.placeholder]}>
+      <BodyText numberOfLines={useLines(1)} style={[styles.text, text === '' && styles.placeholder]}>
         {text || placeholder}
       </BodyText>
     </Pressable>
@@ -37,6 +37,7 @@ const themeStyles = createThemeStyles(({ color, placeholder, space }) =>
       minHeight: 48,
       width: '100%',
       paddingHorizontal: space.md,
+      paddingVertical: 6,
       borderRadius: 40,
       flexDirection: 'row',
       alignItems: 'center',

@@ -25,7 +25,7 @@ export { useEventEmitter } from './useEventEmitter';
 export { useGetMessageErrorFromQueryList } from './useGetMessageErrorFromQueryList';
 export { useGoBack } from './useGoBack';
 export { useInputScrollHandler } from './useInputScrollHandler';
-export { useIsNarrow, useIsTextLarge } from './useIsNarrow';
+export { useIsNarrow, useIsTextLarge, useLines } from './useIsNarrow';
 export { useIsSeen, useSight } from './useIsSeen';
 export { useKeyboard } from './useKeyboard';
 export { useLatest } from './useLatest';

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { ButtonTitle } from '@/components/buttons';
-import { useIsTextLarge } from '@/core/hooks';
+import { useLines } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { testID, useTheme } from '@/theme';
 import { useTextsThemeStyles } from '@/theme/styles';
@@ -19,7 +19,7 @@ export function MapBarWarning({ type }: { type: FightBarType }) {
       accessible={false}
       role="note"
       title={text}
-      numberOfLines={useIsTextLarge() ? 4 : 2}
+      numberOfLines={useLines(2)}
       adjustsFontSizeToFit
       minimumFontScale={0.7}
       backgroundColors={[warning.base, warning[type]]}

@@ -7,6 +7,7 @@ import { CardAnimated } from '@/components/Card';
 import { Image } from '@/components/images';
 import { CardButton, PressableCard } from '@/components/PressableCard';
 import { ShowPerformanceComponent } from '@/components/ShowPerformanceComponent';
+import { useIsTextLarge } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import type { BarsData } from '@/services/records';
 import { createThemeStyles, testBox, testID, useTheme, useThemeStyles } from '@/theme';
@@ -30,6 +31,7 @@ export const BarCard = memo(function BarCard({ item, onPress }: BarCardProps) {
   const styles = useThemeStyles(themeStyles);
   const { border } = useTheme().theme.map.bar.card;
   const isActive = useAtomValue(barActiveByIdSelector(id));
+  const isTextLarge = useIsTextLarge();
   const [isPressed, setPressed] = useState(false);
   const isLit = isActive !== isPressed;
   const light = useSharedValue(isLit ? 1 : 0);
@@ -52,7 +54,9 @@ export const BarCard = memo(function BarCard({ item, onPress }: BarCardProps) {
         </View>
         <View style={styles.facts}>
           <CardButton style={styles.texts}>
-            <H2 numberOfLines={1}>{name}</H2>
+            <H2 numberOfLines={1} adjustsFontSizeToFit={isTextLarge} minimumFontScale={0.7}>
+              {name}
+            </H2>
             <BarAddress address={address} icon />
           </CardButton>
           <ShowPerformanceComponent placeholder={<View style={styles.buttons} />}>

@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BoxerRecordBadge } from '@/boxers/BoxerRecordBadge';
 import { NoPortrait, PictureOr } from '@/components/images';
 import { CardButton, PressableCard } from '@/components/PressableCard';
+import { useLines } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { eventCardDisplaySizes } from '@/events/displaySizes';
 import { pastDateLine, useDateText } from '@/events/eventTexts';
@@ -25,6 +26,7 @@ export const BoxerCard = memo(function BoxerCard({ boxer, fightTitle, start_at, 
   const date = useDateText(pastDateLine, start_at);
   // It grows with its texts.
   const width = BOXER_CARD_WIDTH * Math.max(1, useWindowDimensions().fontScale);
+  const fightLines = useLines(2);
   const portrait = boxer.image_data?.src || boxer.image_data?.thumb_src;
   const name = `${boxer.first_name} ${boxer.last_name}`.trim();
   return (
@@ -50,7 +52,7 @@ export const BoxerCard = memo(function BoxerCard({ boxer, fightTitle, start_at, 
               <SmallText numberOfLines={1} style={styles.label}>
                 {t('home.nextEvent')}
               </SmallText>
-              <FightIconText Icon={icons.Glove} text={fightTitle} numberOfLines={2} />
+              <FightIconText Icon={icons.Glove} text={fightTitle} numberOfLines={fightLines} />
             </>
           ) : null}
           <FightIconText Icon={icons.Calendar} text={date} adjustsFontSizeToFit minimumFontScale={0.8} />

@@ -65,7 +65,7 @@ export function LiveRail({ fights, width, onPress }: LiveRailProps) {
       onScrollEndDrag={put({ isDragging: false })}
     >
       {fights.map((fight) => (
-        <View key={fight.uuid} style={{ paddingHorizontal: inset, width }}>
+        <View key={fight.uuid} style={[styles.page, { paddingHorizontal: inset, width }]}>
           <LiveEventCard fight={fight} onPress={onPress} style={styles.card} />
         </View>
       ))}
@@ -74,4 +74,4 @@ export function LiveRail({ fights, width, onPress }: LiveRailProps) {
 }
 
 // All are as high as the highest.
-const styles = StyleSheet.create({ card: { flexGrow: 1 } });
+const styles = StyleSheet.create({ page: { flexGrow: 1 }, card: { flexGrow: 1 } });

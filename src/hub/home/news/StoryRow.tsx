@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Image } from '@/components/images';
 import { CardButton, PressableCard } from '@/components/PressableCard';
+import { useLines } from '@/core/hooks';
 import { markdownToText } from '@/core/utils';
 import { useNewsVideoParts } from '@/news/useNewsVideoParts';
 import { thumbFor } from '@/services/content/youtube';
@@ -20,6 +21,7 @@ export const StoryRow = memo(function StoryRow({ story, onPress, bodyLines = 2 }
   const styles = useThemeStyles(themeStyles);
   const { hasAnyVideo, youtubeUrl } = useNewsVideoParts(attributes);
   const picture = image?.thumb_src || image?.src || thumbFor(youtubeUrl);
+  const titleLines = useLines(2);
   const body = plainText(markdownToText(description));
   return (
     <PressableCard {...testBox('home_story', title)} opacity={0.85} onPress={() => onPress(story)} style={styles.row}>
@@ -33,7 +35,7 @@ export const StoryRow = memo(function StoryRow({ story, onPress, bodyLines = 2 }
         </View>
       ) : null}
       <CardButton style={styles.texts}>
-        <H3 numberOfLines={2} style={styles.title}>
+        <H3 numberOfLines={titleLines} style={styles.title}>
           {glueOrphans(title ?? '')}
         </H3>
         {body ? (

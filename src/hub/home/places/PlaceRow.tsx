@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { PictureOr } from '@/components/images';
 import { CardButton, PressableCard } from '@/components/PressableCard';
 import { analytics } from '@/core/analytics';
+import { useLines } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { addressFormat, addressFormatStreet } from '@/core/utils';
 import { FightIconText } from '@/events/FightIconText';
@@ -43,6 +44,7 @@ type PlaceRowProps = MarkerLook & { bar: BarsData; location: Location | null; on
 export function PlaceRow({ bar, location, placeType, networks, onOpen }: PlaceRowProps) {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
+  const nameLines = useLines(1);
   const { name, address, phone, image_data: image } = bar.attributes;
   const { building, city, state, zip } = address.components;
   const hasAddress = [address.text, building, city, state, zip].some(Boolean);
@@ -62,7 +64,7 @@ export function PlaceRow({ bar, location, placeType, networks, onOpen }: PlaceRo
         <CardButton style={styles.texts}>
           <View style={styles.title}>
             <PlaceMarkerPin variant="badge" bar={bar} filter={placeType} networks={networks} />
-            <H3 numberOfLines={1} style={styles.name}>
+            <H3 numberOfLines={nameLines} style={styles.name}>
               {name}
             </H3>
           </View>
