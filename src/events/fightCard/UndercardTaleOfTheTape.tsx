@@ -1,12 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BoxerInfoValues, type BoxerInfoKey } from '@/boxers/boxerInfo';
 import { useAccordionExpand } from '@/components/Accordion';
 import { ProcessingDots } from '@/components/processing';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { analytics } from '@/core/analytics';
-import { useIsTextLarge } from '@/core/hooks/useIsNarrow';
 import { patiently } from '@/core/hooks/patiently';
 import { useTranslate } from '@/core/shared/text';
 import { api } from '@/services/api';
@@ -106,7 +105,8 @@ function Panel({ boxer1, boxer2 }: Boxers) {
   const styles = useThemeStyles(themeStyles);
   const left = useTapeBoxer(boxer1);
   const right = useTapeBoxer(boxer2);
-  const isLarge = useIsTextLarge();
+  // Between the values the longest labels have just the room that they need at the normal text size.
+  const isLarge = useWindowDimensions().fontScale > 1;
   return (
     <View {...testBox('undercard_tale_of_the_tape_panel')} style={styles.panel}>
       {left.isLoading || right.isLoading ? (

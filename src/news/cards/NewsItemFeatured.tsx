@@ -3,7 +3,6 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BlockDescription, BlockTitle } from '@/components/blocks';
 import { NoPicture, PictureOr } from '@/components/images';
 import { CardButton } from '@/components/PressableCard';
-import { useIsTextLarge } from '@/core/hooks';
 import { isSame } from '@/core/utils';
 import type { NewsData } from '@/services/records';
 import { createThemeStyles, palette, testBox, useThemeStyles } from '@/theme';
@@ -20,9 +19,10 @@ export const NewsItemFeatured = memo(function NewsItemFeatured({ post, onPress }
   const { title, description, image_data } = post.attributes;
   const styles = useThemeStyles(themeStyles);
   const [titleLines, setTitleLines] = useState(1);
-  const lines = useIsTextLarge() ? 5 : 4;
+  const { fontScale } = useWindowDimensions();
+  const lines = fontScale > 1 ? 5 : 4;
   // Title and text have so many lines between them, so that all cards are equally high.
-  const height = lines * LINE * useWindowDimensions().fontScale + 2 * THEME_SPACE.md;
+  const height = lines * LINE * fontScale + 2 * THEME_SPACE.md;
   return (
     <NewsCard
       {...testBox('news_item_featured')}
