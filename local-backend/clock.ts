@@ -9,8 +9,8 @@ type Clock = Facility &
   };
 
 /** An answer may lead to the next question. */
-const PAUSE = 100;
-const LONGEST_PAUSE = 5000;
+const PAUSE = 200;
+const LONGEST_PAUSE = 10_000;
 
 /**
  * The time of all services. Tests move it: POST /services/control/clock with `{now}`; from there it goes on. With
@@ -25,7 +25,7 @@ export function createClock(): Clock {
 
   async function stop(): Promise<void> {
     const latest = Date.now() + LONGEST_PAUSE;
-    while ((asking || Date.now() - answeredAt < PAUSE) && Date.now() < latest) await sleep(PAUSE / 5);
+    while ((asking || Date.now() - answeredAt < PAUSE) && Date.now() < latest) await sleep(PAUSE / 10);
     started ??= new Promise((resolve) => (start = resolve));
   }
 

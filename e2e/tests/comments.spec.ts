@@ -64,10 +64,12 @@ for (const os of ['android', 'ios']) {
     const place = await opener.boundingBox();
     await opener.click();
 
-    const comment = page.getByTestId('comment').first();
-    await expect(comment).toBeVisible();
+    await expect(page.getByTestId('comment').first()).toBeVisible();
     // Others may come in above whose authors are still asked for.
     await expect(page.getByTestId('comments_placeholder').filter({ visible: true })).toHaveCount(0);
+    // The list may keep its rows in another order later.
+    const text = await page.getByTestId('comment').first().getByTestId('comment_text').first().innerText();
+    const comment = page.getByTestId('comment').filter({ hasText: text }).first();
     await replyTo(comment);
     const field = page.getByPlaceholder('Write a reply...');
     await expectInSight(page, field, comment);

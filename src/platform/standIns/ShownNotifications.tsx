@@ -3,7 +3,8 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { FALLBACK_CHANNEL, shownNotifications } from './localNotifications';
 import { useSystemColours } from './look';
 
-const SHOWN_FOR = 6_000;
+/** A slow machine's tests have to press it meanwhile. */
+const SHOWN_FOR = 15_000;
 
 const subscribe = (listener: () => void) => shownNotifications.subscribe(listener).remove;
 
