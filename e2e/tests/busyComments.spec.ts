@@ -25,6 +25,13 @@ const say = (page: Page, text: string) =>
     .last()
     .fill(text)
     .then(() => page.getByRole('button', { name: 'Send', exact: true }).click());
+/** The place of an ad that doesn't come closes, and moves the button from under the finger. */
+const openComments = (page: Page, card: Locator) =>
+  expect(async () => {
+    if (await page.locator('textarea:not([inert] *)').isVisible()) return;
+    await card.getByTestId('news_comments').click({ timeout: 5000 });
+    await expect(page.locator('textarea:not([inert] *)')).toBeVisible({ timeout: 5000 });
+  }).toPass();
 const edgeOf = async (element: Locator) => (await element.boundingBox())!.y;
 const commentOf = (page: Page, text: string): Locator => page.getByTestId('comment').filter({ hasText: text }).last();
 
@@ -58,7 +65,7 @@ test('the window of a comment stays its own while others write, and acts on that
   await writeStores(page, [{ store: 'settings', key: 'admin_local', value: 'true' }]);
   await page.reload();
   await page.getByTestId('tab_bar_news').click();
-  await page.getByTestId('news_item_featured').filter({ hasText: post.title }).getByTestId('news_comments').click();
+  await openComments(page, page.getByTestId('news_item_featured').filter({ hasText: post.title }));
   await page.getByRole('combobox', { name: 'Most popular' }).selectOption('Most recent');
   await commentOf(page, 'Line 11').getByTestId('comment_text').click({ delay: 700 });
   const actions = page.getByTestId('comment_modal_action');
@@ -92,7 +99,7 @@ for (const [device, kind] of [
     await openAs(page, 'mia', `/?permissions=denied&device=${device}&frame=off&ads=none`);
     await page.getByTestId('tab_bar_news').click();
     const card = page.getByTestId(kind).filter({ hasText: post.title });
-    await card.getByTestId('news_comments').click();
+    await openComments(page, card);
     const field = page.getByPlaceholder('Write a comment...');
     await field.fill('I was there.');
 
@@ -126,11 +133,11 @@ for (const from of ['the feed', 'its page']) {
     await page.getByTestId('tab_bar_news').click();
     const card = page.getByTestId('news_item_featured').filter({ hasText: post!.title });
     const shown = page.getByTestId('news_screen');
-    const openComments = async () => {
+    const open = async () => {
       if (from === 'its page') await card.getByText(post!.title).click();
-      await (from === 'its page' ? shown : card).getByTestId('news_comments').click();
+      await openComments(page, from === 'its page' ? shown : card);
     };
-    await openComments();
+    await open();
     const field = page.locator('textarea:not([inert] *)');
     await field.fill('Half a thought');
     await services.push({ message: { notification: { title: 'Just in' }, data: { newsUUID: other!.uuid } } });
@@ -141,7 +148,7 @@ for (const from of ['the feed', 'its page']) {
     await shown.getByTestId('news_title').click();
 
     await shown.getByTestId('back_button').click();
-    await openComments();
+    await open();
     await expect(field).toHaveValue('Half a thought');
     await field.press('End');
     await page.keyboard.type(', and the rest');

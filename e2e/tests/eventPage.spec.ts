@@ -23,8 +23,8 @@ const shownEvent = (page: Page) => page.getByTestId('fight_screen').last();
 
 async function compareMainBoxers(page: Page) {
   await page.getByTestId('undercard_tale_of_the_tape_tab').first().click();
-  // Some are six feet to the inch.
-  await expect(page.getByTestId('undercard_tale_of_the_tape_panel').first()).toContainText(/\d+ \/ \d'/);
+  // Some are six feet to the inch, or of unknown height.
+  await expect(page.getByTestId('undercard_tale_of_the_tape_panel').first()).toContainText(/\d+ \/ \d+['"]/);
 }
 
 test('leads from the calendar to the boxers and the results, and back to where one was', async ({ page, services }) => {
