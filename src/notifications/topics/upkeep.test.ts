@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import { subscribeTokensState } from '@/core/shared/appAtoms';
 import { store } from '@/core/store';
 import * as messaging from '@/platform/messaging';
@@ -68,6 +68,7 @@ const beUsed = (flags: string[] = ['notification_free_defaults_on_v1']) => {
 
 beforeEach(() => {
   standInContentService();
+  setPermission('notifications', 'granted');
   topicsStorage.clearAll();
   store.set(subscribeTokensState, false);
   subscribed = new Set();
@@ -147,6 +148,8 @@ test('a topic that was being switched on when the app ended is switched on at th
   jest.mocked(messaging.subscribeToTopic).mockReturnValueOnce(new Promise(() => {}));
   void setTopic('subscribe_1', true);
   const left = topicsStorage.getAllKeys();
+  // The permission is looked at first.
+  await waitFor(() => expect(messaging.subscribeToTopic).toHaveBeenCalled());
   topicsStorage.clearAll();
   for (const key of left) topicsStorage.set(key.replace('subscribe_1', 'subscribe_2'), true);
   takeLeftPresses();
