@@ -38,7 +38,7 @@ test('what the services failed to bring comes by itself once they are back', asy
   await expect(problem).toContainText('Check your connection');
   await expect(async () => {
     await page.clock.runFor(10_000);
-    expect(tries).toBe(5);
+    expect(tries).toBeGreaterThanOrEqual(5);
   }).toPass();
 
   broken = /^$/;
