@@ -1,5 +1,5 @@
 import { emitAppState } from '@/platform/appState';
-import { minute, second } from './times';
+import { day, minute, second } from './times';
 import { keepTrying, lookAgain, watchService } from './waiting';
 
 beforeEach(() => {
@@ -72,6 +72,34 @@ test('in a long outage the pauses grow, and its end is noticed soon', async () =
   work.mockClear();
   await pass((4800 / 12) * 1.25);
   expect(work).toHaveBeenCalledTimes(1);
+});
+
+test.each([1, -1])('the end of an outage is noticed soon, also when the clock was set by %i day', async (days) => {
+  const { state, service } = createService();
+  const hear = jest.fn();
+  service.waiter(hear, { isRestless: true });
+  service.doubt();
+  await pass(20);
+  jest.setSystemTime(Date.now() + days * day);
+  await pass(20);
+  expect(hear).not.toHaveBeenCalled();
+  state.isDown = false;
+  await pass(15);
+  expect(hear).toHaveBeenCalledTimes(1);
+});
+
+test('who begins to wait has a service asked that failed while nobody did', async () => {
+  const { state, service } = createService();
+  service.doubt();
+  await pass(2);
+  expect(state.questions).toBe(0);
+  const hear = jest.fn();
+  service.waiter(hear, { isRestless: true });
+  await pass(30);
+  expect([state.questions > 1, hear.mock.calls.length]).toEqual([true, 0]);
+  state.isDown = false;
+  await pass(15);
+  expect(hear).toHaveBeenCalledTimes(1);
 });
 
 test('a service that answers every other time calls those who wait less and less often', async () => {

@@ -108,19 +108,20 @@ export function watchService(ask: LightQuestion = async () => {}): WatchedServic
   const waiters = new Set<ReturnType<typeof createWaiter>>();
   /** Nobody was answered since somebody wasn't. Those who wait are told once somebody is. */
   let isDown = false;
-  /** When it began to fail, and when it was last back. */
-  let since: number | undefined;
+  /** For how long it has been asked in this trouble: the clock may be set meanwhile, and the device sleep. */
+  let asked = 0;
+  /** When it was last back. */
   let backAt = -Infinity;
   let timer: ReturnType<typeof setTimeout> | undefined;
   /** Ends the questions that are under way once one of them is answered. */
   let questions = new AbortController();
 
-  const pauseNow = () => Math.min(Math.max(PAUSE, LATE * timeSince(since ?? Date.now())), hour);
+  const pauseNow = () => Math.min(Math.max(PAUSE, LATE * asked), hour);
 
   /** It may be down, but nobody asks. */
   function lose(): void {
     isDown = true;
-    since = undefined;
+    asked = 0;
   }
 
   function askIn(pause: number): void {
@@ -133,13 +134,14 @@ export function watchService(ask: LightQuestion = async () => {}): WatchedServic
     timer = undefined;
     if (!isInFront() || ![...waiters].some(({ isNeeded }) => isNeeded())) return lose();
     // A struggling service is back again and again, and still in the same trouble.
-    if (!isDown && timeSince(backAt) > minute) since = undefined;
+    if (!isDown && timeSince(backAt) > minute) asked = 0;
     const { signal } = questions;
-    askIn(pauseNow());
+    const pause = pauseNow();
+    asked += pause;
+    askIn(pause);
     // Slow isn't dead, and an answer that got lost holds nobody up.
     answerWithin(2 * PAUSE, ask, signal).then(service.answered, ({ retryAfter = 0 }: { retryAfter?: number }) => {
       if (signal.aborted) return;
-      since ??= Date.now();
       isDown = true;
       if (retryAfter > PAUSE) askIn(Math.min(retryAfter, hour));
     });
@@ -164,6 +166,7 @@ export function watchService(ask: LightQuestion = async () => {}): WatchedServic
     waiter(again, options = {}) {
       const waiter = createWaiter(again, options);
       waiters.add(waiter);
+      if (isDown) service.doubt();
       return {
         ...waiter,
         failed(least) {
@@ -181,7 +184,7 @@ export function watchService(ask: LightQuestion = async () => {}): WatchedServic
   services.push({
     lose,
     look(isAnew) {
-      if (isAnew) [since, backAt] = [undefined, -Infinity];
+      if (isAnew) [asked, backAt] = [0, -Infinity];
       if (isDown && (isAnew || !timer)) askNow();
       for (const waiter of [...waiters]) waiter.look(isAnew && !isDown);
     },

@@ -129,6 +129,7 @@ function noteFault(entry: Entry, { join }: AnyKind, error: unknown): void {
   if (error.status !== 500 && (error.isReadable || error.status > 500)) return;
   entry.faults += 1;
   if (entry.faults !== MOST_FAULTS) return;
+  endRest(lineOf(entry));
   entry.subject += ` ${entry.key}`;
   save(entry);
 }
