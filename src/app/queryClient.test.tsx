@@ -85,6 +85,20 @@ test('what a covered screen lacks isn’t asked for until somebody can see it ag
   unmount();
 });
 
+test('what fails for the last time while its screen is covered comes once somebody can see it again', async () => {
+  const { views, unmount } = show('left soon');
+  await pass(15);
+  isCovered = true;
+  await pass(3600);
+  const { length } = getFetch.mock.calls;
+  failure = undefined;
+  isCovered = false;
+  lookAgain();
+  await pass(0.1);
+  expect([getFetch.mock.calls.length, views.at(-1)]).toEqual([length + 1, 'here']);
+  unmount();
+});
+
 test('what isn’t there is asked for once', async () => {
   failure = new NotFoundError();
   const { views, unmount } = show('gone');

@@ -1,5 +1,5 @@
 import { type Query, QueryClient } from '@tanstack/react-query';
-import { askAgain, isLacking } from '@/core/hooks/queryFetch';
+import { askAgain, isLacking, isOpen } from '@/core/hooks/queryFetch';
 import { second } from '@/core/times';
 import { type WatchedService, type Waiter } from '@/core/waiting';
 import { appState } from '@/platform/appState';
@@ -41,13 +41,14 @@ function waiterOf(query: Query): Waiter {
 queryClient.getQueryCache().subscribe((event) => {
   const { query } = event;
   const { status, fetchFailureReason } = query.state;
-  if (event.type === 'updated' && isLacking(query)) {
+  const isThere = status === 'success' && fetchFailureReason === null;
+  if (isThere || query.getObserversCount() === 0) {
+    waiters.get(query)?.stop();
+    waiters.delete(query);
+  } else if (event.type === 'updated' && isOpen(query)) {
+    // Its screen may be covered by now, and be seen again.
     const waiter = waiterOf(query);
     // The first tries have followed each other by themselves.
     if (event.action.type === 'error') waiter.failed(PAUSE);
   }
-  const isThere = status === 'success' && fetchFailureReason === null;
-  if (!isThere && query.getObserversCount() > 0) return;
-  waiters.get(query)?.stop();
-  waiters.delete(query);
 });

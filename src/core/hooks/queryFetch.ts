@@ -25,8 +25,11 @@ const hasFailed = ({ state }: Asked): boolean =>
 const mayComeYet = ({ options: { retry }, state }: Query) =>
   typeof retry !== 'function' || !state.fetchFailureReason || retry(0, state.fetchFailureReason);
 
+/** Whether it has failed and may come yet. */
+export const isOpen = (query: Query): boolean => hasFailed(query) && mayComeYet(query);
+
 /** Whether the screens lack what it asks for. */
-export const isLacking = (query: Query): boolean => query.isActive() && hasFailed(query) && mayComeYet(query);
+export const isLacking = (query: Query): boolean => query.isActive() && isOpen(query);
 
 /** For `enabled`: what has failed isn't asked for while nobody can see its screen. */
 export function useWanted(isWanted = true): (query: Asked) => boolean {
