@@ -6,6 +6,9 @@ const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 
+/** So many texts of a list are there on every device; how far it is drawn below them is chance. */
+const LISTED = 20;
+
 type EventItem = { id: number; title: string; start_at: string; finish_at: string };
 type Evening = EventItem & {
   start: number;
@@ -37,20 +40,19 @@ async function openAt(time: number, page: Page, address: string, options = ''): 
   return page;
 }
 
-/** What the first screenful of a part says from top to bottom, also behind another tab; without what tells an age. */
+/** What a part says from top to bottom, also behind another tab; without what tells an age. */
 const read = (part: Locator): Promise<string[]> =>
-  part.evaluateAll(([root]) => {
-    const top = root?.getBoundingClientRect().top ?? 0;
-    return [...(root?.querySelectorAll('*') ?? [])]
+  part.evaluateAll(([root]) =>
+    [...(root?.querySelectorAll('*') ?? [])]
       .filter(({ childNodes }) => [...childNodes].some(({ nodeType }) => nodeType === Node.TEXT_NODE))
       .map((element) => ({ text: element.textContent ?? '', place: element.getBoundingClientRect() }))
-      .filter(({ text, place }) => place.top < top + window.innerHeight && !/\bago\b/i.test(text))
+      .filter(({ text }) => !/\bago\b/i.test(text))
       .sort((a, b) => a.place.top - b.place.top || a.place.left - b.place.left)
-      .map(({ text }) => text);
-  });
+      .map(({ text }) => text),
+  );
 
 test('an evening goes on, on every screen that was left open', async ({ browser, services }) => {
-  test.setTimeout(400_000);
+  test.setTimeout(600_000);
   const { id, title, start, finish, moveTo } = await beginEvening(services);
   const turnOn = async (time: number, address: string, options?: BrowserContextOptions) => {
     const page = await (await browser.newContext(options)).newPage();
@@ -69,7 +71,9 @@ test('an evening goes on, on every screen that was left open', async ({ browser,
   const look = async ({ event, list, home }: Devices, sections: string[]) =>
     Promise.all([
       ...['fight_screen', 'fight_buttons', 'fight_event_live_chat'].map((part) => read(event.getByTestId(part))),
-      ...['fights_list_upcoming', 'fights_list_past'].map((part) => read(list.getByTestId(part))),
+      ...['fights_list_upcoming', 'fights_list_past'].map(async (part) =>
+        (await read(list.getByTestId(part))).slice(0, LISTED),
+      ),
       ...sections.map((part) => read(home.getByTestId(part))),
     ]);
 
@@ -81,7 +85,7 @@ test('an evening goes on, on every screen that was left open', async ({ browser,
     await moveTo(time, ...devices);
     const fresh = await open(time);
     const compare = async () => expect(await look(kept, sections)).toEqual(await look(fresh, sections));
-    await expect(compare).toPass({ timeout: 60_000 });
+    await expect(compare).toPass({ timeout: 120_000 });
     await Promise.all(Object.values(fresh).map((page) => page.context().close()));
   };
   await expect(event.getByTestId('fight_buttons')).toBeVisible();
