@@ -48,6 +48,8 @@ test('an answer reaches whom it was begun for, though others have pushed the com
   await commentOf(page, 'Who wins?').getByRole('button', { name: 'Reply' }).click();
   for (let line = 1; line <= 5; line += 1) await ask('comments', { ...target, body: `Line ${line}` });
   await expect(commentOf(page, 'Line 5')).toBeVisible();
+  // It stays while it is in sight.
+  await page.getByTestId('fight_image').scrollIntoViewIfNeeded();
   await expect(commentOf(page, 'Who wins?')).toHaveCount(0);
   await say(page, 'She does.');
   await expect

@@ -223,10 +223,18 @@ test('who was there and who comes late see the same answers, and the same order'
   await say('Answer 6', asked.id);
   const mia = await (await browser.newContext({ viewport: hiro.viewportSize() })).newPage();
   await open(mia, 'mia');
-  for (const page of [hiro, mia]) await expect(answersOf(page)).toHaveText(['Answer 4', 'Answer 5', 'Answer 6']);
+  await expect(answersOf(mia)).toHaveText(['Answer 4', 'Answer 5', 'Answer 6']);
+  // What somebody reads stays.
+  await expect(answersOf(hiro)).toHaveText(['Answer 3', 'Answer 4', 'Answer 5', 'Answer 6']);
+  const read = textsOf(hiro).filter({ hasText: 'Who wins?' });
+  await read.evaluate((text) => text.scrollIntoView());
 
   for (let number = 1; number <= 30; number += 1) await say(`Line ${number}`);
+  await expect(textsOf(hiro).filter({ hasText: 'Line 30' })).toHaveCount(1);
+  await expect(read).toBeInViewport();
   for (const page of [hiro, mia]) {
+    await expect(textsOf(page).first()).toHaveText('Line 30');
+    await page.getByTestId('fight_image').scrollIntoViewIfNeeded();
     await expect(textsOf(page)).toHaveText(['Line 30', 'Line 29', 'Line 28']);
     // What people like is older than all of these.
     await page.getByRole('combobox', { name: 'Most recent' }).selectOption('Most popular');

@@ -15,7 +15,7 @@ import { CommentsShowMore } from './thread/CommentsShowMore';
 import { CommentWithReply } from './thread/CommentWithReply';
 import { useFirstComments } from './thread/useFirstComments';
 import { useHeldWhileCovered } from './thread/useHeldWhileCovered';
-import { useComments } from './thread/useComments';
+import { isOnScreen, useComments } from './thread/useComments';
 import { useCommentsDisabled } from './thread/useCommentsDisabled';
 import { useJustWritten } from './thread/useJustWritten';
 
@@ -67,7 +67,11 @@ function Comments({
     sightEnd: bottom,
   });
   const comments = useHeldWhileCovered(listed);
-  const { first, isMore } = useFirstComments({ ...list, comments }, sliceComments, useJustWritten());
+  const rows = useRef(new Map<string, ComponentRef<typeof View>>());
+  const { first, isMore } = useFirstComments({ ...list, comments }, sliceComments, {
+    isInSight: (id) => isOnScreen({ current: rows.current.get(id) }),
+    isNeeded: useJustWritten(),
+  });
 
   const readAll = () => pushScreen('Comments', { ...target, collectionReply, title, deep: 0 });
   const place = { collection, collectionReply, idCollection, fightTitle: title, deep: 0, localDeep: 0 };
@@ -84,7 +88,14 @@ function Comments({
       </View>
       <View {...testBox('comments')} style={styles.comments}>
         {first.map((comment, index) => (
-          <Card key={comment.id} part={index === 0 ? 'first' : 'middle'}>
+          <Card
+            key={comment.id}
+            ref={(row: ComponentRef<typeof View>) => {
+              rows.current.set(comment.id, row);
+              return () => void rows.current.delete(comment.id);
+            }}
+            part={index === 0 ? 'first' : 'middle'}
+          >
             <CommentWithReply {...comment} {...place} />
           </Card>
         ))}

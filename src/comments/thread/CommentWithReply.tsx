@@ -6,7 +6,7 @@ import { useLatest } from '@/core/hooks';
 import type { Comment } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { pushScreen } from '../screens/pushScreen';
-import { useComments } from './useComments';
+import { isOnScreen, useComments } from './useComments';
 import { CommentItem } from './CommentItem';
 import type { CommentItemProps, CommentList } from './commentProps';
 import { CommentsShowMore } from './CommentsShowMore';
@@ -17,22 +17,28 @@ import { useJustWritten } from './useJustWritten';
 
 const SHOWN_REPLIES = 3;
 
-type CommentWithReplyProps = CommentItemProps & { style?: StyleProp<ViewStyle> };
+type Row = RefObject<ComponentRef<typeof View> | null>;
+
+type CommentWithReplyProps = CommentItemProps & {
+  style?: StyleProp<ViewStyle>;
+  /** Of the comment that all this answers. */
+  row?: Row;
+};
 
 /** A comment and the newest replies to it; what the viewer may not see takes its replies along. */
-export const CommentWithReply = memo(function CommentWithReply({ style, ...props }: CommentWithReplyProps) {
+export const CommentWithReply = memo(function CommentWithReply({ style, row, ...props }: CommentWithReplyProps) {
   const isReply = useAdminKeySelector('isShowCommentsReply');
   const ref = useRef<ComponentRef<typeof View>>(null);
   if (!useIsCommentShown(props)) return null;
   return (
     <View ref={ref} collapsable={false} style={style}>
       <CommentItem {...props} />
-      {isReply ? <Replies {...props} sight={ref} /> : null}
+      {isReply ? <Replies {...props} sight={ref} row={row ?? ref} /> : null}
     </View>
   );
 });
 
-function Replies({ sight, ...comment }: CommentItemProps & { sight: RefObject<unknown> }) {
+function Replies({ sight, row, ...comment }: CommentItemProps & { sight: Row; row: Row }) {
   const { id, collectionReply, parents, source } = comment;
   const deep = comment.deep + 1;
   const localDeep = comment.localDeep + 1;
@@ -44,8 +50,12 @@ function Replies({ sight, ...comment }: CommentItemProps & { sight: RefObject<un
   const list = { collection: collectionReply, idCollection: id };
   const data = useComments({ ...list, parents, source, compact: true, sliceComments: SHOWN_REPLIES + 1, sight });
   const comments = useHeldWhileCovered(data.comments);
-  const { first, isMore } = useFirstComments({ ...data, comments }, SHOWN_REPLIES);
   const isJustWritten = useJustWritten();
+  const isClosed = isCollapsed && !comments.some(isJustWritten);
+  const { first, isMore } = useFirstComments({ ...data, comments }, SHOWN_REPLIES, {
+    // Phones hold the whole row by its top: what goes from it moves the rest.
+    isInSight: async () => !isClosed && isOnScreen(row),
+  });
   if (first.length === 0) return null;
 
   const openThread = () =>
@@ -58,7 +68,6 @@ function Replies({ sight, ...comment }: CommentItemProps & { sight: RefObject<un
       parents,
       source,
     });
-  const isClosed = isCollapsed && !comments.some(isJustWritten);
   return (
     <View style={styles.replies}>
       <View style={styles.line} />
@@ -70,7 +79,7 @@ function Replies({ sight, ...comment }: CommentItemProps & { sight: RefObject<un
           <CommentsSliceList
             comments={first.toReversed()}
             {...list}
-            {...{ collectionReply, deep, localDeep }}
+            {...{ collectionReply, deep, localDeep, row }}
             fightTitle={name}
           />
           {isMore ? <CommentsShowMore onShowMore={openThread} /> : null}
@@ -81,7 +90,7 @@ function Replies({ sight, ...comment }: CommentItemProps & { sight: RefObject<un
 }
 
 /** Comments one below the other, for as many as fit on a page. */
-export function CommentsSliceList({ comments, ...list }: CommentList & { comments: readonly Comment[] }) {
+function CommentsSliceList({ comments, ...list }: CommentList & { comments: readonly Comment[]; row: Row }) {
   return comments.map((comment) => <CommentWithReply key={comment.id} {...comment} {...list} />);
 }
 

@@ -23,7 +23,7 @@ type CommentsOptions = CommentsTarget & {
   sightEnd?: RefObject<unknown>;
 };
 
-async function isOnScreen(first: RefObject<unknown>, last = first): Promise<boolean> {
+export async function isOnScreen(first: RefObject<unknown>, last = first): Promise<boolean> {
   if (!first.current || !last.current) return false;
   const [top, bottom] = await Promise.all([getLayoutMeasure(first), getLayoutMeasure(last)]);
   return top.pageY < Dimensions.get('window').height && bottom.pageY + bottom.height > 0;

@@ -1,8 +1,12 @@
 import { atom, useAtomValue } from 'jotai';
-import { useEffect, useMemo } from 'react';
+import { useContext, useEffect, useMemo, useState } from 'react';
 import { authorState } from '@/chat/useAuthor';
 import { useAdminKeySelector } from '@/core/admin/flags';
+import { useActivePolling } from '@/core/hooks/useActivePolling';
+import { useIsSeen } from '@/core/hooks/useIsSeen';
+import { second } from '@/core/times';
 import type { Comment } from '@/services/records';
+import { CommentsListContext } from '../sort/CommentsListContext';
 import type { useComments } from './useComments';
 
 type Choice = {
@@ -11,7 +15,7 @@ type Choice = {
   isMore: boolean;
 };
 
-/** The first `count` comments but for those to be left out, and whatever else has to show. */
+/** The first `count` comments and whatever else has to show, but for those to be left out. */
 export function chooseComments(
   comments: readonly Comment[],
   count: number,
@@ -19,35 +23,67 @@ export function chooseComments(
   isNeeded: (comment: Comment) => boolean,
 ): Choice {
   const first: Comment[] = [];
-  let taken = 0;
   let isMore = false;
   for (const comment of comments) {
-    const isTaken = taken < count && !isLeftOut(comment);
-    if (isTaken || isNeeded(comment)) first.push(comment);
-    else if (taken === count && !isMore) isMore = !isLeftOut(comment);
-    taken += Number(isTaken);
+    const isChosen = first.length < count || isNeeded(comment);
+    if ((!isChosen && isMore) || isLeftOut(comment)) continue;
+    if (isChosen) first.push(comment);
+    else isMore = true;
   }
   return { first, isMore };
 }
 
 type List = Pick<ReturnType<typeof useComments>, 'comments' | 'hasMore' | 'onNext'>;
 
+type Needs = {
+  /** Whether somebody would see a comment go. */
+  isInSight: (id: string) => Promise<boolean>;
+  /** Tells comments that show in any case. */
+  isNeeded?: (comment: Comment) => boolean;
+};
+
+const NONE: ReadonlySet<string> = new Set();
 const isNone = (_comment: Comment) => false;
 
 /**
  * What a short list shows, and whether there is more: a list of `count + 1` tells at once. The comments of banned people
- * take no place in it, but for administrators. Those for which `isNeeded` holds show in any case.
+ * take no place in it, but for administrators. What newer ones push out stays as long as it is in sight.
  */
-export function useFirstComments({ comments, hasMore, onNext }: List, count: number, isNeeded = isNone): Choice {
+export function useFirstComments(
+  { comments, hasMore, onNext }: List,
+  count: number,
+  { isInSight, isNeeded = isNone }: Needs,
+): Choice {
   const isAdmin = useAdminKeySelector('isAdmin');
+  const isSeen = useIsSeen();
+  const { commentsSortType: order } = useContext(CommentsListContext);
+  const [shown, setShown] = useState({ order, ids: NONE });
+  const ids = shown.order === order ? shown.ids : NONE;
   const choice = useMemo(
     () =>
       atom((get) =>
-        chooseComments(comments, count, (comment) => !isAdmin && get(authorState(comment)).isBanned, isNeeded),
+        chooseComments(
+          comments,
+          count,
+          (comment) => !isAdmin && get(authorState(comment)).isBanned,
+          (comment) => ids.has(comment.id) || isNeeded(comment),
+        ),
       ),
-    [comments, count, isAdmin, isNeeded],
+    [comments, count, isAdmin, ids, isNeeded],
   );
   const { first, isMore } = useAtomValue(choice);
+  // From now on they stay.
+  if (first.some(({ id }) => !ids.has(id))) {
+    setShown({ order, ids: new Set([...ids, ...first.map(({ id }) => id)]) });
+  }
+
+  const pushedOut = first.slice(count).filter((comment) => !isNeeded(comment));
+  const letGo = async () => {
+    const seen = await Promise.all(pushedOut.map(({ id }) => isInSight(id)));
+    const gone = pushedOut.filter((_, index) => !seen[index]).map(({ id }) => id);
+    if (gone.length) setShown((now) => ({ ...now, ids: new Set([...now.ids].filter((id) => !gone.includes(id))) }));
+  };
+  useActivePolling(letGo, second, isSeen && pushedOut.length > 0, first);
 
   const isLacking = hasMore && !isMore;
   useEffect(() => {
