@@ -3,6 +3,7 @@ import { NoPortrait, PictureOr } from '@/components/images';
 import { analytics } from '@/core/analytics';
 import { useIsNarrow } from '@/core/hooks';
 import { useAppNavigation } from '@/core/shared/navigation';
+import { noButton } from '@/platform/noButton';
 import { createThemeStyles, palette, testID, useThemeStyles } from '@/theme';
 import { BodyText, SmallText } from '@/theme/texts';
 import type { FightHistoryEntry } from './parseFightHistory';
@@ -27,8 +28,7 @@ export function FightRow({ record }: { record: FightHistoryEntry }) {
       </View>
       <Pressable
         {...testID('boxer_profile_opponent', name)}
-        role={boxer ? 'link' : undefined}
-        disabled={!boxer}
+        {...(boxer ? { role: 'link' } : noButton)}
         style={({ pressed }) => [styles.opponent, pressed && styles.pressed]}
         onPress={open}
       >

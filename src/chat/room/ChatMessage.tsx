@@ -14,6 +14,7 @@ import { splitWrap } from '@/core/utils';
 import { useLike } from '@/likes/useLike';
 import { keepFocus } from '@/platform/keepFocus';
 import { keyboard } from '@/platform/keyboard';
+import { noButton } from '@/platform/noButton';
 import { runtime } from '@/platform/os';
 import type { MessageSource } from '@/services/records';
 import { isInvisibleMessage } from '@/services/talk/messages';
@@ -84,9 +85,7 @@ function Row({ message, hideInputTime, onOpenSource, author, ...room }: ChatMess
   return (
     <View {...testBox('chat_message', author.name)} style={styles.row}>
       <Pressable
-        role="link"
-        aria-label={author.name}
-        disabled={as_brand}
+        {...(as_brand ? noButton : { role: 'link', 'aria-label': author.name })}
         hitSlop={6}
         onPress={openProfile}
         onLongPress={openSheet}
@@ -96,8 +95,8 @@ function Row({ message, hideInputTime, onOpenSource, author, ...room }: ChatMess
       <View style={styles.content}>
         <Pressable accessible={false} tabIndex={-1} onPress={toggle} onLongPress={openSheet}>
           <View style={styles.head}>
-            {/* The photo before it says it. */}
-            <H5 aria-hidden numberOfLines={1} style={styles.name}>
+            {/* The photo before it says it, where it opens something. */}
+            <H5 aria-hidden={!as_brand} numberOfLines={1} style={styles.name}>
               {author.name}
             </H5>
             {author.isBanned ? <SmallText style={styles.banned}>{t('chat.admin.bannedBadge')}</SmallText> : null}
@@ -111,7 +110,11 @@ function Row({ message, hideInputTime, onOpenSource, author, ...room }: ChatMess
             />
           ) : null}
           {reply?.message ? (
-            <View style={styles.reply}>
+            <View
+              accessible
+              accessibilityLabel={`${t('chat.action.replying', { name: reply.name })}: ${reply.message}`}
+              style={styles.reply}
+            >
               <SmallText numberOfLines={1} style={styles.replyName}>
                 {reply.name}
               </SmallText>

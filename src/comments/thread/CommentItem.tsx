@@ -12,6 +12,7 @@ import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { Like } from '@/likes/Like';
 import { LikeCount } from '@/likes/LikeCount';
+import { noButton } from '@/platform/noButton';
 import { getCommentsPath } from '@/services/paths';
 import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { H3, H4, SmallText } from '@/theme/texts';
@@ -76,7 +77,8 @@ function Item({ author, ...props }: CommentItemProps & { author: Author }) {
         {isAdmin && !isVisibleComment(props) ? <H3>{visible}</H3> : null}
       </View>
       <View style={styles.buttons}>
-        <Like {...testID('comment_like', t('chat.action.like'))} {...like}>
+        {/* The heart does the same, and says how many. */}
+        <Like testID="comment_like" accessible={false} aria-hidden tabIndex={-1} {...like}>
           <H4 style={styles.button}>{t('chat.action.like')}</H4>
         </Like>
         {isReply ? (
@@ -108,9 +110,7 @@ function AuthorRow(props: CommentItemProps & { author: Author }) {
   return (
     <View style={[styles.head, isLarge && styles.column]}>
       <Pressable
-        role={author.hasProfile ? 'link' : undefined}
-        aria-label={author.name}
-        disabled={!author.hasProfile}
+        {...(author.hasProfile ? { role: 'link', 'aria-label': author.name } : noButton)}
         style={({ pressed }) => [styles.author, pressed && styles.authorPressed]}
         onPress={() => navigation.navigate('UserProfile', { userId: uid })}
       >

@@ -9,6 +9,7 @@ import { analytics } from '@/core/analytics';
 import { useLatest } from '@/core/hooks/useLatest';
 import { useCutOffFocus } from '@/platform/cutOffFocus';
 import { Inert } from '@/platform/Inert';
+import { noButton } from '@/platform/noButton';
 import { useTheme } from '@/theme/context';
 import { icons } from '@/theme/icons';
 import { testBox } from '@/theme/testID';
@@ -104,11 +105,10 @@ function Head({ open, isNamed, ...props }: HeadProps) {
   const isOpen = useSharedFlag(open);
   return (
     <TouchableOpacity
-      role="button"
-      aria-expanded={props.disabled ? undefined : isOpen}
       aria-hidden={!isNamed}
       focusable={isNamed}
       {...props}
+      {...(props.disabled ? noButton : { role: 'button', 'aria-expanded': isOpen })}
     />
   );
 }

@@ -7,6 +7,7 @@ import { useIsNarrow } from '@/core/hooks';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { formatTwoLinePersonName, preventTrailingOrphan, type TimeValue } from '@/core/utils';
+import { noButton } from '@/platform/noButton';
 import type { BoxerAttributes } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
@@ -112,9 +113,7 @@ function Side({ name, fontSize, isAbove, image, boxer, isRight = false }: SidePr
   };
   return (
     <Pressable
-      accessibilityRole={boxer ? 'button' : undefined}
-      accessibilityLabel={name}
-      disabled={!boxer}
+      {...(boxer ? { accessibilityRole: 'button', accessibilityLabel: name } : noButton)}
       onPress={openProfile}
       style={({ pressed }) => [
         styles.side,

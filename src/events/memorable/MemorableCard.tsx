@@ -28,7 +28,7 @@ export const MemorableCard = memo(function MemorableCard({ fight, onWatch }: Mem
   return (
     <View {...testBox('memorable_card', fight.title)} style={[styles.card, { width }]}>
       <Pressable
-        {...testID('memorable_play', fight.title)}
+        {...testID('memorable_play', `${fight.title}, ${date}`)}
         accessibilityRole="button"
         onPress={() => onWatch(fight, first)}
         style={({ pressed }) => [styles.picture, pressed && styles.pressed]}
@@ -39,7 +39,8 @@ export const MemorableCard = memo(function MemorableCard({ fight, onWatch }: Mem
           <icons.Play width={18} height={18} color="#FFFFFF" />
         </View>
       </Pressable>
-      <View style={styles.texts}>
+      {/* The button above says them. */}
+      <View aria-hidden style={styles.texts}>
         <H4 numberOfLines={2} style={styles.title}>
           {fight.title}
         </H4>

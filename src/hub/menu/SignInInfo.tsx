@@ -29,7 +29,8 @@ export function SignInInfo() {
   };
   return (
     <View {...testBox('sign_in')} style={styles.row}>
-      <Pressable {...testID('sign_in_photo', t('userProfile.titleOwn'))} role="button" onPress={openProfile}>
+      {/* The name does the same for those who hear it. */}
+      <Pressable testID="sign_in_photo" accessible={false} aria-hidden tabIndex={-1} onPress={openProfile}>
         <PhotoRound name={shownName} source={photo ? { uri: photo } : undefined} size={72} />
       </Pressable>
       <View style={styles.texts}>

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { ScrollView, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { Button } from '@/components/buttons';
+import { noButton } from '@/platform/noButton';
 import { useTheme } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
 import { AnimH5 } from '@/theme/texts';
@@ -31,7 +32,7 @@ export const BlockCategory = memo(function BlockCategory({ category, disabled }:
   if (!category) return null;
   return (
     <Button
-      disabled={disabled}
+      {...(disabled && noButton)}
       heightButton={30}
       backgroundColors={(disabled ? blockCategoryDisabled : blockCategory).background}
       containerStyle={styles.chip}

@@ -56,7 +56,10 @@ export function QR() {
               ) : null}
             </Pressable>
           </View>
-          <H1 style={styles.heading}>{t('qr.scanRegisterBar')}</H1>
+          {/* The code says it. */}
+          <H1 aria-hidden style={styles.heading}>
+            {t('qr.scanRegisterBar')}
+          </H1>
           <BodyText {...testID('spread_the_word_description', description)} style={styles.text}>
             {description}
           </BodyText>
