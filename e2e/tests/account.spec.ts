@@ -225,7 +225,7 @@ test('nothing that somebody typed or chose reaches the next person on the same p
   const open = (link: string) => page.evaluate((address) => corvaneDevice.openLink(address), link);
   const search = page.getByTestId('search_input').filter({ visible: true });
   const boxers = page.getByTestId('switch_titles_All Fighters');
-  const sales = page.getByTestId('shop').getByRole('button', { name: 'On sale' });
+  const sales = page.getByTestId('shop').getByRole('button', { name: 'On sale', exact: true });
   const advice = page.getByTestId('user_survey_advices_item_input').first();
   const email = page.getByTestId('magic_link_email').last();
 

@@ -22,7 +22,7 @@ test('the rail, and through the shop to the page where a product is bought', asy
     await expect(shop.getByRole('button', { name: 'Gym towel' })).toBeInViewport({ timeout: 500 });
   }).toPass();
 
-  await shop.getByRole('button', { name: 'On sale' }).click();
+  await shop.getByRole('button', { name: 'On sale', exact: true }).click();
   await expect(products.first()).toHaveAccessibleName('Sparring gloves, 16 oz');
   await expect(products.first()).toBeInViewport();
   await expect(products).toHaveCount(5);

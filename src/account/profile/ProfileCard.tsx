@@ -108,7 +108,9 @@ function Bio({ record, isOwn }: { record: UserPublic; isOwn: boolean }) {
   return (
     <View style={styles.bio}>
       <View style={styles.row}>
-        <H4 style={styles.name}>{title}</H4>
+        <H4 role="heading" style={styles.name}>
+          {title}
+        </H4>
         {isOwn ? <EditButton id="user_profile_bio_edit" label={title} draft={draft} size={34} /> : null}
       </View>
       {draft.isEditing ? (

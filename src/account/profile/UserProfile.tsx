@@ -42,6 +42,7 @@ export function UserProfile() {
     <View {...testBox('user_profile')} style={styles.screen}>
       <TitleAutoResizing backgroundColor={theme.backgroundAlt} leftChildren={<ButtonBackRound />}>
         <H1
+          role="heading"
           numberOfLines={1}
           maxFontSizeMultiplier={1.3}
           adjustsFontSizeToFit

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useTranslate } from '@/core/shared/text';
 import type { BoxerEventAttributes } from '@/services/records';
 import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { H2, SmallText } from '@/theme/texts';
@@ -16,21 +17,31 @@ export function getKnockoutText(knockouts: number | null | undefined, fights: nu
 
 /** Wins, losses and draws side by side. */
 export function Statistics({ won, won_ko, lost, lost_ko, draw, isWhole = true }: StatisticsProps) {
+  const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const isKnown = isWhole || typeof lost === 'number';
   const cells = [
-    { id: 'won', count: won, text: getKnockoutText(won_ko, won), look: styles.won, title: styles.wonTitle },
-    { id: 'lose', count: lost, text: getKnockoutText(lost_ko, lost), look: styles.lost, title: styles.lostTitle },
-    { id: 'draw', count: draw, text: 'DRAW', look: styles.drawn, title: styles.drawnTitle },
-  ];
+    { id: 'won', name: t('boxerProfile.record.wins'), count: won, text: getKnockoutText(won_ko, won) },
+    { id: 'lose', name: t('boxerProfile.record.losses'), count: lost, text: getKnockoutText(lost_ko, lost) },
+    { id: 'draw', name: t('boxerProfile.record.draws'), count: draw, text: 'DRAW' },
+  ] as const;
   return (
     <View {...testBox('boxer_profile_statistics')} style={styles.row}>
-      {cells.map(({ id, count, text, look, title }) => (
-        <View key={id} testID={`boxer_profile_statistics_${id}`} style={[styles.cell, look]}>
-          <H2 numberOfLines={1} adjustsFontSizeToFit style={title}>
+      {cells.map(({ id, name, count, text }) => (
+        <View
+          key={id}
+          testID={`boxer_profile_statistics_${id}`}
+          {...(isKnown && {
+            accessible: true,
+            // The name is what the colour tells.
+            accessibilityLabel: `${name}: ${[count ?? 0, ...(isWhole && id !== 'draw' ? [text] : [])].join(', ')}`,
+          })}
+          style={[styles.cell, styles[id]]}
+        >
+          <H2 numberOfLines={1} adjustsFontSizeToFit style={styles[`${id}Title`]}>
             {isKnown ? (count ?? 0) : ' '}
           </H2>
-          <SmallText numberOfLines={1} adjustsFontSizeToFit style={title}>
+          <SmallText numberOfLines={1} adjustsFontSizeToFit style={styles[`${id}Title`]}>
             {isWhole ? text : ' '}
           </SmallText>
         </View>
@@ -49,13 +60,13 @@ const themeStyles = createThemeStyles(({ boxerProfile: { statistics }, radius })
       borderTopLeftRadius: radius.xl,
     },
     wonTitle: { color: statistics.winTitle },
-    lost: { backgroundColor: statistics.lose },
-    lostTitle: { color: statistics.loseTitle },
-    drawn: {
+    lose: { backgroundColor: statistics.lose },
+    loseTitle: { color: statistics.loseTitle },
+    draw: {
       backgroundColor: statistics.draw,
       borderBottomRightRadius: radius.xl,
       borderTopRightRadius: radius.xl,
     },
-    drawnTitle: { color: statistics.drawTitle },
+    drawTitle: { color: statistics.drawTitle },
   }),
 );

@@ -88,7 +88,7 @@ export function CommentsBottomSheetNew({ onClose, uuid, title, returnFocus }: Pr
     <BottomSheetModal
       ref={sheet}
       // A screen reader would take the whole sheet for one element.
-      accessible={false}
+      {...UNSPOKEN}
       snapPoints={[Math.round(0.75 * height), highest]}
       enableDynamicSizing={false}
       enablePanDownToClose

@@ -57,7 +57,6 @@ export const BlockDescription = memo(function BlockDescription({
       {isFeaturedNews ? (
         <SmallText
           testID="block_description"
-          accessible={false}
           numberOfLines={numberOflines}
           ellipsizeMode="tail"
           {...props}
@@ -66,13 +65,7 @@ export const BlockDescription = memo(function BlockDescription({
           {markdownToText(text).replace(/\s+/g, ' ').trim() || text}
         </SmallText>
       ) : (
-        <Markdown
-          {...testBox('block_description')}
-          accessible={false}
-          {...props}
-          isPlain={isPlain}
-          style={[styles.text, style]}
-        >
+        <Markdown {...testBox('block_description')} {...props} isPlain={isPlain} style={[styles.text, style]}>
           {text}
         </Markdown>
       )}

@@ -20,6 +20,7 @@ type Style = StyleProp<TextStyle>;
 type Piece = { inline: boolean; below?: boolean; node: ReactNode };
 
 const HEADINGS = ['h1', 'h2', 'h3', 'h4', 'h5', 'h6'] as const;
+const DOT = '•';
 const COLUMN_WIDTH = 120;
 const MAX_FITTING_COLUMNS = 3;
 
@@ -43,8 +44,8 @@ export abstract class MarkdownRenderer {
       case 'heading': {
         const { depth, tokens } = token as Tokens.Heading;
         return (
-          <View role="heading" style={styles.paragraph}>
-            {this.lines(tokens, styles[HEADINGS[depth - 1] ?? 'h6'], styles)}
+          <View style={styles.paragraph}>
+            {this.lines(tokens, styles[HEADINGS[depth - 1] ?? 'h6'], styles, 'heading')}
           </View>
         );
       }
@@ -92,10 +93,13 @@ export abstract class MarkdownRenderer {
     return (
       <View role="list" style={styles.list}>
         {items.map((item, index) => {
-          const mark = ordered ? `${Number(start || 1) + index}.` : '•';
+          const own = ordered ? `${Number(start || 1) + index}.` : DOT;
+          const mark = item.task ? (item.checked ? '☑' : '☐') : own;
           return (
             <View key={index} role="listitem" style={plain.item}>
-              <Text style={[styles.li, plain.mark]}>{item.task ? (item.checked ? '☑' : '☐') : mark}</Text>
+              <Text aria-hidden={mark === DOT} style={[styles.li, plain.mark]}>
+                {mark}
+              </Text>
               <View style={plain.itemBody}>{this.render(item.tokens, inItem, styles.li)}</View>
             </View>
           );
@@ -127,14 +131,19 @@ export abstract class MarkdownRenderer {
   }
 
   /** Puts runs of text that follow each other into one paragraph, between the views that break it. */
-  private lines(tokens: readonly Token[] | undefined, style: Style, styles: MarkdownStyles): ReactNode[] {
+  private lines(
+    tokens: readonly Token[] | undefined,
+    style: Style,
+    styles: MarkdownStyles,
+    role?: 'heading',
+  ): ReactNode[] {
     const lines: ReactNode[] = [];
     const below: ReactNode[] = [];
     let run: ReactNode[] = [];
     const close = () => {
       if (run.length > 0) {
         lines.push(
-          <Text key={lines.length} style={style}>
+          <Text key={lines.length} role={role} style={style}>
             {run}
           </Text>,
         );

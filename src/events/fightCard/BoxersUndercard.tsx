@@ -52,7 +52,9 @@ export function BoxersUndercard(props: BoxersUndercardProps) {
           {...testBox(isMain ? 'fight_main_card_header' : `fight_card_section_header_${index}`)}
           style={styles.header}
         >
-          <H3 style={styles.title}>{localizeCardSectionTitle(section.title, t)}</H3>
+          <H3 role="heading" style={styles.title}>
+            {localizeCardSectionTitle(section.title, t)}
+          </H3>
           {start ? <SmallText style={styles.start}>{start}</SmallText> : null}
         </View>
         {section.fights.map((fight, order) => {

@@ -112,14 +112,22 @@ function Panel({ boxer1, boxer2 }: Boxers) {
       {left.isLoading || right.isLoading ? (
         <ProcessingDots style={styles.loading} />
       ) : (
-        ROWS.map((row, index) => (
-          <View key={row} style={[styles.row, index > 0 && styles.rowBelow, isLarge && styles.wrapped]}>
-            {isLarge ? <SmallText style={[styles.label, styles.labelAbove]}>{t(row)}</SmallText> : null}
-            <Value side="left" row={row} text={formatTapeValue(row, left.data)} />
-            {isLarge ? null : <SmallText style={styles.label}>{t(row)}</SmallText>}
-            <Value side="right" row={row} text={formatTapeValue(row, right.data)} />
-          </View>
-        ))
+        ROWS.map((row, index) => {
+          const [one, other] = [formatTapeValue(row, left.data), formatTapeValue(row, right.data)];
+          return (
+            <View
+              key={row}
+              accessible
+              accessibilityLabel={`${t(row)}: ${one}, ${other}`}
+              style={[styles.row, index > 0 && styles.rowBelow, isLarge && styles.wrapped]}
+            >
+              {isLarge ? <SmallText style={[styles.label, styles.labelAbove]}>{t(row)}</SmallText> : null}
+              <Value side="left" row={row} text={one} />
+              {isLarge ? null : <SmallText style={styles.label}>{t(row)}</SmallText>}
+              <Value side="right" row={row} text={other} />
+            </View>
+          );
+        })
       )}
     </View>
   );

@@ -1,5 +1,7 @@
 import { analytics } from '@/core/analytics';
+import { t } from '@/core/shared/text';
 import { store } from '@/core/store';
+import { announce } from '@/platform/announce';
 import type { ScorecardParams } from '../feature';
 import { currentUserScorecardState } from '../state';
 import { type SaveOutcome, saveUserScorecard } from '../stores/saveUserScorecard';
@@ -30,6 +32,7 @@ export const useSaveScorecard =
       noteSaved(card);
       analytics.log('scorecard_saved');
       tellProblem(card, undefined);
+      announce(t('saved'));
     };
     const onOffered = (time: number) => {
       savedAt = time;

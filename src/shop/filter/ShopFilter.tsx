@@ -42,7 +42,9 @@ export function ShopFilter() {
       <ScrollView>
         <Card cardTop cardBottom>
           <View style={styles.head}>
-            <H4 style={styles.heading}>{t('shop.filters.category')}</H4>
+            <H4 role="heading" style={styles.heading}>
+              {t('shop.filters.category')}
+            </H4>
             {options.length > 0 ? (
               <buttons.ButtonTitle
                 title={t(isMostlyOff ? 'shop.filters.selectAll' : 'shop.filters.deselectAll')}

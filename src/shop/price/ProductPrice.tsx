@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useTranslate } from '@/core/shared/text';
 import type { Product } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { BodyText, SmallText } from '@/theme/texts';
@@ -11,14 +12,17 @@ type ProductPriceProps = {
 };
 
 export function ProductPrice({ product, tag = false }: ProductPriceProps) {
+  const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const { cents, oldCents } = getShownPrice(product);
   const price = formatProductPrice(cents, product.currency);
   const oldPrice = oldCents === undefined ? undefined : formatProductPrice(oldCents, product.currency);
+  // Nobody hears that the old one is struck out.
+  const label = oldPrice && `${t('shop.onSale')}: ${price}`;
   if (!tag) {
     return (
       <View style={styles.line}>
-        <SmallText numberOfLines={1} style={styles.price}>
+        <SmallText aria-label={label} numberOfLines={1} style={styles.price}>
           {price}
         </SmallText>
         {oldPrice ? (
@@ -32,7 +36,7 @@ export function ProductPrice({ product, tag = false }: ProductPriceProps) {
   return (
     <View style={styles.tags}>
       <View style={styles.pill}>
-        <BodyText numberOfLines={1} style={styles.pillText}>
+        <BodyText aria-label={label} numberOfLines={1} style={styles.pillText}>
           {price}
         </BodyText>
       </View>

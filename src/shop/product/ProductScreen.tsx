@@ -71,7 +71,7 @@ function ProductDetails({ product }: { product: Product }) {
       <View style={styles.picture}>
         <ProductPicture uri={picture} />
       </View>
-      <H3>{title}</H3>
+      <H3 role="heading">{title}</H3>
       <ProductPrice tag product={product} />
       {description ? <BodyText style={styles.text}>{description}</BodyText> : null}
       {shipping_details ? (

@@ -47,6 +47,8 @@ export function PlaceRow({ bar, location, placeType, networks, onOpen }: PlaceRo
   const nameLines = useLines(1);
   const { name, address, phone, image_data: image } = bar.attributes;
   const { building, city, state, zip } = address.components;
+  const street = addressFormatStreet(address);
+  const distance = location && t('home.distanceMiles', { count: shownMiles(milesTo(bar, location)) });
   const hasAddress = [address.text, building, city, state, zip].some(Boolean);
 
   const call = () => {
@@ -61,23 +63,23 @@ export function PlaceRow({ bar, location, placeType, networks, onOpen }: PlaceRo
     <PressableCard {...testBox('home_place', name ?? undefined)} onPress={() => onOpen(bar)} style={styles.row}>
       <PictureOr uri={image?.src} other={image?.thumb_src} style={styles.photo} />
       <View style={styles.content}>
-        <CardButton style={styles.texts}>
+        <CardButton aria-label={[name, street, distance].filter(Boolean).join(', ')} style={styles.texts}>
           <View style={styles.title}>
             <PlaceMarkerPin variant="badge" bar={bar} filter={placeType} networks={networks} />
             <H3 numberOfLines={nameLines} style={styles.name}>
               {name}
             </H3>
           </View>
-          <FightIconText Icon={icons.Pin} text={addressFormatStreet(address)} numberOfLines={2} />
+          <FightIconText Icon={icons.Pin} text={street} numberOfLines={2} />
         </CardButton>
         <View style={styles.actions}>
           {phone ? <Action id="home_place_call" title={t('home.call')} Icon={icons.Phone} onPress={call} /> : null}
           {hasAddress ? (
             <Action id="home_place_directions" title={t('home.directions')} Icon={icons.Map} onPress={showWay} />
           ) : null}
-          {location ? (
-            <SmallText numberOfLines={1} style={styles.distance}>
-              {t('home.distanceMiles', { count: shownMiles(milesTo(bar, location)) })}
+          {distance ? (
+            <SmallText aria-hidden numberOfLines={1} style={styles.distance}>
+              {distance}
             </SmallText>
           ) : null}
         </View>
