@@ -70,6 +70,8 @@ async function startServices(): Promise<Services> {
 }
 
 type Fixtures = {
+  /** Devices of others that a test opened go with it: they would ask on beside the next tests. */
+  closedDevices: void;
   /** Local services of the test's own, with fresh data. */
   services: Services;
   /** Errors in the page's console: none may be left. */
@@ -122,6 +124,14 @@ export const test = base.extend<Fixtures>({
   baseURL: async ({ services }, use) => use(services.url),
   // Also of the contexts that a test opens itself.
   storageState: async ({ services }, use) => use(afterFirstLaunch(services.url)),
+  closedDevices: [
+    async ({ browser, context }, use) => {
+      await use();
+      const others = browser.contexts().filter((other) => other !== context);
+      await Promise.all(others.map((other) => other.close()));
+    },
+    { auto: true },
+  ],
   consoleErrors: [
     async ({ page }, use) => {
       const errors: string[] = [];

@@ -75,6 +75,8 @@ test('Home waits for no service for long, and keeps what it knew', async ({ page
     }
   };
   await expectSections();
+  // What has just been refreshed is kept once it is there.
+  await page.waitForLoadState('networkidle');
 
   await services.control('content', { fail: 'network' });
   await page.reload();

@@ -43,6 +43,9 @@ async function fetchFeatured(options: ContentOptions, onNewest: (posts: NewsData
 
 const NONE: NewsData[] = [];
 
+/** Several screens refresh at once when the app comes back. */
+let refresh: Promise<unknown> | undefined;
+
 /** The featured posts, newest first, the same for every screen. A load that fails leaves the earlier ones. */
 export function useGetFeaturedNews({ enabled = true }: { enabled?: boolean } = {}) {
   const { stage, vultr, local } = useAdminApiMode();
@@ -61,8 +64,9 @@ export function useGetFeaturedNews({ enabled = true }: { enabled?: boolean } = {
     refetchOnWindowFocus: false,
   });
   const { refetch } = query;
-  // Several screens refresh at once when the app comes back.
-  const { isRefreshing, onRefresh } = useRefreshing(useCallback(() => refetch({ cancelRefetch: false }), [refetch]));
+  const { isRefreshing, onRefresh } = useRefreshing(
+    useCallback(() => (refresh ??= refetch().finally(() => (refresh = undefined))), [refetch]),
+  );
   const isLoading = (query.isPending || isLoadSeen(query)) && query.failureCount === 0;
   return { featuredNews: query.data ?? NONE, isLoading, refreshFeaturedNews: onRefresh };
 }

@@ -75,6 +75,8 @@ export function Home() {
           setTopSeen(nativeEvent.contentOffset.y < TOP);
           scrolled.emit();
         }}
+        // What comes above moves the places below, too.
+        onContentSizeChange={() => scrolled.emit()}
         refreshControl={<RefreshControl refreshing={home.isRefreshShown} onRefresh={() => void home.refresh()} />}
         contentContainerStyle={[styles.content, isTablet && { paddingBottom: tabBarOffsetWithoutBannerHeight }]}
       >
