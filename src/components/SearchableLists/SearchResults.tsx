@@ -1,5 +1,6 @@
 import { useAtomValue } from 'jotai';
 import { useMemo, useState } from 'react';
+import { useAnnounced } from '@/core/hooks/useAnnounced';
 import { useDebounceEffect } from '@/core/hooks/useDebounceEffect';
 import { useLastReady } from '@/core/hooks/useLastReady';
 import { testBox } from '@/theme/testID';
@@ -61,8 +62,11 @@ export function SearchResults<Item>({
     [searchLayoutDisplayed, isEmpty, title, shown.found],
   );
 
-  if (!focus && !searchLayoutDisplayed) return null;
   const isNotFound = isEmpty && shown.isAnswered && !shown.hasNextPage && !errorMessage && shown.name !== '';
+  // Whoever types doesn't hear what comes below.
+  const outcome = isNotFound ? notFoundText : sections[0]?.title;
+  useAnnounced(focus && shown.name !== '' ? outcome : undefined);
+  if (!focus && !searchLayoutDisplayed) return null;
   return (
     <SearchLayout heightContainer={heightContainer}>
       {focus ? processing : null}
