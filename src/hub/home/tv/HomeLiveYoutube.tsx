@@ -29,8 +29,7 @@ const toVideos = (urls: readonly string[]): Video[] =>
     return id ? [{ id, url }] : [];
   });
 
-function VideoCard({ id, url, width, autoplay }: Video & { width: number; autoplay: boolean }) {
-  const t = useTranslate();
+function VideoCard({ id, url, name, width, autoplay }: Video & { name: string; width: number; autoplay: boolean }) {
   const [isPlaying, setPlaying] = useState(false);
   const { background3 } = useTheme().theme;
   const open = () => {
@@ -39,7 +38,7 @@ function VideoCard({ id, url, width, autoplay }: Video & { width: number; autopl
   };
   return (
     <Pressable
-      {...testID('home_video', t('home.boxingTv'))}
+      {...testID('home_video', name)}
       role="button"
       onPress={open}
       style={({ pressed }) => [
@@ -49,7 +48,7 @@ function VideoCard({ id, url, width, autoplay }: Video & { width: number; autopl
       ]}
     >
       <Image source={{ uri: getStillUrl(id) }} contentFit="cover" standIn={null} style={StyleSheet.absoluteFill} />
-      {autoplay ? <PlayingVideo id={id} title={t('home.boxingTv')} onChange={setPlaying} /> : null}
+      {autoplay ? <PlayingVideo id={id} title={name} onChange={setPlaying} /> : null}
       {isPlaying ? null : (
         <View style={styles.badge}>
           <icons.Play width={22} height={22} color="#FFFFFF" />
@@ -79,16 +78,17 @@ export function HomeLiveYoutube({ urls, autoplay }: HomeLiveYoutubeProps) {
   const [first] = videos;
   if (!first) return null;
 
+  const title = t('home.boxingTv');
   const width = Math.min(MAX_WIDTH, Math.max(0, fullWidth - PEEK));
   return (
     <Section
       {...testBox('home_tv')}
-      title={t('home.boxingTv')}
+      title={title}
       leading={<View style={[styles.dot, { backgroundColor: background }]} />}
     >
       {videos.length === 1 ? (
         <View style={{ paddingHorizontal: inset }}>
-          <VideoCard {...first} width={fullWidth} autoplay={autoplay && isFocused} />
+          <VideoCard {...first} name={title} width={fullWidth} autoplay={autoplay && isFocused} />
         </View>
       ) : (
         <SnappingRow
@@ -101,6 +101,7 @@ export function HomeLiveYoutube({ urls, autoplay }: HomeLiveYoutubeProps) {
             <VideoCard
               key={`${index}_${video.id}`}
               {...video}
+              name={`${title} ${index + 1}`}
               width={width}
               autoplay={autoplay && isFocused && index === 0}
             />
