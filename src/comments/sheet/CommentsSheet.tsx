@@ -10,6 +10,7 @@ import { SectionTitle } from '@/components/titles';
 import { safeAreaState } from '@/core/shared/layout';
 import { useTranslate } from '@/core/shared/text';
 import type { Comment } from '@/services/records';
+import { keepFocusAbove } from '@/platform/keepFocusAbove';
 import { offerFocus } from '@/platform/spokenFocus';
 import type { TextElement } from '@/platform/Text';
 import { createThemeStyles, Styles, useThemeStyles } from '@/theme';
@@ -137,7 +138,7 @@ function Content({ uuid, title, highest, onWrite }: Omit<Props, 'openState'>) {
 function End({ hanging, dockHeight }: { hanging: SharedValue<number>; dockHeight: number }) {
   const rise = useKeyboardRise();
   const style = useAnimatedStyle(() => ({ height: dockHeight + hanging.get() + rise.get() }));
-  return <Animated.View style={style} />;
+  return <Animated.View style={style} onLayout={keepFocusAbove} />;
 }
 
 const themeStyles = createThemeStyles(({ background, space }) =>

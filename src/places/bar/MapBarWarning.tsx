@@ -17,6 +17,7 @@ export function MapBarWarning({ type }: { type: FightBarType }) {
       {...testID('map_bar_warning', text)}
       // It only looks like a button.
       accessible={false}
+      tabIndex={-1}
       role="note"
       title={text}
       numberOfLines={useLines(2)}
