@@ -1,6 +1,7 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import { useAtomValue } from 'jotai';
 import { useAdminKeySelector } from '@/core/admin/flags';
+import { useWanted } from '@/core/hooks/queryFetch';
 import { userIsSignInSelect } from '@/core/shared/authState';
 import { minute } from '@/core/times';
 import { getCountFromServer } from '@/platform/documents';
@@ -28,7 +29,7 @@ export function useChatCount({ isGet = true, ...room }: Room & { isGet?: boolean
   // The end of an event is the same moment for everybody.
   const isDue = useSpreadOut(isGet);
   const enabled = isGet && isDue && isChat && isSignedIn && room.idCollection !== '';
-  const { data = 0, isLoading } = useQuery({ ...chatCountQuery(room, isSignedIn), enabled });
+  const { data = 0, isLoading } = useQuery({ ...chatCountQuery(room, isSignedIn), enabled: useWanted(enabled) });
   const count = enabled ? data : 0;
   return { count, hasChat: count > 0, loading: isLoading || (isGet && !isDue) };
 }

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { patiently } from '@/core/hooks/patiently';
+import { useWanted } from '@/core/hooks/queryFetch';
 import { useTranslate } from '@/core/shared/text';
 import { api } from '@/services/api';
 import { getChatRooms } from './sending/chatRooms';
@@ -18,7 +19,7 @@ export function useRoomTitle(roomId: string | undefined, told?: string): string 
       const room = (await getChatRooms()).find(({ slug }) => slug === roomId);
       return room?.title || (await api.eventsId(roomId ?? '', { ...mode, abortController: { signal } })).title;
     }),
-    enabled: Boolean(roomId) && !told,
+    enabled: useWanted(Boolean(roomId) && !told),
   });
   return told || data || (failureReason ? t('chat.title') : '');
 }

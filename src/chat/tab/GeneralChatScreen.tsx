@@ -7,6 +7,7 @@ import { HeaderSimple } from '@/components/HeaderSimple';
 import { Slot } from '@/components/slots';
 import { UnderlineTabs } from '@/components/UnderlineTabs';
 import { useAdminKeySelector } from '@/core/admin/flags';
+import { useWanted } from '@/core/hooks/queryFetch';
 import { useAppNavigation, useBottomRoute } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { GENERAL_CHAT_ID } from '@/services/paths';
@@ -66,6 +67,7 @@ function useServerRooms(): ChatRoom[] {
   const { data = NO_ROOMS } = useQuery({
     queryKey: ['chat rooms', isAdmin],
     queryFn: loadRooms,
+    enabled: useWanted(),
     meta: { service: userDataService },
   });
   return data.filter(

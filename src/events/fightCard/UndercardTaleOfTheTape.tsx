@@ -7,6 +7,7 @@ import { ProcessingDots } from '@/components/processing';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { analytics } from '@/core/analytics';
 import { patiently } from '@/core/hooks/patiently';
+import { useWanted } from '@/core/hooks/queryFetch';
 import { useTranslate } from '@/core/shared/text';
 import { api } from '@/services/api';
 import type { BoxerAttributes, BoxerEvent } from '@/services/records';
@@ -46,7 +47,7 @@ function useTapeBoxer(boxer: BoxerAttributes | undefined) {
   const { data, isLoading } = useQuery({
     queryKey: [UNDERCARD_TAPE_QUERY_KEY, id, stage, vultr, local],
     queryFn: patiently(({ signal }) => api.boxersId(id ?? '', { stage, vultr, local, abortController: { signal } })),
-    enabled: id !== undefined,
+    enabled: useWanted(id !== undefined),
     staleTime: Infinity,
     gcTime: Infinity,
     networkMode: 'always',

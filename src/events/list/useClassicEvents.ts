@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { patiently } from '@/core/hooks/patiently';
+import { useWanted } from '@/core/hooks/queryFetch';
 import { times } from '@/core/times';
 import { api } from '@/services/api';
 import type { FightsType } from '../state';
@@ -22,7 +23,7 @@ export function useClassicEvents(type: FightsType) {
         { stage, vultr, local, abortController: { signal } },
       ),
     ),
-    enabled: type === 'past' && (stage || vultr || local),
+    enabled: useWanted(type === 'past' && (stage || vultr || local)),
     staleTime: 2 * times.minute,
     networkMode: 'always',
   });

@@ -1,8 +1,10 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
+import { useWanted } from '@/core/hooks/queryFetch';
 import { minute } from '@/core/times';
 import { isString, isUrl } from '@/core/utils';
 import { getDoc } from '@/platform/documents';
 import { getFightDoc } from '@/services/paths';
+import { documentsService } from '@/services/watched';
 
 type FightLink = { title: string; url: string };
 
@@ -22,10 +24,11 @@ export const linksQuery = (uuid: string) =>
     },
     staleTime: minute,
     retry: false,
+    meta: { service: documentsService },
   });
 
 /** The links that editors added to an event. */
 export function useLinks(uuid: string): { links: FightLink[] } {
-  const { data = NONE } = useQuery({ ...linksQuery(uuid), enabled: uuid !== '' });
+  const { data = NONE } = useQuery({ ...linksQuery(uuid), enabled: useWanted(uuid !== '') });
   return { links: data };
 }

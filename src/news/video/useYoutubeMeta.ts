@@ -1,6 +1,6 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import * as v from 'valibot';
-import { assertAnswer } from '@/core/hooks/queryFetch';
+import { assertAnswer, useWanted } from '@/core/hooks/queryFetch';
 import { answerPatience } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
 import { watchService } from '@/core/waiting';
@@ -48,6 +48,6 @@ export const youtubeMetaQuery = (id: string) =>
   });
 
 export function useYoutubeMeta(id: string): { loading: boolean; youtubeMeta: YoutubeMeta | null } {
-  const { data, isFetching } = useQuery({ ...youtubeMetaQuery(id), enabled: id !== '' });
+  const { data, isFetching } = useQuery({ ...youtubeMetaQuery(id), enabled: useWanted(id !== '') });
   return { loading: isFetching, youtubeMeta: data ?? null };
 }
