@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Services } from '../services';
 
+declare const corvaneDevice: { openLink(link: string): void };
+
 const list = (page: Page, type = 'upcoming') => page.getByTestId(`fights_list_${type}`);
 const cards = (page: Page, type?: string) => list(page, type).getByTestId(/event_card$/);
 
@@ -90,7 +92,7 @@ test('a date filter asks for no more pages than its dates need', async ({ page }
     const offset = /\/events\?upcoming=1&offset=(\d+)/.exec(request.url())?.[1];
     if (offset) asked.push(offset);
   });
-  await page.getByTestId('search_filter').last().click();
+  await page.evaluate(() => corvaneDevice.openLink('/events-filter'));
   await page.getByTestId(/^filters_dates_item Tomorrow/).click();
   await page.getByTestId('filters_reset').click();
   await expect(list(page).getByText('This is all we have at this moment')).toBeVisible();

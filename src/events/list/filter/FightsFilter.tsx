@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback } from 'react';
+import { useAtomValue } from 'jotai';
+import { useCallback, useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { buttons } from '@/components/buttons';
 import { Card } from '@/components/Card';
@@ -10,17 +11,24 @@ import { navigationGoBack, useAppRoute } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { H4 } from '@/theme/texts';
+import { fightsTypeState } from '../../state';
 import { DatesFilter } from './DatesFilter';
-import { useFightsFiltersSave } from './hooks';
+import { useFightsFiltersCopy, useFightsFiltersSave } from './hooks';
 import { NetworkSelectButton, NetworksFilter } from './NetworksFilter';
 
 /** The filter of the events lists. However it is left, what was chosen holds. */
 export function FightsFilter() {
   const type = useAppRoute<'FightsFilter'>().params?.type;
+  const listType = useAtomValue(fightsTypeState);
+  const { onFightsFiltersCopy } = useFightsFiltersCopy();
   const { onFightsFiltersSave } = useFightsFiltersSave();
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   useGoBack();
+  // The list's button does so before it opens the filter, a link can't.
+  useEffect(() => {
+    if (!type) onFightsFiltersCopy(listType);
+  }, [type, listType, onFightsFiltersCopy]);
   useFocusEffect(useCallback(() => onFightsFiltersSave, [onFightsFiltersSave]));
 
   const apply = () => {
