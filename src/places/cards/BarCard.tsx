@@ -7,12 +7,11 @@ import { CardAnimated } from '@/components/Card';
 import { Image } from '@/components/images';
 import { CardButton, PressableCard } from '@/components/PressableCard';
 import { ShowPerformanceComponent } from '@/components/ShowPerformanceComponent';
-import { useIsTextLarge } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import type { BarsData } from '@/services/records';
 import { createThemeStyles, testBox, testID, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
-import { H2 } from '@/theme/texts';
+import { H2, useWholeWordSize } from '@/theme/texts';
 import { barActiveByIdSelector } from '../state';
 import { BarAddress } from './BarAddress';
 import { useBar } from './useBar';
@@ -21,6 +20,7 @@ import { useBar } from './useBar';
 export const BAR_WIDTH = 266;
 export const BAR_HEIGHT = 336;
 const BAR_IMAGE_HEIGHT = 164;
+const NAME_WIDTH = BAR_WIDTH - 40;
 const BLEND = { duration: 200, easing: Easing.out(Easing.ease) };
 
 type BarCardProps = { item: BarsData; onPress: (place: BarsData) => void };
@@ -31,7 +31,8 @@ export const BarCard = memo(function BarCard({ item, onPress }: BarCardProps) {
   const styles = useThemeStyles(themeStyles);
   const { border } = useTheme().theme.map.bar.card;
   const isActive = useAtomValue(barActiveByIdSelector(id));
-  const isTextLarge = useIsTextLarge();
+  // The card lies over the map and can't grow: a long name gets smaller.
+  const fontSize = useWholeWordSize([name ?? ''], { preset: 'h2', width: NAME_WIDTH, lines: true });
   const [isPressed, setPressed] = useState(false);
   const isLit = isActive !== isPressed;
   const light = useSharedValue(isLit ? 1 : 0);
@@ -54,7 +55,7 @@ export const BarCard = memo(function BarCard({ item, onPress }: BarCardProps) {
         </View>
         <View style={styles.facts}>
           <CardButton style={styles.texts}>
-            <H2 numberOfLines={1} adjustsFontSizeToFit={isTextLarge} minimumFontScale={0.7}>
+            <H2 numberOfLines={1} style={{ fontSize }}>
               {name}
             </H2>
             <BarAddress address={address} icon />
