@@ -3,14 +3,9 @@
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
 import { crowd, personAt, talk, untilAllSee, untilNewestShow } from '@/testing/crowd';
-import { startDevices } from '@/testing/devices';
+import { devicesForAll } from '@/testing/devices';
 
-let services: Awaited<ReturnType<typeof startDevices>>;
-
-beforeAll(async () => {
-  services = await startDevices();
-});
-afterAll(() => services.close());
+const services = devicesForAll();
 jest.setTimeout(600_000);
 
 const loadApp = () => ({

@@ -2,15 +2,9 @@
  * @jest-environment node
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
-import { startDevices, until, type Device } from '@/testing/devices';
+import { devicesForAll, until, type Device } from '@/testing/devices';
 
-let services: Awaited<ReturnType<typeof startDevices>>;
-
-beforeAll(async () => {
-  services = await startDevices();
-});
-
-afterAll(() => services.close());
+const services = devicesForAll();
 
 const loadApp = () => ({
   store: (require('@/core/store') as typeof import('@/core/store')).store,
@@ -342,11 +336,11 @@ test('who asks for older messages while some are on their way waits for them', a
   read.enter(30);
   await lookUntil([reader], 'long talk', () => textsOf(reader, 'long talk').length > 0);
   const { length } = textsOf(reader, 'long talk');
-  void read.loadOlder(10);
-  await read.loadOlder(10);
-  // One page, though not to the message: how many one shows hangs on when they arrived.
-  const older = textsOf(reader, 'long talk').length - length;
-  expect([older > 5, older < 15]).toEqual([true, true]);
+  const asked = read.loadOlder(10);
+  expect(read.loadOlder(10)).toBe(asked);
+  await asked;
+  // How many one page shows hangs on when they arrived.
+  expect(textsOf(reader, 'long talk').length - length).toBeGreaterThanOrEqual(5);
 
   // Another scrolls up among the messages of other rooms, before this one has answered.
   const early = await openFan('june', 'mysql');

@@ -5,16 +5,10 @@
 import type { CommentsTarget } from '@/services/records';
 import { ANSWERED_IS_GONE } from '@/components/InputFixed/state';
 import { timeout } from '@/core/utils/timeout';
-import { startDevices, until, type Device } from '@/testing/devices';
+import { devicesForAll, until, type Device } from '@/testing/devices';
 import type { CommentsListId, CommentsSortType } from './state';
 
-let services: Awaited<ReturnType<typeof startDevices>>;
-
-beforeAll(async () => {
-  services = await startDevices();
-});
-
-afterAll(() => services.close());
+const services = devicesForAll();
 
 const loadApp = () => ({
   store: (require('@/core/store') as typeof import('@/core/store')).store,

@@ -5,15 +5,10 @@
 import { timeout } from '@/core/utils/timeout';
 import type { Comment, CommentsTarget } from '@/services/records';
 import { personAt, talk, untilAllSee, untilNewestShow } from '@/testing/crowd';
-import { startDevices } from '@/testing/devices';
+import { devicesForAll } from '@/testing/devices';
 import type { CommentsSortType } from './state';
 
-let services: Awaited<ReturnType<typeof startDevices>>;
-
-beforeAll(async () => {
-  services = await startDevices();
-});
-afterAll(() => services.close());
+const services = devicesForAll();
 jest.setTimeout(600_000);
 
 const loadApp = () => ({

@@ -2,7 +2,7 @@
  * @jest-environment node
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
-import { startDevices } from '@/testing/devices';
+import { devicesForAll } from '@/testing/devices';
 
 const loadApp = () => ({
   ...(require('./state') as typeof import('./state')),
@@ -11,12 +11,7 @@ const loadApp = () => ({
   ...(require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig')),
 });
 
-let services: Awaited<ReturnType<typeof startDevices>>;
-
-beforeAll(async () => {
-  services = await startDevices();
-});
-afterAll(() => services.close());
+const services = devicesForAll();
 
 const list = { collection: 'newsComments', idCollection: 'post' } as const;
 const DOCUMENTS = '/services/firestore/count';

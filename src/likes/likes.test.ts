@@ -2,7 +2,7 @@
  * @jest-environment node
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
-import { startDevices, until, type Device } from '@/testing/devices';
+import { devicesForAll, until, type Device } from '@/testing/devices';
 
 const loadApp = () => ({
   ...(require('./state') as typeof import('./state')),
@@ -14,12 +14,7 @@ const loadApp = () => ({
 });
 type App = ReturnType<typeof loadApp>;
 
-let services: Awaited<ReturnType<typeof startDevices>>;
-
-beforeAll(async () => {
-  services = await startDevices();
-});
-afterAll(() => services.close());
+const services = devicesForAll();
 
 type Options = { collection?: string; mode?: string };
 

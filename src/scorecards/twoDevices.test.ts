@@ -4,9 +4,12 @@
  */
 import { isDeepStrictEqual } from 'node:util';
 import { timeout } from '@/core/utils/timeout';
-import { startDevices, until, type Device } from '@/testing/devices';
+import { devicesForAll, until, type Device } from '@/testing/devices';
 import type { UserScorecard } from './scorecardRecord';
 import { random, type Random } from '../../local-backend/content/seed';
+
+/** These devices have no screen. */
+jest.mock('@/platform/announce');
 
 /** `SCORECARDS=many` plays for longer; `SCORECARDS_SEED` plays another game, or the same once more. */
 const isLong = process.env.SCORECARDS === 'many';
@@ -14,13 +17,7 @@ const seed = process.env.SCORECARDS_SEED ?? 'main bout';
 const EVENTS = isLong ? 100 : 34;
 const MOMENTS = isLong ? 30 : 8;
 
-let services: Awaited<ReturnType<typeof startDevices>>;
-
-beforeAll(async () => {
-  services = await startDevices();
-});
-
-afterAll(() => services.close());
+const services = devicesForAll();
 
 const loadApp = () => {
   require('./feature');

@@ -3,7 +3,7 @@
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
 import { timeout } from '@/core/utils/timeout';
-import { startDevices, until } from './devices';
+import { devicesForAll, until } from './devices';
 import { type Flow, type FlowName, FLOWS, loadApp, type Phone, type Place, scorecardOf, uidOf } from './flows';
 
 /** Half of the real ones. */
@@ -14,13 +14,7 @@ jest.mock('@/core/times', () => ({
 }));
 const SLOW = 6000;
 
-let services: Awaited<ReturnType<typeof startDevices>>;
-
-beforeAll(async () => {
-  services = await startDevices();
-});
-
-afterAll(() => services.close());
+const services = devicesForAll();
 
 const DOMAINS = ['chat', 'comments', 'follows', 'devices_prefs', 'scorecards', 'survey', 'fan_stars'];
 const flows = Object.entries<Flow>(FLOWS) as [FlowName, Flow][];

@@ -3,16 +3,10 @@
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
 import { timeout } from '@/core/utils/timeout';
-import { startDevices } from './devices';
+import { devicesForAll } from './devices';
 import { FLOWS, loadApp, type FlowName, type Phone } from './flows';
 
-let services: Awaited<ReturnType<typeof startDevices>>;
-
-beforeAll(async () => {
-  services = await startDevices();
-});
-
-afterAll(() => services.close());
+const services = devicesForAll();
 
 async function signIn(phone: Phone, person: string): Promise<void> {
   const { user } = await phone.signInAs(person);

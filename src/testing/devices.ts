@@ -127,6 +127,14 @@ export async function startDevices() {
   };
 }
 
+/** The same for all tests of a file. */
+export function devicesForAll() {
+  const services = {} as Awaited<ReturnType<typeof startDevices>>;
+  beforeAll(async () => void Object.assign(services, await startDevices()));
+  afterAll(() => services.close());
+  return services;
+}
+
 export async function until(isDone: () => boolean): Promise<void> {
   const end = performance.now() + 30_000;
   while (!isDone()) {

@@ -5,18 +5,13 @@
 import type { IdRule } from '../../local-backend/userdata/core';
 import { timeout } from '@/core/utils/timeout';
 import type { CommentsTarget } from '@/services/records';
-import { startDevices, until, type Device } from './devices';
+import { devicesForAll, until, type Device } from './devices';
 
 /*
  * Somebody takes the ids of other people's texts as soon as they can be read, at a service that lets it happen.
  */
 
-let services: Awaited<ReturnType<typeof startDevices>>;
-
-beforeAll(async () => {
-  services = await startDevices();
-});
-afterAll(() => services.close());
+const services = devicesForAll();
 
 const loadApp = () => ({
   kept: (require('@/account/keptCalls') as typeof import('@/account/keptCalls')).keptCalls,

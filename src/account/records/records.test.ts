@@ -3,15 +3,9 @@
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
 import type { UserPublic } from '@/core/shared/userState';
-import { startDevices, type Device } from '@/testing/devices';
+import { devicesForAll, type Device } from '@/testing/devices';
 
-let services: Awaited<ReturnType<typeof startDevices>>;
-
-beforeAll(async () => {
-  services = await startDevices();
-});
-
-afterAll(() => services.close());
+const services = devicesForAll();
 
 const loadApp = () => ({
   store: (require('@/core/store') as typeof import('@/core/store')).store,

@@ -2,7 +2,7 @@
  * @jest-environment node
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
-import { startDevices, type Device } from '@/testing/devices';
+import { devicesForAll, type Device } from '@/testing/devices';
 
 const loadApp = () => ({
   toggleStar: (require('./toggleStar') as typeof import('./toggleStar')).toggleStar,
@@ -10,11 +10,7 @@ const loadApp = () => ({
 });
 type Fan = Device<ReturnType<typeof loadApp>>;
 
-let services: Awaited<ReturnType<typeof startDevices>>;
-beforeAll(async () => {
-  services = await startDevices();
-});
-afterAll(() => services.close());
+const services = devicesForAll();
 
 async function signIn(person: string): Promise<Fan> {
   const device = services.createDevice(loadApp);

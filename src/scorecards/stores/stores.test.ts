@@ -3,16 +3,10 @@
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
 import type { QuerySnapshot } from '@/platform/documents';
-import { startDevices, until, type Device } from '@/testing/devices';
+import { devicesForAll, until, type Device } from '@/testing/devices';
 import type { UserScorecard } from '../scorecardRecord';
 
-let services: Awaited<ReturnType<typeof startDevices>>;
-
-beforeAll(async () => {
-  services = await startDevices();
-});
-
-afterAll(() => services.close());
+const services = devicesForAll();
 
 const loadApp = () => ({
   store: (require('@/core/store') as typeof import('@/core/store')).store,
