@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { ViewProps } from 'react-native';
 
 import { ButtonRound } from '@/components/buttons/ButtonRound';
+import { CardButton } from '@/components/PressableCard';
 import { useShowPerformanceComponent } from '@/core/hooks/useShowPerformanceComponent';
 import { useTranslate } from '@/core/shared/text';
 import { dateFormat } from '@/core/utils/dateFormat';
@@ -28,6 +29,8 @@ type BlockTitleProps = ViewProps &
     canShare?: boolean;
     onShare?: () => void;
     titleStyle?: TextProps['style'];
+    /** The texts open the card around them, beside the button that shares it. */
+    opens?: boolean;
   };
 
 export function BlockTitle({
@@ -41,13 +44,15 @@ export function BlockTitle({
   numberOfLines,
   onTextLayout,
   titleStyle,
+  opens = false,
   style,
   children,
   ...props
 }: BlockTitleProps) {
+  const Texts = opens ? CardButton : View;
   return (
     <View {...props} style={[styles.row, style]}>
-      <View style={styles.column}>
+      <Texts style={styles.column}>
         <View style={styles.marker}>
           {newEvent ? <NewBlockCircle /> : null}
           {hasTime ? <BlockTime receivingTime={receivingTime} test={test} newEvent={newEvent} /> : null}
@@ -55,7 +60,7 @@ export function BlockTitle({
         <H2 numberOfLines={numberOfLines} onTextLayout={onTextLayout} style={titleStyle}>
           {title}
         </H2>
-      </View>
+      </Texts>
       {children}
       {canShare && onShare ? <ShareButton onShare={onShare} /> : null}
     </View>

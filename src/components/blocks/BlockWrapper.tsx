@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, TouchableOpacity, useWindowDimensions, View } from 'react-native';
-import type { StyleProp, TouchableOpacityProps, ViewProps, ViewStyle } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { StyleProp, ViewProps, ViewStyle } from 'react-native';
 
 import { Card } from '@/components/Card';
 import { PressableCard } from '@/components/PressableCard';
@@ -26,7 +26,7 @@ type BlockWrapperProps = ViewProps & BlockProps & { cardStyle?: StyleProp<ViewSt
 export function BlockWrapper(props: BlockWrapperProps) {
   const { children, onPress, test, cardStyle, postType, isFeatured, ...rest } = props;
   const { background } = useTheme().theme.blockList.wrapper;
-  const card = <Card style={test ? { backgroundColor: background } : cardStyle}>{children}</Card>;
+  const card = <Card style={[cardStyle, test && { backgroundColor: background }]}>{children}</Card>;
   return onPress && !isLocked({ postType, isFeatured }) ? (
     <PressableCard {...rest} opacity={0.7} onPress={onPress}>
       {card}
@@ -43,23 +43,9 @@ export function getBlockWidth(windowWidth: number, numColumns: number): number {
 }
 
 /** The card of a block on a tablet. */
-export function BlockWrapperTablet(
-  props: Omit<TouchableOpacityProps, keyof BlockProps> & BlockProps & { numColumns?: number },
-) {
-  const { children, numColumns = 1, onPress, test, postType, isFeatured, ...rest } = props;
-  const { background } = useTheme().theme.blockList.wrapper;
+export function BlockWrapperTablet({ numColumns = 1, ...props }: BlockWrapperProps & { numColumns?: number }) {
   const width = getBlockWidth(useWindowDimensions().width, numColumns);
-  return (
-    <TouchableOpacity
-      disabled={isLocked({ postType, isFeatured })}
-      activeOpacity={0.7}
-      {...rest}
-      style={[styles.tablet, { width }]}
-      onPress={onPress}
-    >
-      <Card style={[styles.fill, test && { backgroundColor: background }]}>{children}</Card>
-    </TouchableOpacity>
-  );
+  return <BlockWrapper {...props} cardStyle={styles.fill} style={[styles.tablet, { width }]} />;
 }
 
 const styles = StyleSheet.create({

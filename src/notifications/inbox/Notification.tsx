@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import {
   BlockDescription,
   BlockDescriptionTablet,
@@ -10,7 +10,6 @@ import {
   BlockWrapperTablet,
 } from '@/components/blocks';
 import { ButtonRound } from '@/components/buttons';
-import { CardButton } from '@/components/PressableCard';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { logError } from '@/core/crashLog';
 import { isSame, shareEvent, toNumber } from '@/core/utils';
@@ -31,13 +30,14 @@ export type NotificationProps = NotificationInfo & {
 /** What both cards show; an entry that leads nowhere can't be pressed. */
 function useCard({ event, eventId, eventUUID, image, image_data, source, ...info }: NotificationProps) {
   const destination = getInboxDestination(source.data);
+  const onPress = destination?.open;
   const identifier = eventUUID || toNumber(eventId);
   const { newEvent, receivingTime, description } = info;
   const isPlain = isFromFan(source.data);
   // As the system showed it.
   const title = toPlainText(source.data, info.title);
   return {
-    onPress: destination?.open,
+    onPress,
     source: image_data ? ({ type: 'src', image_data } as const) : image,
     // A fan's line breaks could fill the inbox.
     description: { description: isPlain ? description.replace(/\s+/g, ' ') : description, isPlain },
@@ -46,6 +46,7 @@ function useCard({ event, eventId, eventUUID, image, image_data, source, ...info
       title,
       newEvent,
       receivingTime,
+      opens: onPress !== undefined,
       hasTime: true,
       canShare: Boolean(event && identifier),
       onShare: () => void shareEvent({ type: 'events', title: event ?? '', identifier }).catch(logError),
@@ -58,12 +59,9 @@ export const Notification = memo(function Notification(props: NotificationProps)
   const { onPress, source, description, title } = useCard(props);
   const isRepeatable = useAdminKeySelector('isNotificationsButtonRepeat');
   const isOpen = useAdminKeySelector('isNotificationsShowInfo');
-  const Heading = onPress ? CardButton : View;
   return (
     <BlockWrapper {...testBox('notifications_item')} onPress={onPress}>
-      <Heading>
-        <BlockTitle {...title} />
-      </Heading>
+      <BlockTitle {...title} />
       <BlockImage {...testBox('notifications_item_image')} source={source} />
       {isRepeatable ? <RepeatButton source={props.source} /> : null}
       {description.description ? <BlockDescription {...description} onReadMore={onPress} /> : null}
@@ -79,7 +77,7 @@ export const NotificationTablet = memo(function NotificationTablet({
 }: NotificationProps & { numColumns?: number }) {
   const { onPress, source, description, title } = useCard(props);
   return (
-    <BlockWrapperTablet testID="notifications_item" numColumns={numColumns} disabled={!onPress} onPress={onPress}>
+    <BlockWrapperTablet {...testBox('notifications_item')} numColumns={numColumns} onPress={onPress}>
       <BlockTitle {...title} />
       {source ? <BlockImageTablet {...testBox('notifications_item_image')} source={source} /> : null}
       <BlockDescriptionTablet {...description} onReadMore={onPress} />
