@@ -12,6 +12,8 @@ const NEAR = 0.004;
 
 /** After a failure nothing is asked for during so many milliseconds, however often a map is drawn. */
 const PAUSE = 5000;
+/** The end of a long outage may be noticed late, by this part of its length. */
+const LATE = 1 / 12;
 
 type Town = MapTown & { at: Spot; drawing?: Drawing; isAsked: boolean };
 
@@ -19,6 +21,8 @@ let world: Drawing | undefined;
 let isWorldAsked = false;
 let towns: Town[] = [];
 let pause: ReturnType<typeof setTimeout> | undefined;
+/** All pauses since the last answer. */
+let rested = 0;
 
 const arrivals = createListeners<void>();
 export const onMapData = arrivals.add;
@@ -26,7 +30,9 @@ export const onMapData = arrivals.add;
 async function ask<T>(path: string): Promise<T> {
   const response = await fetch(`${settings.servicesUrl}/map${path}`);
   if (!response.ok) throw new Error(`The map answered ${response.status}`);
-  return (await response.json()) as T;
+  const answer = (await response.json()) as T;
+  rested = 0;
+  return answer;
 }
 
 /** Then each map draws itself again, and asks for what it still lacks. */
@@ -37,8 +43,10 @@ function askAgain(): void {
 }
 
 function rest(): void {
-  clearTimeout(pause);
-  pause = setTimeout(askAgain, PAUSE);
+  if (pause) return;
+  const length = Math.max(PAUSE, LATE * rested);
+  rested += length;
+  pause = setTimeout(askAgain, length);
 }
 
 async function loadWorld(): Promise<void> {
