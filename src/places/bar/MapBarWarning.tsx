@@ -18,6 +18,7 @@ export function MapBarWarning({ type }: { type: FightBarType }) {
       // It only looks like a button.
       accessible={false}
       tabIndex={-1}
+      importantForAccessibility="no"
       role="note"
       title={text}
       numberOfLines={useLines(2)}
