@@ -89,7 +89,7 @@ export function ButtonSave({ containerStyle, style, titleColor, ...props }: Butt
       {...props}
       titleColor={titleColor ?? theme.button.share}
       containerStyle={[styles.fullHeight, containerStyle]}
-      style={[styles.atEnd, style]}
+      style={[styles.besideTitle, style]}
     />
   );
 }
@@ -101,5 +101,6 @@ const styles = StyleSheet.create({
   fullHeight: { height: '100%', minHeight: 0, maxWidth: '100%' },
   // Long words need the room towards the title.
   atEnd: { paddingLeft: 0 },
+  besideTitle: { paddingLeft: THEME_SPACE.md },
   besideContent: { marginHorizontal: THEME_SPACE.xl },
 });

@@ -3,7 +3,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ButtonBack } from '@/components/buttons/family';
-import { THEME_SPACE } from '@/theme/palette';
 import { H1 } from '@/theme/texts/texts';
 
 import { SideSlot } from './SideSlot';
@@ -58,7 +57,7 @@ const slot = { flexBasis: 0, flexShrink: 1, minWidth: 0, alignSelf: 'stretch', j
 const styles = StyleSheet.create({
   // Both sides are alike, so that the title stands in the middle of the bar.
   left: { ...slot, flexGrow: 1.15 },
-  title: { ...slot, flexGrow: 1.6, paddingHorizontal: THEME_SPACE.sm },
+  title: { ...slot, flexGrow: 1.6 },
   right: { ...slot, flexGrow: 1.15, alignItems: 'flex-end' },
   text: { width: '100%', textAlign: 'center', lineHeight: 40 },
 });
