@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useId, useRef } from 'react';
 import type { ComponentRef, ReactNode } from 'react';
-import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, TouchableOpacity, useWindowDimensions, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 
@@ -11,6 +11,7 @@ import { H4 } from '@/theme/texts/texts';
 import { useSectionInset } from './Section';
 
 const FADE_WIDTH = 28;
+const MAX_TAB_WIDTH = 200;
 
 export type UnderlineTab = { id: string; label: string; leading?: ReactNode; live?: boolean };
 
@@ -35,6 +36,8 @@ export function UnderlineTabs({ tabs, selectedId, onSelect, fadeEdges, style, co
   const isLaidOut = useRef(false);
   const styles = useThemeStyles(tableStyles);
   const inset = useSectionInset();
+  // It grows with its text.
+  const maxWidth = MAX_TAB_WIDTH * Math.max(1, useWindowDimensions().fontScale);
 
   const showSelected = useCallback(
     (animated: boolean) => {
@@ -68,7 +71,7 @@ export function UnderlineTabs({ tabs, selectedId, onSelect, fadeEdges, style, co
                 ref={selected ? selectedTab : undefined}
                 role="button"
                 aria-selected={selected}
-                style={[styles.tab, selected && styles.tabSelected]}
+                style={[styles.tab, { maxWidth }, selected && styles.tabSelected]}
                 onPress={() => onSelect(id)}
               >
                 {leading}
@@ -117,7 +120,6 @@ const tableStyles = createThemeStyles(({ id, color, newsFilterPills, space, radi
       alignItems: 'center',
       flexDirection: 'row',
       gap: 5,
-      maxWidth: 200,
       paddingVertical: 5,
       paddingHorizontal: 10,
       borderRadius: radius.lg,
