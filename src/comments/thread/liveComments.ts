@@ -104,6 +104,7 @@ function createLiveComments(list: CommentsListId): LiveComments {
     compare: commentsSorted[list.order],
     remembered: another && store.get(another.state).items.filter(isListed),
     keepLooking(look) {
+      looker.look = look;
       // A list that was there before waits for its turn.
       if (looker.lookedAt === 0) void look();
       looker.lookedAt ||= Date.now();

@@ -1,4 +1,6 @@
 import { emitAppState } from '@/platform/appState';
+import { standInContentService } from '@/testing/contentService';
+import { liveComments } from './liveComments';
 import { joinRounds } from './rounds';
 
 beforeEach(() => jest.useFakeTimers());
@@ -40,4 +42,29 @@ test('one list a second is asked, each every four seconds at most, and only whil
   leaves[0]?.();
   await pass(20_000);
   expect(looks).toEqual([]);
+});
+
+test('a list that gets no answer is looked at less and less often', async () => {
+  const service = standInContentService();
+  service.answer = () => ({ status: 503, body: {} });
+  const list = liveComments({
+    collection: 'newsComments',
+    idCollection: '4738beab-a800-4c5b-aa80-87eaad699cbd',
+    parents: [],
+    order: 'most_recent',
+    source: 'news',
+  });
+  const leave = list.enter(5, async () => true);
+  const asked = () => service.requests.filter(({ url }) => url.includes('/comments?')).length;
+  await pass(300_000);
+  const before = asked();
+  expect(before).toBeGreaterThan(3);
+  await pass(600_000);
+  expect(asked() - before).toBeLessThan(12);
+  service.answer = () => ({ body: { data: [] } });
+  await pass(120_000);
+  const answered = asked();
+  await pass(60_000);
+  expect(asked() - answered).toBeGreaterThan(10);
+  leave();
 });
