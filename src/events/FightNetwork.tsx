@@ -17,11 +17,13 @@ export const FightNetwork = memo(function FightNetwork({
   const network = useEventNetwork({ networks, main_network_id });
   const lines = useLines(1);
   if (!network) return <View />;
+  // The number stays with its word where the line may end.
+  const space = lines > 1 ? '\u00a0' : ' ';
   return (
     <View {...props} style={[styles.place, style]}>
       <H4 numberOfLines={lines} adjustsFontSizeToFit minimumFontScale={0.7} style={styles.name}>
         {network.name}
-        {network.others > 0 && <H4 style={styles.others}>{` +${network.others} more`}</H4>}
+        {network.others > 0 && <H4 style={styles.others}>{` +${network.others}${space}more`}</H4>}
       </H4>
     </View>
   );
