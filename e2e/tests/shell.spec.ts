@@ -120,6 +120,8 @@ test('closed screens are let go of', async ({ page }) => {
     await page.keyboard.press('Escape');
     await expect(screen).toHaveCount(0);
   }
+  // React holds what it took away last until it draws something else.
+  await page.getByTestId('tab_bar_home').click();
   const browser = await page.context().newCDPSession(page);
   const countKept = async () => {
     await browser.send('HeapProfiler.collectGarbage');

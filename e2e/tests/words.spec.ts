@@ -10,8 +10,9 @@ async function goTo(page: Page, name: RegExp, key = 'Tab'): Promise<void> {
   const wrong: string[] = [];
   await expect(async () => {
     await page.keyboard.press(key);
-    // Behind the last stop come the browser's own.
-    const words = (await focused(page).count()) ? (await focused(page).ariaSnapshot()).split('\n')[0]! : '';
+    // Behind the last stop come the browser's own, and a sheet that closes takes its stops along.
+    const snapshot = (await focused(page).count()) ? focused(page).ariaSnapshot({ timeout: 1000 }) : undefined;
+    const [words = ''] = (await snapshot?.catch(() => ''))?.split('\n') ?? [];
     if (words && (!words.includes('"') || ID.test(words))) wrong.push(words);
     expect(words).toMatch(name);
   }).toPass({ intervals: [0], timeout: 40_000 });
