@@ -77,7 +77,7 @@ it('asks for the boxers of an event that brought none', async () => {
   show('**Main**Text ID:8 vs. Other ID:U-7;Text vs. Unknown ID:u-9');
   await screen.findByRole('button', { name: 'Ann Fox' });
   screen.getByRole('button', { name: 'Eve Fox' });
-  screen.getByLabelText('Unknown');
+  screen.getByText('Unknown');
   expect(service.asked()).toEqual(['/v2/mobile/boxers/summaries?ids=8%2CU-7%2Cu-9']);
 });
 
