@@ -97,6 +97,8 @@ export function useEventsTime(events: readonly EventTimes[], isSilent = false): 
       watches.add(one);
       wakeAt(getNextChange(events, one.lookedAt));
       return () => {
+        // Renewed events take its place, maybe just after a bell that nobody has heard yet.
+        if (appState.current === 'active' && hasRung(one, serviceNow(), Date.now())) look();
         watches.delete(one);
         if (watches.size === 0) rest();
       };

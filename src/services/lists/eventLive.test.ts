@@ -88,6 +88,23 @@ test('what has to be asked anew is told a little after a start or an end, and at
   expect(seen()).toEqual([0, 2]);
 });
 
+test('an end is told also when a renewed list arrives just after it, before anybody has looked', () => {
+  at(finish - second);
+  const onBell = jest.fn();
+  const { rerender } = renderHook(
+    (events) => {
+      useEventBell(onBell);
+      return useLiveEvents(events);
+    },
+    { initialProps: [event] },
+  );
+  // A busy device is late with its timers.
+  jest.setSystemTime(finish + second);
+  rerender([{ ...event }]);
+  pass(minute);
+  expect(onBell).toHaveBeenCalledTimes(1);
+});
+
 describe('a clock that is set right', () => {
   const listen = () => {
     const onBell = jest.fn();
