@@ -60,18 +60,23 @@ const fillCache = (page: Page) =>
     return error;
   });
 
-test('a full response cache never costs a setting', async ({ page, context, services }) => {
-  const devtools = await context.newCDPSession(page);
-  await devtools.send('Storage.overrideQuotaForOrigin', { origin: services.url, quotaSize: 4_000_000 });
-  await page.goto('/');
-  const before = await barColour(page);
-  expect(await fillCache(page)).toBe('QuotaExceededError');
-  // The next launch finds no room to be counted, and makes some.
-  await page.reload();
-  expect(await barColour(page)).toBe(before);
-  await chooseTheme(page, 'purple');
-  await page.goto('/');
-  expect(await barColour(page)).not.toBe(before);
+test.describe('on a device without much room', () => {
+  // Whoever has used the database before the quota is set keeps the old one for half a minute, and a gigabyte fits in.
+  test.use({ storageState: { cookies: [], origins: [] } });
+
+  test('a full response cache never costs a setting', async ({ page, context, services }) => {
+    const devtools = await context.newCDPSession(page);
+    await devtools.send('Storage.overrideQuotaForOrigin', { origin: services.url, quotaSize: 4_000_000 });
+    await page.goto('/?onboarding=done');
+    const before = await barColour(page);
+    expect(await fillCache(page)).toBe('QuotaExceededError');
+    // The next launch finds no room to be counted, and makes some.
+    await page.reload();
+    expect(await barColour(page)).toBe(before);
+    await chooseTheme(page, 'purple');
+    await page.goto('/');
+    expect(await barColour(page)).not.toBe(before);
+  });
 });
 
 test('the app opens where the browser keeps nothing', async ({ page }) => {

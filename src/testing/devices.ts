@@ -113,14 +113,18 @@ export async function startDevices() {
     return network.device as Device<App>;
   }
 
+  /** Without a connection devices ask nothing beside the tests after theirs. */
+  const disconnect = () => networks.forEach(({ device }) => device?.setOffline(true));
+
   return {
     createDevice: <App = unknown>(loadApp?: () => App) => createDevice(loadApp ?? (() => undefined as App)),
     control: (orders: object) =>
       fetch(`${server.url}/services/control/userdata`, { method: 'POST', body: JSON.stringify(orders) }).then(
         (answer) => answer.json(),
       ),
+    disconnect,
     async close() {
-      for (const { device } of networks) device?.setOffline(true);
+      disconnect();
       await server.close();
       rmSync(dataDir, { recursive: true });
     },
@@ -131,6 +135,7 @@ export async function startDevices() {
 export function devicesForAll() {
   const services = {} as Awaited<ReturnType<typeof startDevices>>;
   beforeAll(async () => void Object.assign(services, await startDevices()));
+  afterEach(() => services.disconnect());
   afterAll(() => services.close());
   return services;
 }

@@ -3,21 +3,24 @@ export type MarkerPicture = { canvas: HTMLCanvasElement; width: number; height: 
 /** Markers that look the same share a picture. */
 const pictures = new Map<string, Promise<MarkerPicture>>();
 
-/** Writes into a copy how each element looks: a picture knows none of the page's style sheets. */
-function dress(copy: Element, original: Element): void {
-  const look = getComputedStyle(original);
-  const style = [...look]
-    .filter((name) => name !== 'visibility')
-    .map((name) => `${name}:${look.getPropertyValue(name)}`);
-  copy.setAttribute('style', style.join(';'));
-  for (const [index, child] of [...copy.children].entries()) dress(child, original.children[index]!);
+/** The page's rules for what a marker's elements are: its picture knows none of the page's style sheets. */
+function rulesFor(content: HTMLElement): string {
+  const elements = [content, ...content.querySelectorAll('*')];
+  const classes = new Set(elements.flatMap(({ classList }) => [...classList]));
+  return [...document.styleSheets]
+    .flatMap(({ cssRules }) => [...cssRules])
+    .filter((rule) => rule instanceof CSSStyleRule && classes.has(/^\.([\w-]+)/.exec(rule.selectorText)?.[1] ?? ''))
+    .map(({ cssText }) => cssText)
+    .join('');
 }
 
 async function take(content: HTMLElement): Promise<MarkerPicture> {
   const { offsetWidth: width, offsetHeight: height } = content;
   const copy = content.cloneNode(true) as HTMLElement;
-  dress(copy, content);
   Object.assign(copy.style, { position: 'static' });
+  const style = document.createElement('style');
+  style.textContent = rulesFor(content);
+  copy.prepend(style);
   const page = new XMLSerializer().serializeToString(copy);
   const image = new Image();
   image.src = `data:image/svg+xml,${encodeURIComponent(
