@@ -1,3 +1,4 @@
+const { existsSync } = require('node:fs');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
@@ -15,6 +16,9 @@ config.resolver.resolveRequest = (context, name, platform) => {
   const found = context.resolveRequest(context, name, platform);
   if (platform === 'web' ? phoneSdk.test(name) : standIn.test(found.filePath ?? ''))
     throw new Error(`${context.originModulePath} brings ${name} into the ${platform} bundle.`);
+  // Metro tries every kind of "ts" before any "tsx": "x.web.tsx" beside "x.ts" would never run.
+  const hidden = found.filePath?.endsWith('.ts') && found.filePath.replace(/ts$/, `${platform}.tsx`);
+  if (hidden && existsSync(hidden)) throw new Error(`${hidden} is hidden by the ".ts" beside it.`);
   return found;
 };
 

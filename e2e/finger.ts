@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 
 type Point = { x: number; y: number };
 
@@ -14,4 +14,12 @@ export async function slideFinger(page: Page, from: Point, to: Point): Promise<v
   }
   await touch('touchEnd');
   await devtools.detach();
+}
+
+/** Slides the banner of a notification away, which covers what lies below it for a while. */
+export async function slideAway(banner: Locator): Promise<void> {
+  const { x, y, width, height } = (await banner.boundingBox())!;
+  const middle = { x: x + width / 2, y: y + height / 2 };
+  await slideFinger(banner.page(), middle, { ...middle, y: 0 });
+  await expect(banner).toHaveCount(0);
 }

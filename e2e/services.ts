@@ -42,6 +42,7 @@ async function startServices(): Promise<Services> {
   let server = await start('0');
   const { url } = server;
   const end = async () => {
+    if (server.process.exitCode !== null) return;
     const ended = new Promise((resolve) => server.process.once('exit', resolve));
     server.process.kill();
     await ended;

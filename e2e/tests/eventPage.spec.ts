@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { slideAway } from '../finger';
 import { expect, openAs, test, type Services } from '../services';
 
 type EventItem = { id: number; uuid: string; title: string; location: string; finish_at: string };
@@ -69,6 +70,7 @@ test('live results that came while somebody looked are there again', async ({ pa
   const follow = page.getByTestId('follow_live_button');
   if ((await follow.textContent()) === 'Get Real-Time Results') await follow.click();
   await expect(results).toContainText('The main event is over');
+  await slideAway(page.getByTestId('shown_notification'));
   await results.getByTestId('back_button').first().click();
   await expect(results).toHaveCount(0);
   await open();

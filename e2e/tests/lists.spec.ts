@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { slideAway } from '../finger';
 import { expect, openAs, test, writeStores, type Services } from '../services';
 
 async function ask<Data>(services: Services, path: string): Promise<Data> {
@@ -110,6 +111,7 @@ test('what somebody opens in a row opens in no other one, whatever comes and goe
   await opened.getByRole('button', { name: 'Read All' }).click();
   await expect(opened).toContainText('The end of Fight 17.');
   await send(numbers.slice(8).map((number) => `Fight ${number}`));
+  await slideAway(page.getByTestId('shown_notification').filter({ hasText: 'Fight 33' }));
   await items.first().hover();
   await page.mouse.wheel(0, -20_000);
   await expect(items.filter({ hasText: 'Fight 33' })).toBeVisible();

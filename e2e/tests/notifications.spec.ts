@@ -1,5 +1,6 @@
 import { execFileSync } from 'node:child_process';
 import type { Page } from '@playwright/test';
+import { slideAway } from '../finger';
 import { expect, linkTo, openAs, test, type Services } from '../services';
 
 type Device = {
@@ -95,7 +96,7 @@ test('the inbox asks for the permission first, and marks what is new for as long
   await page.getByTestId('shown_notification').click();
   await services.push({ message: { notification: { title }, data: { eventId: String(id) } } });
   await expect(page.getByTestId('notifications_badge')).toHaveText('2');
-  await expect(page.getByTestId('shown_notification')).toHaveCount(0);
+  await slideAway(page.getByTestId('shown_notification'));
   await page.getByTestId('news_notifications').click();
   const items = page.getByTestId('notifications_item');
   await expect(items).toHaveCount(2);
@@ -179,6 +180,7 @@ for (const connection of ['a', 'no']) {
     await signIn(page, 'Tom');
     await expect.poll(() => tell('tom', 'For Tom')).toEqual({ received: 1 });
     expect(await tell('mia', 'Too late')).toEqual({ received: 0 });
+    await slideAway(page.getByTestId('shown_notification').filter({ hasText: 'For Tom' }));
     await page.getByTestId('tab_bar_news').click();
     await page.getByTestId('news_notifications').click();
     const titles = page.getByTestId('notifications_item_title');

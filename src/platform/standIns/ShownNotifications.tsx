@@ -1,5 +1,5 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+import { PanResponder, Pressable, StyleSheet, Text, View } from 'react-native';
 import { FALLBACK_CHANNEL, shownNotifications } from './localNotifications';
 import { useSystemColours } from './look';
 
@@ -8,7 +8,7 @@ const SHOWN_FOR = 15_000;
 
 const subscribe = (listener: () => void) => shownNotifications.subscribe(listener).remove;
 
-/** The newest notification, as a banner over the app; a press opens it. */
+/** The newest notification, as a banner over the app: a press opens it, and a finger slides it away. */
 export function ShownNotifications() {
   const colours = useSystemColours();
   const newest = useSyncExternalStore(subscribe, shownNotifications.current)[0];
@@ -20,9 +20,18 @@ export function ShownNotifications() {
     return () => clearTimeout(timer);
   }, [newest]);
 
+  const slide = useMemo(
+    () =>
+      PanResponder.create({
+        onMoveShouldSetPanResponderCapture: (_event, { dy }) => dy < -8,
+        onPanResponderGrant: () => setHidden(newest),
+      }),
+    [newest],
+  );
+
   if (!newest || newest === hidden) return null;
   return (
-    <View style={styles.place} pointerEvents="box-none">
+    <View style={styles.place} pointerEvents="box-none" {...slide.panHandlers}>
       <Pressable
         role="button"
         testID="shown_notification"
