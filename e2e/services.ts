@@ -30,6 +30,7 @@ async function startServices(): Promise<Services> {
       },
       stdio: ['ignore', 'pipe', 'inherit'],
     });
+    const ended = new Promise((resolve) => child.once('exit', resolve));
     const address = await new Promise<string>((resolve, reject) => {
       child.once('exit', (code) => reject(new Error(`The local services ended with ${code}`)));
       child.stdout.on('data', (chunk: Buffer) => {
@@ -37,15 +38,13 @@ async function startServices(): Promise<Services> {
         if (found) resolve(found);
       });
     });
-    return { process: child, url: address };
+    return { process: child, ended, url: address };
   };
   let server = await start('0');
   const { url } = server;
   const end = async () => {
-    if (server.process.exitCode !== null) return;
-    const ended = new Promise((resolve) => server.process.once('exit', resolve));
     server.process.kill();
-    await ended;
+    await server.ended;
   };
   const control = async (name: string, body: unknown): Promise<unknown> => {
     const response = await fetch(`${url}/services/control/${name}`, { method: 'POST', body: JSON.stringify(body) });
