@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { safeAreaState } from '@/core/shared/layout';
 import { createThemeStyles, useThemeStyles } from '@/theme/styles';
 import { testBox } from '@/theme/testID';
-import { H1 } from '@/theme/texts/texts';
 import { LogoFrame } from './HeaderList/LogoFrame';
+import { TitleText } from './titles/TitleText';
 
 type HeaderSimpleProps = {
   /** The tab's title, for screen readers: the row itself shows the product's name. */
@@ -22,16 +22,9 @@ export const HeaderSimple = memo(function HeaderSimple({ logoTitle, rightChildre
     <View {...testBox('header_simple', logoTitle)} style={[styles.header, { paddingTop: top }]}>
       <View style={styles.row}>
         <LogoFrame />
-        <H1
-          maxFontSizeMultiplier={1.3}
-          role="heading"
-          aria-label={`CORVANE, ${logoTitle}`}
-          numberOfLines={1}
-          adjustsFontSizeToFit
-          style={styles.title}
-        >
+        <TitleText aria-label={`CORVANE, ${logoTitle}`} style={styles.title}>
           CORVANE
-        </H1>
+        </TitleText>
         {rightChildren ? <View style={styles.right}>{rightChildren}</View> : null}
       </View>
     </View>

@@ -4,7 +4,7 @@ import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { ButtonBackRound } from '@/components/buttons';
 import { RefreshControl } from '@/components/processing';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
-import { TitleAutoResizing } from '@/components/titles';
+import { TitleAutoResizing, TitleText } from '@/components/titles';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { useGoBack, useInputScrollHandler, useLoadableValue } from '@/core/hooks';
 import { authState } from '@/core/shared/authState';
@@ -15,7 +15,7 @@ import { store } from '@/core/store';
 import { isModerationActive } from '@/core/utils';
 import { useProfileScorecards } from '@/scorecards/useProfileScorecards';
 import { createThemeStyles, testBox, useTheme, useThemeStyles } from '@/theme';
-import { BodyText, H1 } from '@/theme/texts';
+import { BodyText } from '@/theme/texts';
 import { readPublicRecord } from '../records/readPublicRecord';
 import { usersState } from '../state';
 import { usersPublicSelect } from '../usersPublicSelect';
@@ -41,16 +41,9 @@ export function UserProfile() {
   return (
     <View {...testBox('user_profile')} style={styles.screen}>
       <TitleAutoResizing backgroundColor={theme.backgroundAlt} leftChildren={<ButtonBackRound />}>
-        <H1
-          role="heading"
-          numberOfLines={1}
-          maxFontSizeMultiplier={1.3}
-          adjustsFontSizeToFit
-          minimumFontScale={0.5}
-          style={styles.title}
-        >
+        <TitleText minimumFontScale={0.5} style={styles.title}>
           {t(isOwn ? 'userProfile.titleOwn' : 'userProfile.title')}
-        </H1>
+        </TitleText>
       </TitleAutoResizing>
       {record && !isHidden ? (
         // What its owner has open here ends with the account.

@@ -8,7 +8,8 @@ import { Inert } from '@/platform/Inert';
 import { getApiEnvironmentName } from '@/services/api/apiMode';
 import { createThemeStyles, useThemeStyles } from '@/theme/styles';
 import { testBox } from '@/theme/testID';
-import { H1, H4 } from '@/theme/texts/texts';
+import { H4 } from '@/theme/texts/texts';
+import { TitleText } from '../titles/TitleText';
 import { useHeaderListAnimationContext } from './context';
 import { LogoFrame } from './LogoFrame';
 import { GAP_BELOW_LOGO, LOGO_BLOCK_HEIGHT } from './layout';
@@ -41,9 +42,7 @@ export function LogoWithName({ logoTitle, pointerEvents, style }: LogoWithNamePr
         <Inert inert={pointerEvents === 'none'} style={styles.row}>
           <View style={styles.name}>
             <LogoFrame />
-            <H1 role="heading" numberOfLines={1} maxFontSizeMultiplier={1.3} adjustsFontSizeToFit style={styles.title}>
-              {logoTitle}
-            </H1>
+            <TitleText style={styles.title}>{logoTitle}</TitleText>
           </View>
           {isAdmin ? <EnvironmentBadge /> : null}
         </Inert>

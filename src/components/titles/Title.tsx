@@ -3,11 +3,11 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ButtonBack } from '@/components/buttons/family';
-import { H1 } from '@/theme/texts/texts';
 
 import { SideSlot } from './SideSlot';
 import { TitleContainer } from './TitleContainer';
 import type { TitleContainerProps } from './TitleContainer';
+import { TitleText } from './TitleText';
 
 export type TitleProps = Omit<TitleContainerProps, 'children'> & {
   title?: string;
@@ -33,16 +33,9 @@ export const Title = memo(function Title({
       </View>
       <View style={styles.title}>
         {children ?? (
-          <H1
-            role="heading"
-            numberOfLines={1}
-            maxFontSizeMultiplier={1.3}
-            adjustsFontSizeToFit
-            minimumFontScale={0.5}
-            style={styles.text}
-          >
+          <TitleText minimumFontScale={0.5} style={styles.text}>
             {title}
-          </H1>
+          </TitleText>
         )}
       </View>
       <View style={styles.right}>

@@ -3,11 +3,11 @@ import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanima
 
 import { ButtonBack } from '@/components/buttons/family';
 import { THEME_SPACE } from '@/theme/palette';
-import { H1 } from '@/theme/texts/texts';
 
 import { SideSlot } from './SideSlot';
 import type { TitleProps } from './Title';
 import { TitleContainer } from './TitleContainer';
+import { TitleText } from './TitleText';
 
 /** A screen's title between two slots that are as wide as the wider one needs. */
 export function TitleAutoResizing({
@@ -37,16 +37,9 @@ export function TitleAutoResizing({
       </Animated.View>
       <View style={styles.title}>
         {children ?? (
-          <H1
-            role="heading"
-            numberOfLines={1}
-            maxFontSizeMultiplier={1.3}
-            adjustsFontSizeToFit
-            minimumFontScale={0.45}
-            style={styles.text}
-          >
+          <TitleText minimumFontScale={0.45} style={styles.text}>
             {title}
-          </H1>
+          </TitleText>
         )}
       </View>
       <Animated.View style={[styles.side, width]}>

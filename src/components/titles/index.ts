@@ -2,3 +2,4 @@ export { SectionTitle } from './SectionTitle';
 export { Title } from './Title';
 export { TitleAutoResizing } from './TitleAutoResizing';
 export { TitleContainer } from './TitleContainer';
+export { TitleText } from './TitleText';

@@ -13,12 +13,13 @@ export function Unfold({ open, children }: { open: boolean; children: ReactNode 
   if (open && !isMounted) setMounted(true);
 
   useEffect(() => {
+    if (!isMounted) return;
     const close = (finished?: boolean) => {
       'worklet';
       if (finished && !open) scheduleOnRN(setMounted, false);
     };
     shown.set(withTiming(open ? height : 0, MOVEMENT, close));
-  }, [open, height, shown]);
+  }, [open, isMounted, height, shown]);
 
   const frame = useAnimatedStyle(() => ({ height: shown.get() }));
   if (!isMounted) return null;

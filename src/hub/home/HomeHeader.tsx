@@ -2,10 +2,10 @@ import { useAtomValue } from 'jotai';
 import { StyleSheet, View } from 'react-native';
 import { LogoFrame } from '@/components/HeaderList/LogoFrame';
 import { useHeaderBackground } from '@/components/HeaderList/useHeaderBackground';
+import { TitleText } from '@/components/titles/TitleText';
 import { safeAreaState } from '@/core/shared/layout';
 import { useTranslate } from '@/core/shared/text';
 import { testBox } from '@/theme';
-import { H1 } from '@/theme/texts';
 
 /** Stands above what scrolls, where the other tabs have their logo too. */
 export function HomeHeader() {
@@ -18,9 +18,7 @@ export function HomeHeader() {
       style={[styles.header, { backgroundColor, paddingTop: top + 10 }]}
     >
       <LogoFrame />
-      <H1 role="heading" numberOfLines={1} maxFontSizeMultiplier={1.3} adjustsFontSizeToFit style={styles.title}>
-        {t('home.title.logo')}
-      </H1>
+      <TitleText style={styles.title}>{t('home.title.logo')}</TitleText>
     </View>
   );
 }
