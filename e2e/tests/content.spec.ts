@@ -5,8 +5,8 @@ test.describe('on a German phone', () => {
 
   test('all content is asked for in German from the first request on', async ({ page }) => {
     const asked: string[] = [];
-    // What people say, and where, has no language.
-    const isContent = (url: string) => url.includes('/api/') && !url.includes('/v2/chat/');
+    // What people say has no language, nor has the question whether a slow service is still there.
+    const isContent = (url: string) => url.includes('/api/') && !/\/v2\/(chat\/|comments\/|settings$)/.test(url);
     page.on('request', (request) => isContent(request.url()) && asked.push(request.url()));
     await page.goto('/');
     await page.getByTestId('tab_bar_events').click();

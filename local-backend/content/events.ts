@@ -42,6 +42,10 @@ const LENGTH = 405 * MINUTE;
 
 const SOON_STEPS = DAY / SOON_STEP;
 
+/** While somebody looks at what has just been started, no event begins or ends but the one that is meant to. */
+const CALM = { from: Date.now(), until: Date.now() + 5 * MINUTE };
+const outsideCalm = (time: number) => (time >= CALM.from && time < CALM.until ? time + 15 * MINUTE : time);
+
 const idAt = (season: Season, day: number, place: number) => season.idBase + day * PLACES_A_DAY + place;
 
 /** The event that starts between two and twelve minutes after the given time. */
@@ -110,7 +114,8 @@ function createFight(season: Season, id: number): Fight {
   const place = (id - season.idBase) % PLACES_A_DAY;
   const offset =
     place >= SOON ? (place - SOON) * SOON_STEP : (place % EVENINGS) * 180 * MINUTE + draw.int(0, 2) * 15 * MINUTE;
-  const start = timeOf(day) + offset;
+  const planned = timeOf(day) + offset;
+  const start = place >= SOON ? planned : outsideCalm(planned);
   const isExtra = place >= EVENINGS;
   // Those that were put off are six days apart, see `listedOn`; the other extra one takes a pair from far away.
   const pair = isExtra
@@ -124,7 +129,7 @@ function createFight(season: Season, id: number): Fight {
     id,
     uuid: uuidOf('event', id),
     start,
-    finish: start + LENGTH,
+    finish: outsideCalm(start + LENGTH),
     featured,
     postponed: place === POSTPONED,
     pair: isOpen ? undefined : pair,
