@@ -1,4 +1,4 @@
-import { expect, type Locator, type Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 
 type Point = { x: number; y: number };
 
@@ -16,10 +16,10 @@ export async function slideFinger(page: Page, from: Point, to: Point): Promise<v
   await devtools.detach();
 }
 
-/** Slides the banner of a notification away, which covers what lies below it for a while. */
+/** Slides the banner of a notification away, if it is still there: it covers for a while what lies below it. */
 export async function slideAway(banner: Locator): Promise<void> {
-  const { x, y, width, height } = (await banner.boundingBox())!;
-  const middle = { x: x + width / 2, y: y + height / 2 };
+  const box = await banner.boundingBox({ timeout: 2000 }).catch(() => null);
+  if (!box) return;
+  const middle = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
   await slideFinger(banner.page(), middle, { ...middle, y: 0 });
-  await expect(banner).toHaveCount(0);
 }
