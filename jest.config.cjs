@@ -9,7 +9,7 @@ module.exports = {
   // On two cores it would leave one idle.
   maxWorkers: Math.max(2, availableParallelism() - 1),
   // For a busy machine; a test that hangs still ends.
-  testTimeout: 60_000,
+  testTimeout: 180_000,
   // A finished worker has some hundred megabytes to give back; one that hangs is still told.
   workerGracefulExitTimeout: 10_000,
   setupFiles: ['@shopify/flash-list/jestSetup', './jest.setup.js'],

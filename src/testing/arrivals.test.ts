@@ -2,17 +2,13 @@
  * @jest-environment node
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
+import { answerPatience } from '@/core/times';
 import { timeout } from '@/core/utils/timeout';
 import { devicesForAll, until } from './devices';
 import { type Flow, type FlowName, FLOWS, loadApp, type Phone, type Place, scorecardOf, uidOf } from './flows';
 
-/** Half of the real ones. */
-jest.mock('@/core/times', () => ({
-  ...jest.requireActual('@/core/times'),
-  answerPatience: 5000,
-  longestPatience: 30_000,
-}));
-const SLOW = 6000;
+/** Longer than an answer is waited for. */
+const SLOW = answerPatience + 1000;
 
 const services = devicesForAll();
 
