@@ -72,6 +72,8 @@ async function startServices(): Promise<Services> {
 type Fixtures = {
   /** Devices of others that a test opened go with it: they would ask on beside the next tests. */
   closedDevices: void;
+  /** Whether ads came when the device was last used; `false` for tests with "?ads=none", whose pages then keep no room. */
+  hadAds: boolean;
   /** Local services of the test's own, with fresh data. */
   services: Services;
   /** Errors in the page's console: none may be left. */
@@ -122,8 +124,9 @@ export const test = base.extend<Fixtures>({
     await services.stop();
   },
   baseURL: async ({ services }, use) => use(services.url),
+  hadAds: [true, { option: true }],
   // Also of the contexts that a test opens itself.
-  storageState: async ({ services }, use) => use(afterFirstLaunch(services.url)),
+  storageState: async ({ services, hadAds }, use) => use(afterFirstLaunch(services.url, { hadAds })),
   closedDevices: [
     async ({ browser, context }, use) => {
       await use();

@@ -3,6 +3,8 @@ import { moveClocks } from '../clocks';
 import { expect, openAs, test, writeStores, type Services } from '../services';
 import { speak } from '../speak';
 
+test.use({ hadAds: false });
+
 type Subject = { id: number; uuid: string; title: string; is_featured?: number };
 type Said = { id: string; body: string };
 type Device = { corvaneDevice: { setAppState(status: string): void } };

@@ -1,4 +1,4 @@
-import type { Browser, Locator, Page } from '@playwright/test';
+import type { Browser, ElementHandle, Locator, Page } from '@playwright/test';
 import { expect, openAs, test, writeStores, type Services } from '../services';
 import { speak } from '../speak';
 
@@ -277,9 +277,18 @@ test('who reads further up keeps the place, whatever arrives, opens or grows', a
   await expect.poll(() => list.evaluate((element) => element.firstElementChild?.scrollTop)).toBe(0);
 
   // Others may have said the same further up.
-  const text = (await mia.getByTestId('chat_text').filter({ visible: true }).elementHandles())[3];
+  let text: ElementHandle | undefined;
+  let place = 0;
   const placeOf = async () => Number((await text?.boundingBox())?.y);
-  const place = await placeOf();
+  // Rows grow until their authors are known and they are measured.
+  await expect(async () => {
+    await expect(list.getByTestId('comments_placeholder')).toHaveCount(0);
+    text = (await mia.getByTestId('chat_text').elementHandles())[3];
+    place = await placeOf();
+    expect(place).toBeLessThan(700);
+    await mia.waitForTimeout(300);
+    expect(await placeOf()).toBe(place);
+  }).toPass();
   const holds = () => expect.poll(async () => Math.abs((await placeOf()) - place)).toBeLessThanOrEqual(1);
 
   const before = await height();

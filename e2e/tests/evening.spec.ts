@@ -2,6 +2,8 @@ import type { BrowserContextOptions, Locator, Page } from '@playwright/test';
 import { moveClocks } from '../clocks';
 import { expect, test, type Services } from '../services';
 
+test.use({ hadAds: false });
+
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;

@@ -1,5 +1,7 @@
 import { expect, openAs, test } from '../services';
 
+test.use({ hadAds: false });
+
 /** What somebody presses and what they see then, which no other screen has: test ids, the outer ones first. */
 type Way = [press: string, seen: string, leadsTo?: 'tab'];
 

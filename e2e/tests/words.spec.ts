@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, openAs, test } from '../services';
 
+test.use({ hadAds: false });
+
 const ID = /"[^"]*\b[a-z\d]+(_[a-z\d]+)+\b/;
 
 const focused = (page: Page) => page.locator(':focus');

@@ -22,8 +22,7 @@ export const adRuntimeState = atom<AdRuntime>({ ready: false, idKnown: false, id
 
 /**
  * What the last banner came to, which is what the next one most likely will: it keeps the right
- * room from its first frame on. The very first one is expected to come: most do, and a band that stays
- * empty for one visit is better than a page that moves under its reader.
+ * room from its first frame on. The very first one is expected to come: most do.
  */
 export const lastBannerSizeState = createLocalStorageAtom<BannerSize>('ad_banner_size', { width: 468, height: 60 }, [
   getsAsync.createAsyncEffect((key) => readBannerCreativeSize(getObject(key))),
