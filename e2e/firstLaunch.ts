@@ -9,7 +9,7 @@ export function afterFirstLaunch(origin: string, { hadAds = true } = {}) {
     return { name: 'corvane', version: 1, stores: [{ ...values, records: [{ value }] }] };
   };
   // The page that restores them closes as soon as the last value is accepted, and may lose it. That one is accepted
-  // only when the other is kept.
+  // only when the others are kept.
   const indexedDB = [
     database('ad_banner_expected', hadAds),
     database('onboardingCompleted'),
