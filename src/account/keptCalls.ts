@@ -1,3 +1,4 @@
+import { chatCalls } from '@/chat/chatCalls';
 import { pushTokenRenewal } from '@/notifications/pushToken';
 import { topicAsShown } from '@/notifications/subscribeToTopic';
 import { notificationChoices } from '@/notifications/syncNotificationPreferences';
@@ -29,6 +30,7 @@ export const keptCalls = {
   like: () => ownLike,
   'fan star': () => fanStar,
   survey: () => surveyAnswers,
+  ...chatCalls,
   ...scorecardCalls,
 };
 

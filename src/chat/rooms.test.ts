@@ -2,6 +2,7 @@
  * @jest-environment node
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
+import type { DocumentId } from '@/services/talk/ids';
 import { devicesForAll, until, type Device } from '@/testing/devices';
 
 const services = devicesForAll();
@@ -141,7 +142,13 @@ test.each(['firebase', 'mysql'])(
     } else {
       const { upsertChatMessage } = hiro.app.userData;
       const payload = { collection: 'chat', created_at: forged.created_at, generalMessageId: victim };
-      await upsertChatMessage({ firestore_id: 'forged', chat_id: room, event_id: room, body: 'forged', payload });
+      await upsertChatMessage({
+        firestore_id: 'forged' as DocumentId,
+        chat_id: room,
+        event_id: room,
+        body: 'forged',
+        payload,
+      });
     }
     await lookUntil([nora], room, () => textsOf(nora, room).length === 1 && textsOf(nora, 'general').includes(text));
     expect(await nora.app.moderation.moderateMessage(findIn(nora, room, 'forged'), 'deleted')).toBe(true);
@@ -379,7 +386,13 @@ test('a message in the general room stands below what is shown there of others, 
   for (const id of ['fight night', 'general']) mia.app.rooms.liveRoom(roomOf(id)).enter(30);
   const created_at = Date.now() + 60_000;
   const payload = { collection: 'chat', created_at };
-  const message = { firestore_id: 'ahead', chat_id: 'fight night', event_id: null, body: 'ahead', payload };
+  const message = {
+    firestore_id: 'ahead' as DocumentId,
+    chat_id: 'fight night',
+    event_id: null,
+    body: 'ahead',
+    payload,
+  };
   await hiro.app.userData.upsertChatMessage(message);
   await lookUntil([mia], 'fight night', () => textsOf(mia, 'fight night').length === 1);
   await say(mia, 'general', 'behind');

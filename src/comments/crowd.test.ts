@@ -4,6 +4,7 @@
  */
 import { timeout } from '@/core/utils/timeout';
 import type { Comment, CommentsTarget } from '@/services/records';
+import { answersTo } from '@/services/talk/ids';
 import { personAt, talk, untilAllSee, untilNewestShow } from '@/testing/crowd';
 import { devicesForAll } from '@/testing/devices';
 import type { CommentsSortType } from './state';
@@ -36,7 +37,7 @@ const isInSight = async () => true;
 
 const toTarget = ({ id, parents }: Comment): CommentsTarget => ({
   collection: 'newsCommentsReply',
-  idCollection: id,
+  idCollection: answersTo(id),
   parents,
 });
 

@@ -1,6 +1,7 @@
 import type { Feature } from '@/components/screens/feature';
 import { lazyPiece, lazyScreen } from '@/components/screens/lazyScreen';
 import type { CommentCollection, CommentsTarget } from '@/services/records';
+import type { ListId, TextId } from '@/services/talk/ids';
 import type { CommentsReplyProps } from './screens/CommentsReply';
 
 export type CommentsRouteParams = CommentsTarget & {
@@ -12,10 +13,10 @@ export type CommentsRouteParams = CommentsTarget & {
 
 /** A comment that a notification is about. */
 export type CommentNotificationTarget = {
-  id: string;
+  id: TextId;
   content?: { type: 'event' | 'post'; id: string; title?: string };
   /** Where its document lies; without it the user-data service knows the comment. */
-  document?: { collection: CommentCollection; idCollection: string };
+  document?: { collection: CommentCollection; idCollection: ListId };
 };
 
 export type CommentsScreens = {

@@ -7,9 +7,11 @@ import {
   getVoteRefPath,
 } from './paths';
 
+import type { DocumentId } from './talk/ids';
+
 test.each(['', 'mia/votes', '..', 'a.b', 'a#b'])('%j is no id and leads to no record', (id) => {
   expect(getUserPrivateDoc({ docId: id }).path).toBe('users/no-record');
-  expect(getCommentDoc({ collection: 'comments', idCollection: 'event', id }).path).toBe(
+  expect(getCommentDoc({ collection: 'comments', idCollection: 'event', id: id as DocumentId }).path).toBe(
     'comments/event/comments/no-record',
   );
   expect(getLikeRef({ collection: 'news', id: '_', idLike: id })).toMatchObject({ path: 'likes/news/_/no-record' });

@@ -4,6 +4,7 @@ import {
   type CollectionReference,
   doc,
   type DocumentReference,
+  type DocumentSnapshot,
   getDoc,
   getFirestore,
   orderBy,
@@ -12,7 +13,7 @@ import {
   where,
 } from '@/platform/documents';
 import { type DatabaseReference, getDatabase, ref } from '@/platform/realtime';
-import { isSegment } from './talk/ids';
+import { type DocumentId, isSegment, type ListId, type TextPath } from './talk/ids';
 
 export { DEFAULT_FAN_STARS } from '@/core/shared/userState';
 
@@ -25,13 +26,17 @@ const NO_RECORD = 'no-record';
 const segment = (id: string): string => (isSegment(id) ? id : NO_RECORD);
 const join = (...ids: string[]): string => ids.map(segment).join('/');
 
+/** The document of a message or comment. */
+type TextReference = DocumentReference & { id: DocumentId; path: TextPath };
+
 const documentAt = (path: string): DocumentReference => doc(getFirestore(), path);
+const newTextAt = (path: string) => doc(collectionAt(path)) as TextReference;
 const collectionAt = (path: string): CollectionReference => collection(getFirestore(), path);
 const nodeAt = (path: string): DatabaseReference => ref(getDatabase(), path);
 
 type DocId = { docId: string };
-type ListId = { idCollection: string; collection: string };
-type ItemId = ListId & { id: string };
+type ListPlace = { idCollection: ListId; collection: string };
+type ItemPlace = ListPlace & { id: DocumentId };
 type LikesId = { collection: string; id: string };
 type LikeId = LikesId & { idLike: string };
 type User = { userId: string };
@@ -79,24 +84,28 @@ export async function getBoxerFanCountsBatch(ids: string[]): Promise<Record<stri
 }
 
 // Chat
-export const getChatPath = ({ idCollection, collection: store }: ListId) => join(store, idCollection, 'messages');
-export const getChatDocs = (room: ListId): Query =>
+export const getChatPath = ({ idCollection, collection: store }: ListPlace) => join(store, idCollection, 'messages');
+export const getChatDocs = (room: ListPlace): Query =>
   query(collectionAt(getChatPath(room)), orderBy('created_at', 'desc'));
-export const getMessagePath = ({ id, ...room }: ItemId) => `${getChatPath(room)}/${segment(id)}`;
-export const getMessageDoc = (message: ItemId) => documentAt(getMessagePath(message));
+export const getMessagePath = ({ id, ...room }: ItemPlace) => `${getChatPath(room)}/${segment(id)}` as TextPath;
+export const getMessageDoc = (message: ItemPlace) => documentAt(getMessagePath(message)) as TextReference;
 /** A new message; its id can be read before anything is written. */
-export const getSendMessageDoc = (room: ListId) => doc(collectionAt(getChatPath(room)));
+export const getSendMessageDoc = (room: ListPlace) => newTextAt(getChatPath(room));
 
 // Comments
-export const getCommentsPath = ({ idCollection, collection: store }: ListId) => join(store, idCollection, 'comments');
-export const getCommentsDocs = (list: ListId): Query =>
+export const getCommentsPath = ({ idCollection, collection: store }: ListPlace) =>
+  join(store, idCollection, 'comments');
+export const getCommentsDocs = (list: ListPlace): Query =>
   query(collectionAt(getCommentsPath(list)), orderBy('created_at', 'desc'));
-export const getCommentPath = ({ id, ...list }: ItemId) => `${getCommentsPath(list)}/${segment(id)}`;
-export const getCommentDoc = (comment: ItemId) => documentAt(getCommentPath(comment));
-export const getSendCommentDoc = (list: ListId) => doc(collectionAt(getCommentsPath(list)));
+export const getCommentPath = ({ id, ...list }: ItemPlace) => `${getCommentsPath(list)}/${segment(id)}` as TextPath;
+export const getCommentDoc = (comment: ItemPlace) => documentAt(getCommentPath(comment)) as TextReference;
+export const getSendCommentDoc = (list: ListPlace) => newTextAt(getCommentsPath(list));
 /** All comments below an event or post, replies included. */
 export const getCommentsBelowDocs = ({ idCollection }: { idCollection: string }): Query =>
   query(collectionGroup(getFirestore(), 'comments'), where('parents', 'array-contains', idCollection));
+
+/** Where a message or comment was found. */
+export const getTextPath = ({ ref: { path } }: DocumentSnapshot) => path as TextPath;
 
 // Likes
 export const getLikesRef = ({ collection: store, id }: LikesId) => nodeAt(join('likes', store, id));

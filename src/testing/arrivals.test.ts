@@ -4,6 +4,7 @@
  */
 import { answerPatience } from '@/core/times';
 import { timeout } from '@/core/utils/timeout';
+import type { DocumentId, ServiceId, TextId } from '@/services/talk/ids';
 import { devicesForAll, until } from './devices';
 import { type Flow, type FlowName, FLOWS, loadApp, type Phone, type Place, scorecardOf, uidOf } from './flows';
 
@@ -43,7 +44,7 @@ async function press(phone: Phone, place: Place, names: FlowName[], isOffline = 
 /** Gives the place a comment, where the write mode puts comments. */
 async function prepare(phone: Phone, name: string, mode: string, id: number): Promise<Place> {
   const body = 'What a round!';
-  const firestore_id = `first-${id}`;
+  const firestore_id = `first-${id}` as DocumentId;
   if (mode === 'firebase') {
     const { doc, getFirestore, setDoc } = phone.documents;
     const fields = { uid: uidOf(phone), created_at: Date.now(), comment: body, parents: [name], likes: 0 };
@@ -51,7 +52,7 @@ async function prepare(phone: Phone, name: string, mode: string, id: number): Pr
     return { name, id, comment: firestore_id };
   }
   const comment = { target_type: 'event', target_id: name, body, firestore_id } as const;
-  const saved = (await phone.app.userData.createComment(comment)) as { id: string };
+  const saved = (await phone.app.userData.createComment(comment)) as { id: ServiceId };
   return { name, id, comment: saved.id };
 }
 
@@ -159,7 +160,7 @@ test('a message that was on its way when the app was closed arrives, and so does
   const phone = services.createDevice(loadApp);
   await phone.auth.createUserWithEmailAndPassword(phone.auth.auth(), 'closed@mail.example', 'a long secret');
   await start(phone, 'mysql');
-  const place = { name: 'closed', id: 700, comment: '' };
+  const place = { name: 'closed', id: 700, comment: '' as TextId };
   let isUnderWay = false;
   phone.intercept = (path, send) => {
     if (!path.endsWith('/me/chat-messages')) return send();

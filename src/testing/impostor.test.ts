@@ -5,6 +5,7 @@
 import type { IdRule } from '../../local-backend/userdata/core';
 import { timeout } from '@/core/utils/timeout';
 import type { CommentsTarget } from '@/services/records';
+import { answersTo, type DocumentId, type ServiceId, type TextId } from '@/services/talk/ids';
 import { devicesForAll, until, type Device } from './devices';
 
 /*
@@ -95,7 +96,12 @@ test.each(WAYS)('a comment stays its author’s: write mode "%s", ids of %s', as
   await lookUntil([hiro], () => read(hiro).length === 1);
   const { id } = find(hiro, 'mia');
   const { createComment, getCommentDetail } = hiro.app.userData;
-  const forged = { target_type: 'post', target_id: top.idCollection, body: 'Fixed fight!', firestore_id: id } as const;
+  const forged = {
+    target_type: 'post',
+    target_id: top.idCollection,
+    body: 'Fixed fight!',
+    firestore_id: id as DocumentId,
+  } as const;
   await createComment(forged);
   go();
 
@@ -109,7 +115,7 @@ test.each(WAYS)('a comment stays its author’s: write mode "%s", ids of %s', as
   // Answers and likes.
   const below = (fan: Fan, uid: string): CommentsTarget => {
     const { id: answered, parents } = find(fan, uid);
-    return { collection: 'newsCommentsReply', idCollection: answered, parents };
+    return { collection: 'newsCommentsReply', idCollection: answersTo(answered), parents };
   };
   await say(june, 'It was!', below(june, 'mia'));
   await say(june, 'Nonsense.', below(june, 'hiro'));
@@ -176,7 +182,13 @@ test.each(WAYS)('a message stays its author’s: write mode "%s", ids of %s', as
   const { id } = read(hiro)[0]!;
   const payload = { collection: 'chat', created_at: Date.now() };
   const { idCollection: chat_id } = room;
-  await hiro.app.userData.upsertChatMessage({ firestore_id: id, chat_id, event_id: chat_id, body: 'Fixed!', payload });
+  await hiro.app.userData.upsertChatMessage({
+    firestore_id: id as DocumentId,
+    chat_id,
+    event_id: chat_id,
+    body: 'Fixed!',
+    payload,
+  });
   go();
 
   const everybody = [mia, hiro, june, nora, await openFan('salma', mode)];
@@ -200,7 +212,7 @@ async function post(fan: Fan, room: string, id: string, message: string, hasDocu
   const uid = fan.app.store.get(fan.app.auth.userAuthDocIdSelect);
   if (hasDocument)
     await setDoc(doc(getFirestore(), `chat/${room}/messages/${id}`), { uid, message, created_at: payload.created_at });
-  const body = { firestore_id: id, chat_id: room, event_id: room, body: message, payload };
+  const body = { firestore_id: id as DocumentId, chat_id: room, event_id: room, body: message, payload };
   await fan.app.userData.upsertChatMessage(body);
 }
 
@@ -238,7 +250,7 @@ test('whose words were hidden under somebody’s id hides nothing by repeating w
   const fields = { uid: 'mia', created_at: Date.now(), message: 'Fair fight.' };
   await setDoc(doc(getFirestore(), 'chat/repeated/messages/fair'), fields);
   await post(hiro, 'repeated', 'fair', 'Fixed!');
-  await nora.app.userData.moderateChatMessage('fair', 'invisible');
+  await nora.app.userData.moderateChatMessage('fair' as ServiceId, 'invisible');
   await post(hiro, 'repeated', 'fair', 'Fair fight.');
   const live = mia.app.liveRoom(room);
   live.enter(30);
@@ -261,7 +273,12 @@ test('what was pressed is still for the same after a restart', async () => {
     [mia, 'Fair fight.'],
   ] as const) {
     await post(fan, 'restarted', 'fair', body);
-    await fan.app.userData.createComment({ target_type: 'post', target_id: 'restarted', body, firestore_id: 'fair' });
+    await fan.app.userData.createComment({
+      target_type: 'post',
+      target_id: 'restarted',
+      body,
+      firestore_id: 'fair' as DocumentId,
+    });
   }
 
   const answered = june.app.liveComments({ ...top, order: 'most_recent', source: 'news' });
@@ -279,7 +296,7 @@ test('what was pressed is still for the same after a restart', async () => {
   await isHeld;
   june.restart();
   const { listChatMessages, listComments } = mia.app.userData;
-  const list = async (parent_id?: string) =>
+  const list = async (parent_id?: TextId) =>
     (await listComments({ target_type: 'post', target_id: 'restarted', parent_id }))!.data;
   const own = (await list()).find(({ body }) => body === 'Fair fight.')!.id;
   while (!(await list(own)).length || !(await list()).some(({ id, like_count }) => id === own && like_count))
@@ -315,7 +332,7 @@ test('a document elsewhere with somebody’s id and words goes alone', async () 
   await post(mia, 'true', 'copied', 'Fair fight.', true);
   const { createComment, getCommentDetail, listChatMessages } = mia.app.userData;
   const [body, created_at] = ['Fair fight.', Date.now()];
-  await createComment({ target_type: 'post', target_id: 'true', body, firestore_id: 'copied' });
+  await createComment({ target_type: 'post', target_id: 'true', body, firestore_id: 'copied' as DocumentId });
   await setDoc(doc(getFirestore(), 'chat/false/messages/copied'), { uid: 'hiro', created_at, message: body });
   const comment = { uid: 'hiro', created_at, comment: body, parents: ['false'], likes: 0 };
   await setDoc(doc(getFirestore(), 'newsComments/false/comments/copied'), comment);
@@ -333,7 +350,7 @@ test('a document elsewhere with somebody’s id and words goes alone', async () 
   expect(await nora.app.moderateMessage({ ...room, ...message! }, 'deleted')).toBe(true);
   expect(await nora.app.moderateComment({ ...top, ...said! }, 'delete')).toBe(true);
   expect((await listChatMessages('true'))?.data).toMatchObject([{ body }]);
-  expect(await getCommentDetail('copied')).toMatchObject({ body });
+  expect(await getCommentDetail('copied' as TextId)).toMatchObject({ body });
 });
 
 test('the service refuses the id of somebody else’s document, wherever that lies', async () => {
@@ -345,7 +362,7 @@ test('the service refuses the id of somebody else’s document, wherever that li
   await mia.app.sendComment({ ...post, source: 'news', title: 'A post', text: 'Fair fight.' });
   const { createComment, upsertChatMessage } = hiro.app.userData;
   const { collection, getDocs, getFirestore } = hiro.documents;
-  const idIn = async (path: string) => (await getDocs(collection(getFirestore(), path))).docs[0]!.id;
+  const idIn = async (path: string) => (await getDocs(collection(getFirestore(), path))).docs[0]!.id as DocumentId;
   const message = await idIn('chat/elsewhere/messages');
   const comment = await idIn('newsComments/refused/comments');
   const payload = { collection: 'chat', created_at: Date.now() };

@@ -1,14 +1,21 @@
-import { type DocumentData, getDoc } from '@/platform/documents';
+import { getWriteMode, shouldReadMysql, shouldWriteFirebase } from '@/core/writeMode';
+import { getDocFromServer } from '@/platform/documents';
+import { isDenied } from '@/services/isDenied';
 import { GENERAL_CHAT_ID, getMessageDoc } from '@/services/paths';
 import type { Message } from '@/services/records';
-import { messageFromDocument } from '@/services/talk/messages';
+import { type DocumentId, isDocumentId } from '@/services/talk/ids';
+import { messageFromDocument, messageFromDto } from '@/services/talk/messages';
+import { findChatMessage, UserDataApiError } from '@/services/userData';
 import type { ChatRoomId } from '../state';
 
-/** Where a message lies. */
-export type MessageAddress = ChatRoomId & { id: string };
+/** A message in the room that holds it. */
+export type MessageInRoom = ChatRoomId & Pick<Message, 'id' | 'uid'>;
 
-/** What tells a message and its other half, in the room that holds it. */
-export type MessagePlace = ChatRoomId & Pick<Message, 'id' | 'uid' | 'generalMessageId' | 'source'>;
+/** The same with what it says of its other half. */
+export type MessagePlace = MessageInRoom & Pick<Message, 'generalMessageId' | 'source'>;
+
+/** Where a message's document lies, or would lie. */
+export type MessageAddress = ChatRoomId & { id: DocumentId };
 
 const isGeneral = ({ collection, idCollection }: ChatRoomId): boolean =>
   collection === 'chat' && idCollection === GENERAL_CHAT_ID;
@@ -16,23 +23,42 @@ const isGeneral = ({ collection, idCollection }: ChatRoomId): boolean =>
 /** The copy of a message in the general room, or what a copy there was made of. */
 export function linkedPlace(message: MessagePlace): MessageAddress | undefined {
   const { source, generalMessageId } = message;
-  if (isGeneral(message)) {
-    return source && { collection: 'chat', idCollection: source.idCollection, id: source.messageId };
-  }
-  return generalMessageId ? { collection: 'chat', idCollection: GENERAL_CHAT_ID, id: generalMessageId } : undefined;
+  const [idCollection, id] = isGeneral(message)
+    ? [source?.idCollection, source?.messageId]
+    : [GENERAL_CHAT_ID, generalMessageId];
+  return idCollection && isDocumentId(id) ? { collection: 'chat', idCollection, id } : undefined;
 }
 
 /** Anybody can write a link into a message: it counts when the other one links back and has the same author. */
-export function isLinkedBack(message: MessagePlace, data: DocumentData | undefined): boolean {
-  const other = data && messageFromDocument('other', data);
+export function isLinkedBack(message: MessageInRoom, other: Message | undefined): boolean {
   if (!other || other.uid !== message.uid) return false;
   if (isGeneral(message)) return other.generalMessageId === message.id;
   return other.source?.messageId === message.id && other.source.idCollection === message.idCollection;
 }
 
-/** The other half by its document; nothing when there is none, or when the link isn't one. */
-export async function findLinked(message: MessagePlace): Promise<MessageAddress | undefined> {
-  const place = linkedPlace(message);
-  const found = place && (await getDoc(getMessageDoc(place)).catch(() => undefined));
-  return isLinkedBack(message, found?.data()) ? place : undefined;
+/** As whichever store has it. Without an answer it fails: that isn't the same as none. */
+async function readMessage({ id, ...room }: MessageAddress, author: string): Promise<Message | undefined> {
+  const mode = getWriteMode('chat');
+  if (shouldWriteFirebase(mode)) {
+    const found = await getDocFromServer(getMessageDoc({ id, ...room })).catch((error: unknown) => {
+      if (!isDenied(error)) throw error;
+      return undefined;
+    });
+    const message = found?.exists() ? messageFromDocument(found.id, found.data() ?? {}) : undefined;
+    if (message || !shouldReadMysql(mode)) return message;
+  }
+  const found = await findChatMessage(id, room.idCollection, author).catch((error: unknown) => {
+    if (!(error instanceof UserDataApiError && [403, 404].includes(error.status))) throw error;
+    return undefined;
+  });
+  return found && messageFromDto(found);
+}
+
+/** The other half of a message; nothing when there is none, or when the link isn't one. Fails when nobody can tell. */
+export async function findLinked(
+  message: MessageInRoom,
+  place: MessageAddress | undefined,
+): Promise<MessageInRoom | undefined> {
+  const other = place && (await readMessage(place, message.uid));
+  return place && other && isLinkedBack(message, other) ? { ...place, uid: other.uid } : undefined;
 }

@@ -1,40 +1,59 @@
+import * as v from 'valibot';
 import { serviceNow } from '@/core/serviceTime';
+import { second } from '@/core/times';
+import { timeout } from '@/core/utils/timeout';
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
-import { deleteDoc, updateDoc } from '@/platform/documents';
-import { getMessageDoc, getMessagePath } from '@/services/paths';
-import { recordAt } from '@/services/talk/authorship';
-import { type ChatMessageStatus, chatStatus, writeUserData, writtenOrKept } from '@/services/userData';
+import { updateDoc } from '@/platform/documents';
+import { getMessageDoc } from '@/services/paths';
+import { documentId, isDocumentId, textId } from '@/services/talk/ids';
+import { type ChatMessageStatus, chatStatus, outgoing, writeUserData } from '@/services/userData';
+import { decisiveService } from '@/services/watched';
 import { liveRoom } from '../room/liveRoom';
-import { findLinked, type MessageAddress, type MessagePlace } from './links';
+import { findLinked, linkedPlace, type MessageInRoom, type MessagePlace } from './links';
 
-/** Hides, shows or deletes a message and its other half, for administrators; false when no store took it. */
-export async function moderateMessage(message: MessagePlace, status: ChatMessageStatus): Promise<boolean> {
-  const places: MessageAddress[] = [message];
-  const write = (place: MessageAddress) => {
-    const found = getMessageDoc(place);
-    return writtenOrKept(status === 'deleted' ? deleteDoc(found) : updateDoc(found, { visible: status }));
-  };
-  const writeAll = async () => {
-    const linked = await findLinked(message);
-    if (linked) places.push(linked);
-    await Promise.all(places.map(write));
-  };
-  const inDocuments = shouldWriteFirebase(getWriteMode('chat')) ? writeAll() : undefined;
-  const { id, uid: author, idCollection: chat_id } = message;
+/** In every store that has it; false when all refuse. */
+async function moderateHalf({ id, uid: author, ...place }: MessageInRoom, status: ChatMessageStatus): Promise<boolean> {
+  const { collection, idCollection } = place;
+  const room = { collection, idCollection };
+  const document = isDocumentId(id) ? getMessageDoc({ ...room, id }) : undefined;
+  const isInDocuments = document !== undefined && shouldWriteFirebase(getWriteMode('chat'));
+  const told = { id, chat_id: idCollection, status, author, ...(isInDocuments && { at: serviceNow() }) };
   const { ok } = await writeUserData('chat', {
-    toFirebase: inDocuments && (() => inDocuments),
-    toMysql: () =>
-      chatStatus.beside(inDocuments, {
-        id,
-        chat_id,
-        status,
-        author,
-        ...recordAt(getMessagePath(message)),
-        ...(inDocuments && { at: serviceNow() }),
-      }),
+    // A deleted one stays, so that nobody else can write under its id.
+    toFirebase: document && (() => updateDoc(document, { visible: status })),
+    toMysql: () => Promise.race([chatStatus.keep(told), timeout(second)]),
   });
-  for (const place of ok ? places : []) {
-    liveRoom(place).change(place.id, (shown) => (status === 'deleted' ? undefined : { ...shown, visible: status }));
-  }
+  if (ok) liveRoom(room).change(id, (shown) => (status === 'deleted' ? undefined : { ...shown, visible: status }));
   return ok;
+}
+
+const address = { collection: v.string(), idCollection: v.string() };
+
+/** The same for the other half, which somebody has to be asked for: now, or as soon as there is an answer. */
+export const linkedChatStatus = outgoing('linked chat status', {
+  label: 'chat:linked',
+  get service() {
+    return decisiveService('chat');
+  },
+  params: v.object({
+    message: v.object({ ...address, id: textId, uid: v.string() }),
+    linked: v.object({ ...address, id: documentId }),
+    status: v.picklist(['visible', 'invisible', 'deleted']),
+  }),
+  subjectOf: ({ message }) => `linked chat status:${message.id}`,
+  join: (_earlier, later) => later,
+  async send({ message, linked, status }) {
+    const half = await findLinked(message, linked);
+    if (half) await moderateHalf(half, status);
+  },
+});
+
+/** Hides, shows or deletes a message and its other half, for administrators; false when that was refused. */
+export async function moderateMessage(message: MessagePlace, status: ChatMessageStatus): Promise<boolean> {
+  const { collection, idCollection, id, uid } = message;
+  const linked = linkedPlace(message);
+  const isTaken = moderateHalf(message, status);
+  // Kept at once: the app may be closed meanwhile.
+  if (linked) void linkedChatStatus.keep({ message: { collection, idCollection, id, uid }, linked, status });
+  return isTaken;
 }

@@ -1,11 +1,11 @@
+import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { type DocumentData, deleteDoc, getFirestore, runTransaction } from '@/platform/documents';
-import { getMessageDoc, getMessagePath } from '@/services/paths';
-import { recordAt } from '@/services/talk/authorship';
+import { getMessageDoc } from '@/services/paths';
+import { isDocumentId } from '@/services/talk/ids';
 import { CHAT_REPORT_LIMIT, hasReaction } from '@/services/talk/messages';
 import { chatStatus, writeUserData } from '@/services/userData';
-import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { liveRoom } from '../room/liveRoom';
-import { isLinkedBack, linkedPlace, type MessagePlace } from './links';
+import { findLinked, linkedPlace, type MessageInRoom, type MessagePlace } from './links';
 
 type Reports = { reportCount: number; reportedBy: Record<string, true> };
 
@@ -28,45 +28,43 @@ function joinReports(halves: DocumentData[]): Reports {
   return { reportCount: Math.max(...counts, Object.keys(reportedBy).length), reportedBy };
 }
 
-/** Counts the report in the documents of the message and its other half; nothing for a message without one. */
-const reportDocuments = (message: MessagePlace, userId: string) =>
+/** Counts the report in the documents of a message's halves; nothing when the message has none. */
+const reportDocuments = (halves: MessageInRoom[], userId: string) =>
   runTransaction(getFirestore(), async (transaction) => {
-    const own = await transaction.get(getMessageDoc(message));
-    if (!own.exists()) return undefined;
-    const place = linkedPlace(message);
-    const other = place && (await transaction.get(getMessageDoc(place)));
-    const isLinked = other !== undefined && isLinkedBack(message, other.data());
-    const found = isLinked ? [own, other] : [own];
-    const reports = joinReports(found.map((document) => document.data() ?? {}));
+    const places = halves.flatMap(({ id, ...room }) => (isDocumentId(id) ? getMessageDoc({ ...room, id }) : []));
+    const found = await Promise.all(places.map((place) => transaction.get(place)));
+    const [own] = found;
+    if (own?.id !== halves[0]?.id || !own?.exists()) return undefined;
+    const documents = found.filter((document) => document.exists());
+    const reports = joinReports(documents.map((document) => document.data() ?? {}));
     const { already, reportCount, reportedBy, remove } = addReport(reports, userId);
-    if (!already) for (const { ref } of found) transaction.update(ref, { reportCount, reportedBy });
-    return { remove, documents: found.map(({ ref }) => ref) };
+    if (!already) for (const { ref } of documents) transaction.update(ref, { reportCount, reportedBy });
+    return { remove, documents: documents.map(({ ref }) => ref) };
   });
 
-/** Reports a message; so many reports together remove it. False when it could not be reported. */
+/** The service counts the reports of what it alone knows, and hears what is to go. */
+async function reportToService({ id, uid: author, idCollection: chat_id }: MessageInRoom, isRemoved: boolean) {
+  const report = { id, chat_id, status: 'deleted', author } as const;
+  const toMysql = () => chatStatus.beside(isRemoved ? Promise.resolve() : undefined, report);
+  return (await writeUserData('chat', { toMysql })).ok;
+}
+
+/** Reports a message together with its other half; so many reports remove both. False when it could not be reported. */
 export async function reportMessage(message: MessagePlace, userId: string): Promise<boolean> {
   try {
-    const reported = shouldWriteFirebase(getWriteMode('chat')) ? await reportDocuments(message, userId) : undefined;
-    if (reported?.remove) await Promise.all(reported.documents.map((found) => deleteDoc(found).catch(() => {})));
-    const { id, uid: author, idCollection: chat_id } = message;
-    // The service counts the reports of what it alone knows, and hears what is to go.
-    if (!reported || reported.remove) {
-      const inDocuments = reported && Promise.resolve();
-      const { ok } = await writeUserData('chat', {
-        toMysql: () =>
-          chatStatus.beside(inDocuments, {
-            id,
-            chat_id,
-            status: 'deleted',
-            author,
-            ...recordAt(getMessagePath(message)),
-          }),
-      });
-      if (!ok && !reported) return false;
+    const linked = await findLinked(message, linkedPlace(message));
+    const halves = linked ? [message, linked] : [message];
+    const reported = shouldWriteFirebase(getWriteMode('chat')) ? await reportDocuments(halves, userId) : undefined;
+    const isRemoved = reported?.remove ?? false;
+    if (isRemoved) await Promise.all(reported?.documents.map((found) => deleteDoc(found).catch(() => {})) ?? []);
+    if (!reported || isRemoved) {
+      const [isTold] = await Promise.all(halves.map((half) => reportToService(half, isRemoved)));
+      if (!isTold && !reported) return false;
     }
-    liveRoom(message).change(message.id, (shown) =>
-      reported?.remove ? undefined : { ...shown, reportedBy: { ...shown.reportedBy, [userId]: true } },
-    );
+    for (const half of halves)
+      liveRoom(half).change(half.id, (shown) =>
+        isRemoved ? undefined : { ...shown, reportedBy: { ...shown.reportedBy, [userId]: true } },
+      );
     return true;
   } catch {
     return false;

@@ -10,7 +10,7 @@ import { getDoc } from '@/platform/documents';
 import { getChatDocs, getChatPath, getMessageDoc, getMessagePath } from '@/services/paths';
 import type { Message } from '@/services/records';
 import { idAsShown } from '@/services/talk/authorship';
-import { isApiUuid, readTime } from '@/services/talk/ids';
+import { isDocumentId, readTime } from '@/services/talk/ids';
 import { createLiveList, type LiveList } from '@/services/talk/liveList/liveList';
 import type { Page } from '@/services/talk/liveList/options';
 import { byNewest, isMessage, messageFromDocument, messageFromDto, messageVisible } from '@/services/talk/messages';
@@ -65,7 +65,7 @@ export const liveRoom = keyedFamily(
         query: getChatDocs(room),
         toItem: (document) => messageFromDocument(document.id, document.data() ?? {}),
         // What the service alone lists may bear the id of an older message: that one's document tells whose it is.
-        find: async (id) => (isApiUuid(id) ? undefined : getDoc(getMessageDoc({ ...room, id }))),
+        find: async (id) => (isDocumentId(id) ? getDoc(getMessageDoc({ ...room, id })) : undefined),
       },
       isVisible: messageVisible,
       compare: byNewest,

@@ -1,8 +1,9 @@
 import type { Message } from '@/services/records';
+import type { TextId } from '@/services/talk/ids';
 import { type FeedMessage, mergeFeed } from './roomMessages';
 
 const message = (id: string, created_at: number, fields: Partial<Message> = {}): Message => ({
-  id,
+  id: id as TextId,
   uid: 'mia',
   message: id,
   created_at,
@@ -14,7 +15,9 @@ const fromEvent = (id: string, created_at: number): FeedMessage => ({
   docIdCollection: 'event',
 });
 const copyOf = (messageId: string, created_at: number) =>
-  message(`copy of ${messageId}`, created_at, { source: { idCollection: 'event', title: 'A vs. B', messageId } });
+  message(`copy of ${messageId}`, created_at, {
+    source: { idCollection: 'event', title: 'A vs. B', messageId: messageId as TextId },
+  });
 
 test.each<[string, Message[], FeedMessage[], boolean, string[]]>([
   ['alone stays as it is', [message('b', 2), message('a', 1)], [], true, ['a', 'b']],

@@ -8,6 +8,7 @@ import { setDoc } from '@/platform/documents';
 import { GENERAL_CHAT_ID, getMessageDoc, getSendMessageDoc } from '@/services/paths';
 import type { Message, MessageReply, MessageSource } from '@/services/records';
 import { tellAuthor } from '@/services/talk/authorship';
+import type { DocumentId } from '@/services/talk/ids';
 import { type ChatMessageBody, chatPost, createRetryIds, isSignedIn, writtenOrKept } from '@/services/userData';
 import { liveRoom, nextMessageTime } from '../room/liveRoom';
 import type { ChatRoomId } from '../state';
@@ -22,9 +23,9 @@ export type ChatMirror = {
 
 export type SendRequest = ChatRoomId & { message: string; mirror?: ChatMirror; reply?: MessageReply };
 
-const retryIds = createRetryIds();
+const retryIds = createRetryIds<DocumentId>();
 
-const sourceOf = (idCollection: string, messageId: string, mirror: ChatMirror | undefined): MessageSource => ({
+const sourceOf = (idCollection: string, messageId: DocumentId, mirror: ChatMirror | undefined): MessageSource => ({
   idCollection,
   title: mirror?.title.trim() || 'Event',
   messageId,

@@ -6,6 +6,7 @@ import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { keepTrying } from '@/core/waiting';
 import { userDataService } from '@/services/serviceFetch';
+import { answersTo } from '@/services/talk/ids';
 import { documentsService } from '@/services/watched';
 import { useTheme } from '@/theme';
 import { BodyText } from '@/theme/texts';
@@ -70,7 +71,7 @@ function Thread({ comment, content }: Pick<CommentNotificationTarget, 'content'>
         collection={collectionReply}
         commentProps={comment}
         fightTitle={content?.title || added_data.title || ''}
-        idCollection={id}
+        idCollection={answersTo(id)}
       />
     </CommentsListProvider>
   );

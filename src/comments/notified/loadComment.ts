@@ -4,6 +4,7 @@ import { getCommentDoc, getCommentPath } from '@/services/paths';
 import type { CommentCollection } from '@/services/records';
 import { idAsShown } from '@/services/talk/authorship';
 import { commentFromDocument, type CommentDto, commentFromDto } from '@/services/talk/comments';
+import { answersTo, type DocumentId, isDocumentId, type TextId } from '@/services/talk/ids';
 import { getCommentDetail, learnAuthor, UserDataApiError } from '@/services/userData';
 import type { CommentNotificationTarget } from '../feature';
 import { isVisibleComment } from '../thread/order';
@@ -14,30 +15,34 @@ const repliesOf = (isPost: boolean): CommentCollection => (isPost ? 'newsComment
 
 type Place = Pick<CommentItemProps, 'id' | 'collection' | 'idCollection' | 'parents'>;
 
+/** Null for one that is gone. */
+const askFor = (id: TextId): Promise<CommentDto | null> =>
+  getCommentDetail(id).catch((error: unknown) => {
+    if (error instanceof UserDataApiError && error.status === 404) return null;
+    throw error;
+  });
+
 /** Where a comment of the service stands, and the id that it shows by: its document's, unless somebody else wrote that. */
 async function findPlace(dto: CommentDto): Promise<Place> {
   const { target_type, target_id, parent_comment_id: answered, firestore_id } = dto;
   const isPost = target_type === 'post';
-  const parent = answered ? await getCommentDetail(answered).catch(() => null) : null;
+  const parent = answered ? await askFor(answered) : null;
   const above = parent && (await findPlace(parent));
   const collection = answered ? repliesOf(isPost) : isPost ? 'newsComments' : 'comments';
-  const idCollection = above?.id ?? (answered || target_id);
-  const pathOf = (id: string) => getCommentPath({ collection, idCollection, id });
+  const idCollection = answered ? answersTo(above?.id ?? answered) : target_id;
+  const pathOf = (id: DocumentId) => getCommentPath({ collection, idCollection, id });
   if (firestore_id) await learnAuthor(pathOf(firestore_id));
   const parents = above ? [above.idCollection, ...above.parents] : answered ? [target_id] : [];
   return { id: idAsShown(dto, pathOf)(), collection, idCollection, parents };
 }
 
-async function loadFromService(id: string): Promise<CommentItemProps | null> {
-  const dto = await getCommentDetail(id).catch((error: unknown) => {
-    if (error instanceof UserDataApiError && error.status === 404) return null;
-    throw error;
-  });
+async function loadFromService(id: TextId): Promise<CommentItemProps | null> {
+  const dto = await askFor(id);
   if (!dto) return null;
   const { id: shownId, collection, idCollection, parents } = await findPlace(dto);
   const isPost = isOfPost(collection);
   // Asked by the document's id the service may have found somebody else's.
-  if (id === dto.firestore_id && id !== shownId) return loadDocument({ id, document: { collection, idCollection } });
+  if (id === dto.firestore_id && id !== shownId) return loadDocument(dto.firestore_id, { collection, idCollection });
   const comment = commentFromDto(dto, { idCollection, parents, source: isPost ? 'news' : 'fight' });
   tellLikes({ collection, id: idCollection }, [{ id: shownId, count: comment.likes }]);
   return {
@@ -52,14 +57,13 @@ async function loadFromService(id: string): Promise<CommentItemProps | null> {
   };
 }
 
-async function loadDocument({
-  id,
-  document,
-}: Required<Pick<CommentNotificationTarget, 'id' | 'document'>>): Promise<CommentItemProps | null> {
-  const { collection, idCollection } = document;
+async function loadDocument(
+  id: DocumentId,
+  { collection, idCollection }: NonNullable<CommentNotificationTarget['document']>,
+): Promise<CommentItemProps | null> {
   const found = await getDoc(getCommentDoc({ id, collection, idCollection }));
   const source = isOfPost(collection) ? 'news' : 'fight';
-  const comment = commentFromDocument(found.id, found.data(), { idCollection, source });
+  const comment = commentFromDocument(found.id, found.data(), { collection, idCollection, source });
   if (!comment || !isVisibleComment(comment)) return null;
   return {
     ...comment,
@@ -75,4 +79,4 @@ async function loadDocument({
 
 /** The comment that a notification is about, wherever it is kept; null when it is gone. */
 export const loadComment = ({ id, document }: CommentNotificationTarget): Promise<CommentItemProps | null> =>
-  document ? loadDocument({ id, document }) : loadFromService(id);
+  document && isDocumentId(id) ? loadDocument(id, document) : loadFromService(id);

@@ -13,9 +13,10 @@ import { getCommentsCountAtom, getCommentsCountInvalidateAtom } from '@/likes/st
 import { doc, getDoc, getFirestore, setDoc } from '@/platform/documents';
 import { getCommentDoc, getSendCommentDoc } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
-import { isAuthorKnown, recordAt, tellAuthor } from '@/services/talk/authorship';
-import { answeredPath, BRAND_DISPLAY_NAME, commentsApiTarget } from '@/services/talk/comments';
-import { isApiUuid, readVisible } from '@/services/talk/ids';
+import { isAuthorKnown, tellAuthor } from '@/services/talk/authorship';
+import { answeredIn, answeredPath, BRAND_DISPLAY_NAME, commentsApiTarget, parentsIn } from '@/services/talk/comments';
+import { type DocumentId, type TextId, type TextPath } from '@/services/talk/ids';
+import { readVisible } from '@/services/talk/visibility';
 import {
   askOwnId,
   commentPost,
@@ -34,7 +35,7 @@ export type SendRequest = CommentsTarget & {
   source: string;
 };
 
-const retryIds = createRetryIds();
+const retryIds = createRetryIds<DocumentId>();
 
 /** The event or post has one more, whomever the comment answers. */
 function countOneMore({ collection, idCollection, parents }: CommentsTarget): void {
@@ -48,22 +49,22 @@ function countOneMore({ collection, idCollection, parents }: CommentsTarget): vo
  * Whether somebody has deleted or hidden what is answered. Without a connection nobody can say. The service may have
  * comments that never had a document; one that was seen was deleted.
  */
-async function isTakenAway(id: string, path: string, mode: WriteMode): Promise<boolean> {
-  if (shouldWriteFirebase(mode) && !isApiUuid(id)) {
+async function isTakenAway(id: TextId, path: TextPath | undefined, mode: WriteMode): Promise<boolean> {
+  if (shouldWriteFirebase(mode) && path) {
     const data = (await getDoc(doc(getFirestore(), path))).data();
     if (data || mode === 'firebase' || isAuthorKnown(path))
-      return !data || readVisible(String(data.visible)) === 'invisible';
+      return !data || readVisible(String(data.visible)) !== 'visible';
   }
   // What the service has never told of may be on its way there.
   const comment = await getCommentDetail(await askOwnId(id, path)).catch((error: unknown) => {
     if (error instanceof UserDataApiError && error.status === 404) return null;
     throw error;
   });
-  return !comment || readVisible(comment.status) === 'invisible';
+  return !comment || readVisible(comment.status) !== 'visible';
 }
 
 /** Whoever answers what is gone would talk to nobody. */
-async function mustBeThere(id: string, path: string, mode: WriteMode, uid: string): Promise<void> {
+async function mustBeThere(id: TextId, path: TextPath | undefined, mode: WriteMode, uid: string): Promise<void> {
   const isGone = await withTimeout(isTakenAway(id, path, mode), second).catch(() => false);
   if (isGone === true) throw new Error(ANSWERED_IS_GONE);
   if (!isSignedIn(uid)) throw new Error('Somebody else is signed in.');
@@ -80,13 +81,14 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
   if (!uid) throw new Error(NOT_SIGNED_IN);
   if (getSendLock()) throw new Error('The user may not write now.');
 
-  const { collection, idCollection, parents, source } = place;
+  const { collection, idCollection, source } = place;
   const mode = getWriteMode('comments');
   const target = shouldWriteMysql(mode) ? commentsApiTarget(place) : null;
   if (mode === 'mysql' && !target) throw new Error('Comment is unavailable in the API');
   const isDocument = shouldWriteFirebase(mode);
   const answered = answeredPath(place);
-  if (answered) await mustBeThere(idCollection, answered, mode, uid);
+  const answeredId = answeredIn(place);
+  if (answeredId) await mustBeThere(answeredId, answered, mode, uid);
 
   const key = JSON.stringify([uid, collection, idCollection, said]);
   const id = retryIds.take(key, () => getSendCommentDoc(place).id);
@@ -94,7 +96,7 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
   const isBrand = store.get(adminKeySelector('isPostAsBrand'));
   const name = isBrand ? BRAND_DISPLAY_NAME : store.get(userPublicSelect).name || USER_DEFAULT_NAME;
   const fields = {
-    parents: [idCollection, ...parents],
+    parents: parentsIn(place),
     uid,
     created_at: nextServiceTime(),
     comment: said,
@@ -111,7 +113,7 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
     firestore_id: id,
     ...(isBrand && { as_brand: true as const }),
     ...(target.parent_id && { parent_id: target.parent_id }),
-    ...(answered && { answered, ...recordAt(answered) }),
+    ...(answered && { answered }),
   };
   stampSendLock('lockSendComment');
   tellAuthor(document.path, { uid, text: said });

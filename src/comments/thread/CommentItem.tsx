@@ -14,6 +14,7 @@ import { Like } from '@/likes/Like';
 import { LikeCount } from '@/likes/LikeCount';
 import { noButton } from '@/platform/noButton';
 import { getCommentsPath } from '@/services/paths';
+import { answersTo } from '@/services/talk/ids';
 import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { H3, H4, SmallText } from '@/theme/texts';
 import { sendComment } from '../sending/sendComment';
@@ -47,7 +48,7 @@ function Item({ author, ...props }: CommentItemProps & { author: Author }) {
   const clamp = useClamp(id, comment);
   const openSheet = useOpenSheet();
   const ref = useRef<ComponentRef<typeof View>>(null);
-  const replies = { collection: collectionReply, idCollection: id, parents, source };
+  const replies = { collection: collectionReply, idCollection: answersTo(id), parents, source };
   const { onSetInputFixedId, invisibleInputFixedId } = useInputFixedId({
     id: getCommentsPath(replies),
     title: author.name,

@@ -4,6 +4,7 @@ import { useRowState } from '@/components/rowState';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { useLatest } from '@/core/hooks';
 import type { Comment } from '@/services/records';
+import { answersTo } from '@/services/talk/ids';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { pushScreen } from '../screens/pushScreen';
 import { isOnScreen, useComments } from './useComments';
@@ -47,7 +48,7 @@ function Replies({ sight, row, ...comment }: CommentItemProps & { sight: Row; ro
   const latest = useLatest(comment);
   // Talks among a few are long, and of interest to few.
   const [isCollapsed, setIsCollapsed] = useRowState(`replies ${id}`, localDeep > 1);
-  const list = { collection: collectionReply, idCollection: id };
+  const list = { collection: collectionReply, idCollection: answersTo(id) };
   const data = useComments({ ...list, parents, source, compact: true, sliceComments: SHOWN_REPLIES + 1, sight });
   const comments = useHeldWhileCovered(data.comments);
   const isJustWritten = useJustWritten();

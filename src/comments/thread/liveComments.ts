@@ -14,8 +14,9 @@ import {
   commentsApiKey,
   commentsApiTarget,
   isComment,
+  isIn,
 } from '@/services/talk/comments';
-import { isApiUuid } from '@/services/talk/ids';
+import { isDocumentId } from '@/services/talk/ids';
 import { createLiveList, type LiveList } from '@/services/talk/liveList/liveList';
 import type { Page } from '@/services/talk/liveList/options';
 import { subscribeCommentsPosted } from '@/services/talk/postedSignals';
@@ -64,10 +65,6 @@ type LiveComments = Omit<LiveList<Comment>, 'enter'> & {
   enter: (wanted: number, isInSight: IsInSight) => () => void;
 };
 
-/** The event or post that a list or a comment belongs to. */
-const contentOf = ({ idCollection, parents }: Pick<CommentsTarget, 'idCollection' | 'parents'>): string =>
-  parents.at(-1) ?? idCollection;
-
 function createLiveComments(list: CommentsListId): LiveComments {
   const target = commentsApiTarget(list);
   const sights = new Set<IsInSight>();
@@ -76,8 +73,7 @@ function createLiveComments(list: CommentsListId): LiveComments {
     isInSight: async () => (await Promise.all([...sights].map((isInSight) => isInSight()))).includes(true),
     look: () => live.refresh(),
   };
-  const isBelow = ({ parents }: Comment) => parents.at(-1) === contentOf(list);
-  const isListed = (comment: Comment) => isBelow(comment) && (list.order !== 'my' || comment.uid === list.uid);
+  const isListed = (comment: Comment) => isIn(list, comment) && (list.order !== 'my' || comment.uid === list.uid);
   /** The newest alone don't tell which are the most popular, or whose they are. */
   const isWhole = list.order !== 'most_recent';
   const another = liveCommentsOf(list).find((other) => other.list.order !== 'my');
@@ -94,10 +90,10 @@ function createLiveComments(list: CommentsListId): LiveComments {
       query: getCommentsDocs(list),
       toItem(document) {
         const comment = commentFromDocument(document.id, document.data(), list);
-        // A comment elsewhere can bear the same id, and would have the same answers.
-        return comment && isBelow(comment) ? comment : undefined;
+        // Other comments can bear the same id, and would have the same answers.
+        return comment && isIn(list, comment) ? comment : undefined;
       },
-      find: async (id) => (isApiUuid(id) ? undefined : getDoc(getCommentDoc({ ...list, id }))),
+      find: async (id) => (isDocumentId(id) ? getDoc(getCommentDoc({ ...list, id })) : undefined),
     },
     isWhole,
     isVisible: (comment, isAdmin) => isListed(comment) && commentVisible(comment, isAdmin),
@@ -126,7 +122,7 @@ function createLiveComments(list: CommentsListId): LiveComments {
 }
 
 const listKey = ({ order, uid, ...list }: CommentsListId): string =>
-  [getCommentsPath(list), contentOf(list), order, order === 'my' ? uid : ''].join('-');
+  [getCommentsPath(list), ...list.parents, order, order === 'my' ? uid : ''].join(' ');
 
 /** The comments of one list in one order, for every view that shows them. */
 export const liveComments = keyedFamily(listKey, createLiveComments, {

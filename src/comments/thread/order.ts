@@ -16,6 +16,6 @@ export const commentsSorted: Record<CommentsSortType, Compare> = {
 
 export const isVisibleComment = ({ visible }: Pick<Comment, 'visible'>): boolean => !visible || visible === 'visible';
 
-/** Administrators see hidden comments too, so that they can judge them. */
+/** Administrators see hidden comments too, so that they can judge them; deleted ones are gone for everybody. */
 export const commentVisible = (comment: Pick<Comment, 'visible'>, isAdmin: boolean): boolean =>
-  isAdmin || isVisibleComment(comment);
+  isVisibleComment(comment) || (isAdmin && comment.visible !== 'deleted');

@@ -5,7 +5,7 @@ import { useAdminKeySelector } from '@/core/admin/flags';
 import { useLoadableValue } from '@/core/hooks';
 import type { Comment } from '@/services/records';
 import { isApiAuthorUid } from '@/services/talk/ids';
-import { isVisibleComment } from './order';
+import { commentVisible } from './order';
 
 /** Who wrote a comment, as others see it. */
 export function useCommentAuthor(comment: Pick<Comment, 'uid' | 'as_brand' | 'added_data'>) {
@@ -27,5 +27,5 @@ export function useCommentAuthor(comment: Pick<Comment, 'uid' | 'as_brand' | 'ad
 export function useIsCommentShown(comment: Pick<Comment, 'uid' | 'as_brand' | 'visible'>): boolean {
   const isAdmin = useAdminKeySelector('isAdmin');
   const { isBanned } = useAtomValue(authorState(comment));
-  return isAdmin || (isVisibleComment(comment) && !isBanned);
+  return commentVisible(comment, isAdmin) && (isAdmin || !isBanned);
 }

@@ -6,6 +6,7 @@ import { useActivePolling } from '@/core/hooks/useActivePolling';
 import { useIsSeen } from '@/core/hooks/useIsSeen';
 import { second } from '@/core/times';
 import type { Comment } from '@/services/records';
+import type { TextId } from '@/services/talk/ids';
 import { CommentsListContext } from '../sort/CommentsListContext';
 import type { useComments } from './useComments';
 
@@ -37,12 +38,12 @@ type List = Pick<ReturnType<typeof useComments>, 'comments' | 'hasMore' | 'onNex
 
 type Needs = {
   /** Whether somebody would see a comment go. */
-  isInSight: (id: string) => Promise<boolean>;
+  isInSight: (id: TextId) => Promise<boolean>;
   /** Tells comments that show in any case. */
   isNeeded?: (comment: Comment) => boolean;
 };
 
-const NONE: ReadonlySet<string> = new Set();
+const NONE: ReadonlySet<TextId> = new Set();
 const isNone = (_comment: Comment) => false;
 
 /**

@@ -3,7 +3,7 @@ import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writ
 import { getCommentPath } from '@/services/paths';
 import { userDataService } from '@/services/serviceFetch';
 import { recordOf } from '@/services/talk/authorship';
-import { isApiUuid } from '@/services/talk/ids';
+import { isDocumentId } from '@/services/talk/ids';
 import { type LikeApiTarget, likeApiTarget } from '@/services/talk/likeTargets';
 import { realtimeService } from '@/services/watched';
 import type { OwnLike } from '../state';
@@ -13,7 +13,7 @@ const isOfComment = ({ collection }: OwnLike): boolean => collection !== 'chat' 
 /** A comment of which the service has told nothing yet. */
 export const isAwaited = (like: OwnLike): boolean => {
   const { collection, id, idLike } = like;
-  if (!isOfComment(like) || isApiUuid(idLike)) return false;
+  if (!isOfComment(like) || !isDocumentId(idLike)) return false;
   return !recordOf(getCommentPath({ collection, idCollection: id, id: idLike }));
 };
 

@@ -1,7 +1,6 @@
 import { store } from '@/core/store';
 import { second } from '@/core/times';
 import { nextFrame, withTimeout } from '@/core/utils/timeout';
-import { getCommentDoc } from '@/services/paths';
 import type { LikeApiTarget } from '@/services/talk/likeTargets';
 import {
   isAccountSignedIn,
@@ -61,9 +60,8 @@ export async function toggleLike(own: OwnLike): Promise<boolean> {
     const inNodes = isInNodes ? writtenOrKept(writeLike({ ...item, userId }, like)) : undefined;
     const service: { status?: LikeStatus | null } = {};
     const toService = async () => void (service.status = api && (await tellLike(api.target, like, inNodes)));
-    if (isWaiting && api && isAtService) {
-      const { path } = getCommentDoc({ ...item, idCollection: item.id, id: item.idLike });
-      tellLike({ ...api.target, document: path }, like, inNodes).catch(() => {});
+    if (isWaiting && api?.target.target_type === 'comment' && isAtService) {
+      tellLike({ ...api.target, document: api.target.path }, like, inNodes).catch(() => {});
     }
     const written = write(isWaiting ? undefined : api?.domain, {
       toFirebase: inNodes && (() => inNodes),

@@ -1,3 +1,6 @@
+import type { ListId, TextId } from '../talk/ids';
+import type { Visible } from '../talk/visibility';
+
 /** The stores of comments on events and posts, and of the replies to them. */
 export type CommentCollection = 'comments' | 'commentsReply' | 'newsComments' | 'newsCommentsReply';
 
@@ -5,15 +8,15 @@ export type CommentCollection = 'comments' | 'commentsReply' | 'newsComments' | 
 export type CommentsTarget = {
   collection: CommentCollection;
   /** The event, the post or the answered comment. */
-  idCollection: string;
+  idCollection: ListId;
   /** What lies above it, nearest first. */
-  parents: string[];
+  parents: ListId[];
 };
 
 export type Comment = {
-  /** The same for as long as it lives: that of its document, or the service's where it has none. */
-  id: string;
-  parents: string[];
+  id: TextId;
+  /** The list that it is in, and what lies above that. */
+  parents: ListId[];
   uid: string;
   created_at: number;
   updated_at?: number;
@@ -22,5 +25,5 @@ export type Comment = {
   likes: number;
   source: string;
   as_brand?: true;
-  visible?: 'visible' | 'invisible';
+  visible?: Visible;
 };

@@ -1,18 +1,21 @@
+import type { DocumentId, ListId, TextId } from '../talk/ids';
+import type { Visible } from '../talk/visibility';
+
 /** The message that another one answers, as it was then. */
 export type MessageReply = { id: string; name: string; message: string };
 
 /** Where a copy in the general room comes from. */
 export type MessageSource = {
-  idCollection: string;
+  idCollection: ListId;
   title: string;
-  messageId: string;
+  messageId: TextId;
   /** When that room stops taking messages. */
   hideInputTime?: number;
 };
 
 /** A chat message, in its document and in every list. */
 export type Message = {
-  id: string;
+  id: TextId;
   uid: string;
   created_at: number;
   updated_at?: number;
@@ -21,9 +24,9 @@ export type Message = {
   as_brand?: true;
   reply?: MessageReply;
   /** Its copy in the general room. */
-  generalMessageId?: string;
+  generalMessageId?: DocumentId;
   source?: MessageSource;
-  visible?: 'visible' | 'invisible';
+  visible?: Visible;
   likeCount?: number;
   reportCount?: number;
   reportedBy?: Record<string, true>;

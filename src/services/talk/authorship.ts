@@ -1,5 +1,13 @@
 import type { CommentDto } from './comments';
-import { authorUid, isApiAuthorUid, isApiUuid, isSegment, readTime } from './ids';
+import {
+  authorUid,
+  type DocumentId,
+  isApiAuthorUid,
+  readTime,
+  type ServiceId,
+  type TextId,
+  type TextPath,
+} from './ids';
 
 /*
  * The service's records name the documents that they are the same as, and anybody can have one name any document. Both
@@ -8,17 +16,17 @@ import { authorUid, isApiAuthorUid, isApiUuid, isSegment, readTime } from './ids
 
 type ServiceRecord = Pick<CommentDto, 'id' | 'author' | 'body' | 'created_at'>;
 type Written = { uid: string; text?: string };
-type Claim = Written & { id: string; at: number };
+type Claim = Written & { id: ServiceId; at: number };
 
-const documents = new Map<string, Written>();
-const claims = new Map<string, Map<string, Claim>>();
+const documents = new Map<TextPath, Written>();
+const claims = new Map<TextPath, Map<ServiceId, Claim>>();
 
-export const isAuthorKnown = (path: string): boolean => documents.has(path);
-export const tellAuthor = (path: string, written: Written): void =>
+export const isAuthorKnown = (path: TextPath): boolean => documents.has(path);
+export const tellAuthor = (path: TextPath, written: Written): void =>
   void documents.set(path, { ...documents.get(path), ...written });
 
-export function tellRecord(path: string, { id, author, body, created_at }: ServiceRecord): void {
-  const told = claims.get(path) ?? new Map<string, Claim>();
+export function tellRecord(path: TextPath, { id, author, body, created_at }: ServiceRecord): void {
+  const told = claims.get(path) ?? new Map<ServiceId, Claim>();
   claims.set(path, told.set(id, { id, uid: authorUid(author, id), text: body, at: readTime(created_at) ?? 0 }));
 }
 
@@ -27,7 +35,7 @@ export function tellRecord(path: string, { id, author, body, created_at }: Servi
  * same text: accounts get joined. Where no document tells, the first to name it is right. Undefined while the service has
  * told of none, null when it has told of others' alone.
  */
-export function recordOf(path: string): string | null | undefined {
+export function recordOf(path: TextPath): ServiceId | null | undefined {
   const told = claims.get(path);
   if (!told) return undefined;
   const written = documents.get(path);
@@ -37,17 +45,13 @@ export function recordOf(path: string): string | null | undefined {
   return best && rank(best) < 2 ? best.id : null;
 }
 
-/** The same for a call that may be kept: after a restart nobody has told of records. */
-export function recordAt(path: string): { record?: string } {
-  const record = recordOf(path);
-  return record ? { record } : {};
-}
-
 /** Under which id a record shows by now: its document's, or its own when somebody else wrote that. */
-export function idAsShown(record: ServiceRecord & { firestore_id?: string | null }, pathOf: (id: string) => string) {
+export function idAsShown(
+  record: ServiceRecord & Pick<CommentDto, 'firestore_id'>,
+  pathOf: (id: DocumentId) => TextPath,
+): () => TextId {
   const { id, firestore_id: named } = record;
-  // The service's own ids belong to nobody else.
-  if (!isSegment(named) || isApiUuid(named)) return () => id;
+  if (!named) return () => id;
   const path = pathOf(named);
   tellRecord(path, record);
   return () => (recordOf(path) === id ? named : id);

@@ -1,17 +1,29 @@
 import * as v from 'valibot';
+import { isSame } from '@/core/utils/isSame';
 import { oneLine } from '@/core/utils/oneLine';
 import { getCommentPath } from '../paths';
-import type { Comment, CommentsTarget } from '../records';
+import type { Comment, CommentCollection, CommentsTarget } from '../records';
 import { list, neededNumber, neededText, optional, read, sent, sentText, text } from '../schemas';
-import { authorUid, readTime, readVisible } from './ids';
+import {
+  authorUid,
+  documentId,
+  isDocumentId,
+  isTextId,
+  type ListId,
+  readTime,
+  serviceId,
+  type TextId,
+  type TextPath,
+} from './ids';
+import { readVisible } from './visibility';
 
 /** The author's name on what is posted under the product's name. */
 export const BRAND_DISPLAY_NAME = 'Corvane';
 
 /** A comment as the user-data service gives it. */
 export const commentDto = v.object({
-  id: neededText,
-  firestore_id: sentText,
+  id: serviceId,
+  firestore_id: optional(documentId),
   author: sent(v.object({ firebase_uid: sentText, display_name: sentText, photo_url: sentText })),
   body: text,
   like_count: v.fallback(neededNumber, 0),
@@ -21,7 +33,7 @@ export const commentDto = v.object({
   updated_at: text,
   target_type: v.picklist(['event', 'post']),
   target_id: neededText,
-  parent_comment_id: sentText,
+  parent_comment_id: sent(serviceId),
 });
 export type CommentDto = v.InferOutput<typeof commentDto>;
 
@@ -30,10 +42,30 @@ export type CommentsApiTarget = {
   target_type: 'event' | 'post';
   target_id: string;
   /** The comment whose replies are listed. */
-  parent_id: string | null;
+  parent_id: TextId | null;
 };
 
-type CommentPlace = { idCollection: string; parents?: string[]; source: string };
+type CommentPlace = { idCollection: ListId; parents?: ListId[]; source: string };
+
+const isOfAnswers = (collection: CommentCollection): boolean => collection.endsWith('Reply');
+
+/** The comment that a list of answers belongs to. */
+export function answeredIn({ collection, idCollection }: Omit<CommentsTarget, 'parents'>): TextId | undefined {
+  const id: string = idCollection;
+  return isOfAnswers(collection) && isTextId(id) ? id : undefined;
+}
+
+/** What lies above the comments of a list, nearest first. */
+export const parentsIn = ({ idCollection, parents }: Pick<CommentsTarget, 'idCollection' | 'parents'>): ListId[] => [
+  idCollection,
+  ...parents,
+];
+
+/** Who answers a comment chooses all ids: only the whole way up tells where an answer belongs. */
+export const isIn = (
+  list: Pick<CommentsTarget, 'idCollection' | 'parents'>,
+  comment: Pick<Comment, 'parents'>,
+): boolean => isSame(comment.parents, parentsIn(list));
 
 export function commentFromDto(dto: CommentDto, { idCollection, parents = [], source }: CommentPlace): Comment {
   const updated_at = readTime(dto.updated_at);
@@ -59,7 +91,7 @@ export function commentFromDto(dto: CommentDto, { idCollection, parents = [], so
 
 export function isComment(value: unknown): value is Comment {
   const { id, uid, created_at, updated_at } = (value ?? {}) as Record<string, unknown>;
-  const isNamed = typeof id === 'string' && id !== '' && typeof uid === 'string' && uid !== '';
+  const isNamed = isTextId(id) && typeof uid === 'string' && uid !== '';
   return isNamed && typeof created_at === 'number' && (updated_at === undefined || typeof updated_at === 'number');
 }
 
@@ -78,16 +110,19 @@ const commentDocument = v.object({
   added_data: v.fallback(v.object({ name: sentLine, title: sentLine }), {}),
 });
 
-/** Nothing for a document that is no comment. */
-export function commentFromDocument(id: string, data: unknown, place?: CommentPlace): Comment | undefined {
+type DocumentPlace = Pick<CommentsTarget, 'collection' | 'idCollection'> & { source: string };
+
+/** Nothing for a document that is no comment, or whose id none can have. */
+export function commentFromDocument(id: string, data: unknown, place: DocumentPlace): Comment | undefined {
   const fields = read(commentDocument, data);
-  if (!fields) return undefined;
+  if (!fields || !isDocumentId(id)) return undefined;
   const { added_data, parents, source, ...others } = fields;
   const comment = {
     ...others,
     id,
-    parents: parents.length || !place ? parents : [place.idCollection, ...(place.parents ?? [])],
-    source: source || (place?.source ?? ''),
+    // An answer that doesn't say to what is in no list.
+    parents: parents.length || isOfAnswers(place.collection) ? parents : [place.idCollection],
+    source: source || place.source,
     added_data: { email: null, name: added_data.name ?? null, title: added_data.title ?? null },
   };
   return isComment(comment) ? comment : undefined;
@@ -107,22 +142,27 @@ export function commentsApiTarget({
     case 'commentsReply':
     case 'newsCommentsReply': {
       const content = parents.at(-1);
-      if (!content || content === idCollection) return null;
+      const parent_id = answeredIn({ collection, idCollection });
+      if (!content || content === idCollection || !parent_id) return null;
       const target_type = collection === 'commentsReply' ? 'event' : 'post';
-      return { target_type, target_id: content, parent_id: idCollection };
+      return { target_type, target_id: content, parent_id };
     }
     default:
       return null;
   }
 }
 
-/** Where the document lies of the comment that a list of replies belongs to: a reply itself, or right below the event or post. */
-export function answeredPath({ collection, idCollection, parents }: CommentsTarget): string | undefined {
+/**
+ * Where the document lies of the comment that a list of answers belongs to: an answer itself, or right below the event or
+ * post. Nothing where the service alone has it.
+ */
+export function answeredPath({ collection, idCollection, parents }: CommentsTarget): TextPath | undefined {
   const [above] = parents;
-  if (!above || !collection.endsWith('Reply')) return undefined;
+  const id = answeredIn({ collection, idCollection });
+  if (!above || !isDocumentId(id)) return undefined;
   const isTop = parents.length === 1;
   const store = isTop ? (collection === 'newsCommentsReply' ? 'newsComments' : 'comments') : collection;
-  return getCommentPath({ collection: store, idCollection: above, id: idCollection });
+  return getCommentPath({ collection: store, idCollection: above, id });
 }
 
 /** One text for each list of the service. */

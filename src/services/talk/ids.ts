@@ -1,18 +1,53 @@
+import * as v from 'valibot';
+import { neededText } from '../schemas';
+
+/*
+ * Messages and comments go by several ids, which are all texts: the compiler keeps them apart. Each kind is made here.
+ */
+declare const kind: unique symbol;
+type Id<Kind extends string> = string & { readonly [kind]: Kind };
+
+/** Names a document in its list. Its author chose it, and may have chosen anything. */
+export type DocumentId = Id<'document'>;
+/** The user-data service's own, which nobody chooses. */
+export type ServiceId = Id<'service'>;
+/** Under which a text shows, the same for as long as it lives: its document's, or the service's where it has none. */
+export type TextId = DocumentId | ServiceId;
+/** Where the document of a text lies: no two texts have the same. */
+export type TextPath = Id<'path'>;
+/** What texts stand in: an event, a post, a room or an answered comment. Those of content are plain texts. */
+export type ListId = string & { readonly [kind]?: 'list' };
+
 const API_AUTHOR_UID_PREFIX = 'api:';
 
-/** Whether an id is one of the user-data service's own. */
-export const isApiUuid = (value: unknown): value is string =>
+/** The service makes UUIDs. A document that bears one would be taken for somebody else's text, and counts for nothing. */
+export const isServiceId = (value: unknown): value is ServiceId =>
   typeof value === 'string' && /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i.test(value);
 
 /** An id that names a record; with a "/" or the like it would lead to another place. */
 export const isSegment = (value: unknown): value is string =>
   typeof value === 'string' && value !== '' && !/[/.#$[\]]/.test(value);
 
+export const isDocumentId = (value: unknown): value is DocumentId => isSegment(value) && !isServiceId(value);
+export const isTextId = (value: unknown): value is TextId => isSegment(value);
+
+export const documentId = v.custom<DocumentId>(isDocumentId);
+export const textId = v.custom<TextId>(isTextId);
+export const textPath = v.custom<TextPath>((value) => typeof value === 'string');
+/** As the service itself tells it. */
+export const serviceId = v.pipe(
+  neededText,
+  v.transform((id) => id as ServiceId),
+);
+
+/** The list of the answers to a comment. */
+export const answersTo = (id: TextId): ListId => id as string;
+
 /** An author whom only the user-data service knows: there is no account to look up. */
 export const isApiAuthorUid = (value: unknown): value is string =>
   typeof value === 'string' && value.startsWith(API_AUTHOR_UID_PREFIX);
 
-export const authorUid = (author: { firebase_uid?: string | null } | null | undefined, id: string): string =>
+export const authorUid = (author: { firebase_uid?: string | null } | null | undefined, id: ServiceId): string =>
   author?.firebase_uid || `${API_AUTHOR_UID_PREFIX}${id}`;
 
 /** Milliseconds of a date-time text; nothing for a text that is none. */
@@ -20,7 +55,3 @@ export function readTime(text: string | null | undefined): number | undefined {
   const time = text ? Date.parse(text) : Number.NaN;
   return Number.isNaN(time) ? undefined : time;
 }
-
-/** Moderators, the app and the service have a word of their own for it. */
-export const readVisible = (status: string): 'visible' | 'invisible' =>
-  ['hidden', 'deleted', 'invisible'].includes(status) ? 'invisible' : 'visible';

@@ -1,6 +1,7 @@
 import type { WriteDomain } from '@/core/writeMode';
 import { getCommentPath } from '../paths';
 import type { LikeTarget } from '../userData/likes';
+import { isDocumentId, isTextId } from './ids';
 
 export type LikeApiTarget = { domain: Extract<WriteDomain, 'comments' | 'chat'>; target: LikeTarget };
 
@@ -11,12 +12,14 @@ const COMMENTS = ['comments', 'commentsReply', 'newsComments', 'newsCommentsRepl
 
 /** Where the user-data service keeps the likes of something; null when it can't. */
 export function likeApiTarget({ collection, id, idLike }: LikedItem): LikeApiTarget | null {
-  if (!idLike) return null;
+  if (collection === 'news' && idLike) {
+    return { domain: 'comments', target: { target_type: 'post', target_id: idLike } };
+  }
+  if (!isTextId(idLike)) return null;
   if (COMMENTS.includes(collection)) {
-    const path = getCommentPath({ collection, idCollection: id, id: idLike });
-    return { domain: 'comments', target: { target_type: 'comment', target_id: idLike, path } };
+    const path = isDocumentId(idLike) && getCommentPath({ collection, idCollection: id, id: idLike });
+    return { domain: 'comments', target: { target_type: 'comment', target_id: idLike, ...(path && { path }) } };
   }
   if (collection === 'chat') return { domain: 'chat', target: { target_type: 'chat_message', target_id: idLike } };
-  if (collection === 'news') return { domain: 'comments', target: { target_type: 'post', target_id: idLike } };
   return null;
 }

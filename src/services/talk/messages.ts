@@ -1,14 +1,15 @@
 import * as v from 'valibot';
 import { oneLine } from '@/core/utils/oneLine';
 import type { Message, MessageReply, MessageSource } from '../records';
-import { neededNumber, neededText, sent, sentText, text } from '../schemas';
-import { authorUid, isSegment, readTime, readVisible } from './ids';
+import { neededNumber, optional, sent, sentText, text } from '../schemas';
+import { authorUid, documentId, isDocumentId, isSegment, isTextId, readTime, serviceId } from './ids';
+import { readVisible } from './visibility';
 
 /** A chat message as the user-data service lists it. */
 export const messageDto = v.object({
-  id: neededText,
-  /** Id of the message's document, where it has one. */
-  firestore_id: sentText,
+  id: serviceId,
+  /** Of the message's document, where it has one. */
+  firestore_id: optional(documentId),
   author: sent(v.object({ firebase_uid: sentText })),
   body: text,
   like_count: v.fallback(neededNumber, 0),
@@ -38,7 +39,7 @@ function readReply(value: unknown): MessageReply | undefined {
 
 function readSource(value: unknown): MessageSource | undefined {
   const { idCollection, title, messageId, hideInputTime } = fieldsOf(value);
-  if (!isSegment(idCollection) || !isSegment(messageId) || typeof title !== 'string') return undefined;
+  if (!isSegment(idCollection) || !isDocumentId(messageId) || typeof title !== 'string') return undefined;
   return {
     idCollection,
     title: oneLine(title),
@@ -56,7 +57,7 @@ function readExtras(fields: Fields): Partial<Message> {
     ...(fields.as_brand === true && { as_brand: true }),
     ...(reply && { reply }),
     ...(source && { source }),
-    ...(isSegment(generalMessageId) && { generalMessageId }),
+    ...(isDocumentId(generalMessageId) && { generalMessageId }),
   };
 }
 
@@ -75,8 +76,9 @@ export function messageFromDto(dto: MessageDto): Message {
   };
 }
 
-/** Nothing for a document that is no message. */
+/** Nothing for a document that is no message, or whose id none can have. */
 export function messageFromDocument(id: string, fields: Fields): Message | undefined {
+  if (!isDocumentId(id)) return undefined;
   const { uid, created_at, updated_at, message, visible, reportCount, reportedBy } = fields;
   const read = {
     id,
@@ -94,7 +96,7 @@ export function messageFromDocument(id: string, fields: Fields): Message | undef
 
 export function isMessage(value: unknown): value is Message {
   const { id, uid, created_at, updated_at } = fieldsOf(value);
-  const isNamed = typeof id === 'string' && id !== '' && typeof uid === 'string' && uid !== '';
+  const isNamed = isTextId(id) && typeof uid === 'string' && uid !== '';
   return isNamed && typeof created_at === 'number' && (updated_at === undefined || typeof updated_at === 'number');
 }
 
@@ -103,9 +105,10 @@ type Visibility = Pick<Message, 'visible' | 'reportCount'>;
 export const isVisibleMessage = ({ visible }: Visibility): boolean => !visible || visible === 'visible';
 export const isInvisibleMessage = ({ visible }: Visibility): boolean => visible === 'invisible';
 
-/** Administrators see everything, so that they can judge it. */
+/** Administrators see all that wasn't deleted, so that they can judge it. */
 export const messageVisible = (message: Visibility, isAdmin: boolean): boolean =>
-  isAdmin || ((message.reportCount ?? 0) < CHAT_REPORT_LIMIT && isVisibleMessage(message));
+  message.visible !== 'deleted' &&
+  (isAdmin || ((message.reportCount ?? 0) < CHAT_REPORT_LIMIT && isVisibleMessage(message)));
 
 export const hasReaction = (map: Record<string, unknown> | null | undefined, userId: string): boolean =>
   map != null && Object.hasOwn(map, userId) && map[userId] === true;

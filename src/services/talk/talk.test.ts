@@ -1,4 +1,5 @@
 import { commentFromDocument, commentFromDto, commentsApiKey, commentsApiTarget, type CommentDto } from './comments';
+import type { DocumentId, ServiceId } from './ids';
 import { likeApiTarget } from './likeTargets';
 import { isMessage, messageFromDocument, messageFromDto, messageVisible, type MessageDto } from './messages';
 import { notifyChatPosted, subscribeChatPosted } from './postedSignals';
@@ -6,8 +7,8 @@ import { notifyChatPosted, subscribeChatPosted } from './postedSignals';
 const UUID = 'A1b2c3d4-0000-4000-8000-0123456789ab';
 
 const dto: MessageDto = {
-  id: 'rest-1',
-  firestore_id: 'doc-1',
+  id: 'rest-1' as ServiceId,
+  firestore_id: 'doc-1' as DocumentId,
   author: { firebase_uid: 'nora' },
   body: 'What a round!',
   like_count: 2,
@@ -18,11 +19,11 @@ const at = Date.parse(dto.created_at);
 
 test.each<[string, Partial<MessageDto>, object]>([
   ['is known by its document', {}, { id: 'doc-1', uid: 'nora', created_at: at, visible: 'visible' }],
-  ['or by the service', { firestore_id: '', author: null }, { id: 'rest-1', uid: 'api:rest-1' }],
+  ['or by the service', { firestore_id: undefined, author: null }, { id: 'rest-1', uid: 'api:rest-1' }],
   ['keeps the time of sending', { payload: { created_at: 5 } }, { created_at: 5 }],
   ['takes no time from a text', { payload: { created_at: '5' } }, { created_at: at }],
   ['has no time at all', { payload: [], created_at: 'soon' }, { created_at: 0 }],
-  ['is hidden', { status: 'deleted' }, { visible: 'invisible' }],
+  ['is hidden', { status: 'deleted' }, { visible: 'deleted' }],
   ['answers nobody without a name', { payload: { reply: { id: 'a', message: 'b' } } }, { reply: undefined }],
   [
     'leads to no other place',
@@ -54,12 +55,13 @@ test.each<[string, Partial<MessageDto>, object]>([
 test.each([
   ['visible', 'visible'],
   ['hidden', 'invisible'],
-  ['deleted', 'invisible'],
+  ['deleted', 'deleted'],
   ['invisible', 'invisible'],
 ])('a document marked "%s" is %s', (visible, expected) => {
   const fields = { uid: 'mia', created_at: 1, visible };
+  const list = { collection: 'comments', idCollection: 'e', source: 'fight' } as const;
   expect(messageFromDocument('m', fields)?.visible).toBe(expected);
-  expect(commentFromDocument('c', fields)?.visible).toBe(expected);
+  expect(commentFromDocument('c', fields, list)?.visible).toBe(expected);
 });
 
 test('who sees a reported or hidden message', () => {
@@ -67,6 +69,7 @@ test('who sees a reported or hidden message', () => {
   expect(see({ reportCount: 2 })).toEqual([true, true]);
   expect(see({ reportCount: 3, visible: 'visible' })).toEqual([false, true]);
   expect(see({ visible: 'invisible' })).toEqual([false, true]);
+  expect(see({ visible: 'deleted' })).toEqual([false, false]);
 });
 
 test.each<[string, Parameters<typeof commentsApiTarget>[0], string | null]>([

@@ -3,7 +3,7 @@ import { pathSegment } from '../api/query';
 import { neededText, text } from '../schemas';
 import { getMessagePath } from '../paths';
 import { recordOf, tellAuthor, tellRecord } from '../talk/authorship';
-import { isApiUuid } from '../talk/ids';
+import { type DocumentId, documentId, isServiceId, type ServiceId, type TextId, textId, textPath } from '../talk/ids';
 import { messageDto, type MessageDto } from '../talk/messages';
 import { notifyChatPosted } from '../talk/postedSignals';
 import {
@@ -23,8 +23,8 @@ import { awaitArrival, mustStand } from './standing';
 const MOST_PAGES = 10;
 
 const chatMessageBody = v.object({
-  /** Id of the message's document, by which both stores know it. */
-  firestore_id: v.string(),
+  /** Of the message's document, by which both stores know it. */
+  firestore_id: documentId,
   chat_id: v.string(),
   /** The event's room; null in the general room. */
   event_id: v.nullable(v.string()),
@@ -45,7 +45,7 @@ export const chatPost = outgoing('chat message', {
   params: v.object({
     ...chatMessageBody.entries,
     /** Where its document lies, if it has one. */
-    document: v.exactOptional(v.string()),
+    document: v.exactOptional(textPath),
   }),
   subjectOf: ({ chat_id }) => `chat:${chat_id}`,
   async send({ document, ...message }) {
@@ -55,45 +55,61 @@ export const chatPost = outgoing('chat message', {
   },
 });
 
-export const moderateChatMessage = async (id: string, status: ChatMessageStatus): Promise<unknown> =>
+export const moderateChatMessage = async (id: ServiceId, status: ChatMessageStatus): Promise<unknown> =>
   userApiFetch(`/v2/chat/messages/${pathSegment(id)}`, withBody('PATCH', { status }));
 
+const pathIn = (chat_id: string, id: DocumentId) => getMessagePath({ collection: 'chat', idCollection: chat_id, id });
+
 /**
- * The service's own id of a message. By its document's id the service may find somebody else's, in whatever room: so
- * one that the room's list hasn't told of yet is looked for there. Fails with status 404 while the service lacks it.
+ * What the service has of an author's message, looked for in its room: by the document's id the service may find somebody
+ * else's, anywhere.
  */
-async function findOwnId(id: string, chat_id: string, author: string | undefined): Promise<string> {
-  if (isApiUuid(id)) return id;
-  const path = getMessagePath({ collection: 'chat', idCollection: chat_id, id });
+export async function findChatMessage(
+  id: DocumentId,
+  chat_id: string,
+  author?: string,
+): Promise<MessageDto | undefined> {
+  const path = pathIn(chat_id, id);
   if (author) tellAuthor(path, { uid: author });
+  const named: MessageDto[] = [];
   let cursor: string | null | undefined;
-  for (let pages = 0; pages < MOST_PAGES && !recordOf(path); pages += 1) {
+  for (let pages = 0; pages < MOST_PAGES; pages += 1) {
     const page = await listChatMessages(chat_id, { limit: 100, sort: 'newest', cursor });
-    for (const message of page?.data ?? []) if (message.firestore_id === id) tellRecord(path, message);
+    for (const message of page?.data ?? []) {
+      if (message.firestore_id !== id) continue;
+      tellRecord(path, message);
+      named.push(message);
+    }
+    const found = named.find((message) => message.id === recordOf(path));
     cursor = page?.pagination.has_more ? page.pagination.next_cursor : undefined;
-    if (!cursor) break;
+    if (found || !cursor) return found;
   }
-  const record = recordOf(path);
+  return undefined;
+}
+
+/** The service's own id of a message; fails with status 404 while it lacks that. */
+async function findOwnId(id: TextId, chat_id: string, author: string | undefined): Promise<ServiceId> {
+  if (isServiceId(id)) return id;
+  const record = recordOf(pathIn(chat_id, id)) ?? (await findChatMessage(id, chat_id, author))?.id;
   if (record) return record;
   throw new UserDataApiError(404, 'NOT_FOUND', 'The service has nothing of this author under this id.');
 }
 
-/** What becomes of a message; the service sees to the linked one itself. */
+/** What becomes of a message. */
 export const chatStatus = outgoing('chat status', {
   label: 'chat:mysql',
   params: v.object({
-    id: v.string(),
+    id: textId,
     chat_id: v.string(),
     status: v.picklist(['visible', 'invisible', 'deleted']),
     author: v.exactOptional(v.string()),
-    /** The service's own id of it, where that is known. */
-    record: v.exactOptional(v.string()),
     /** When it was said, where the documents may have the message before the service. */
     at: v.exactOptional(v.number()),
   }),
   subjectOf: ({ id }) => `chat status:${id}`,
   join: (_earlier, later) => later,
-  async send({ id, chat_id, status, author, record, at }) {
+  textOf: ({ id, chat_id }) => (isServiceId(id) ? undefined : pathIn(chat_id, id)),
+  async send({ id, chat_id, status, author, at }, record) {
     const moderate = async () =>
       moderateChatMessage(record ?? (await beforeCall(findOwnId(id, chat_id, author))), status);
     await moderate().catch((error: unknown) => awaitArrival(error, at));

@@ -6,7 +6,7 @@ import { pathSegment } from '../api/query';
 import { neededNumber, read } from '../schemas';
 import { isAuthorKnown, recordOf, tellAuthor, tellRecord } from '../talk/authorship';
 import { commentDto, type CommentDto, commentsApiKey } from '../talk/comments';
-import { isApiUuid } from '../talk/ids';
+import { documentId, isServiceId, type ServiceId, type TextId, textId, type TextPath, textPath } from '../talk/ids';
 import { notifyCommentsPosted } from '../talk/postedSignals';
 import {
   apiRequest,
@@ -26,9 +26,9 @@ import { awaitArrival, awaitText, mustStand } from './standing';
 type CommentsQuery = {
   target_type: 'event' | 'post';
   target_id: string;
-  parent_id?: string | null;
+  parent_id?: TextId | null;
   /** Where the document of the comment lies whose replies are listed. */
-  answered?: string;
+  answered?: TextPath;
   cursor?: string | null;
   limit?: number;
   sort?: 'newest';
@@ -37,13 +37,13 @@ const newComment = v.object({
   target_type: v.picklist(['event', 'post']),
   target_id: v.string(),
   body: v.string(),
-  firestore_id: v.string(),
+  firestore_id: documentId,
   as_brand: v.exactOptional(v.literal(true)),
-  parent_id: v.exactOptional(v.string()),
+  parent_id: v.exactOptional(textId),
 });
 type NewComment = v.InferOutput<typeof newComment>;
 
-const commentPath = (id: string): string => `/v2/comments/${pathSegment(id)}`;
+const commentPath = (id: TextId): string => `/v2/comments/${pathSegment(id)}`;
 
 export const createComment = (comment: NewComment): Promise<unknown> =>
   userApiFetch('/v2/comments', withBody('POST', comment));
@@ -54,13 +54,12 @@ export const commentPost = outgoing('comment', {
   params: v.object({
     ...newComment.entries,
     /** Where its document lies, if it has one, and that of the comment it answers. */
-    document: v.exactOptional(v.string()),
-    answered: v.exactOptional(v.string()),
-    /** The service's own id of the comment it answers, where that is known. */
-    record: v.exactOptional(v.string()),
+    document: v.exactOptional(textPath),
+    answered: v.exactOptional(textPath),
   }),
   subjectOf: (comment) => `comments:${commentsApiKey({ parent_id: null, ...comment })}`,
-  async send({ document, answered, record, ...comment }) {
+  textOf: ({ answered }) => answered,
+  async send({ document, answered, ...comment }, record) {
     await mustStand(document);
     const { parent_id } = comment;
     const save = async () =>
@@ -78,19 +77,18 @@ export const commentPost = outgoing('comment', {
 export const commentStatus = outgoing('comment status', {
   label: 'comments:mysql',
   params: v.object({
-    id: v.string(),
+    id: textId,
     status: v.picklist(['invisible', 'deleted']),
     /** Where its document lies, or lay, and who wrote it. */
-    document: v.exactOptional(v.string()),
+    document: v.exactOptional(textPath),
     author: v.exactOptional(v.string()),
-    /** The service's own id of it, where that is known. */
-    record: v.exactOptional(v.string()),
     /** When it was said, where the documents may have the comment before the service. */
     at: v.exactOptional(v.number()),
   }),
   subjectOf: ({ id }) => `comment status:${id}`,
   join: (_earlier, later) => later,
-  async send({ id, status, document, author, record, at }) {
+  textOf: ({ document }) => document,
+  async send({ id, status, document, author, at }, record) {
     const change = status === 'deleted' ? { method: 'DELETE' } : withBody('PATCH', { status });
     if (document && author) tellAuthor(document, { uid: author });
     const save = async () => userApiFetch(commentPath(record ?? (await beforeCall(askOwnId(id, document)))), change);
@@ -138,13 +136,13 @@ export const countOf = (envelope: { data?: unknown } | null): number | null =>
   read(counted, envelope?.data)?.count ?? null;
 
 /** Fails with status 404 for a comment that is gone. */
-export async function getCommentDetail(id: string): Promise<CommentDto | null> {
+export async function getCommentDetail(id: TextId): Promise<CommentDto | null> {
   const envelope = await apiRequest(commentPath(id), {}, getStoredApiMode(), 'optional');
   return read(commentDto, envelope?.data) ?? null;
 }
 
 /** Sees to it that the author of a comment's document is known, where there can be one. */
-export async function learnAuthor(document: string): Promise<void> {
+export async function learnAuthor(document: TextPath): Promise<void> {
   if (isAuthorKnown(document) || !shouldWriteFirebase(getWriteMode('comments'))) return;
   const found = await getDoc(doc(getFirestore(), document)).catch(() => undefined);
   const { uid, comment } = found?.data() ?? {};
@@ -152,7 +150,7 @@ export async function learnAuthor(document: string): Promise<void> {
 }
 
 /** Whether a record belongs where a document lies: somewhere else anybody can make one with the same id. */
-async function isFrom(document: string, { target_type, target_id, parent_comment_id }: CommentDto): Promise<boolean> {
+async function isFrom(document: TextPath, { target_type, target_id, parent_comment_id }: CommentDto): Promise<boolean> {
   const [collection = '', container] = document.split('/');
   if (collection.startsWith('news') !== (target_type === 'post')) return false;
   if (collection.endsWith('Reply') !== Boolean(parent_comment_id)) return false;
@@ -162,7 +160,7 @@ async function isFrom(document: string, { target_type, target_id, parent_comment
 }
 
 /** Asks what the service has under an id, and answers which of its records is that of the document. */
-async function learnRecord(id: string, document: string): Promise<string | null | undefined> {
+async function learnRecord(id: TextId, document: TextPath): Promise<ServiceId | null | undefined> {
   const [comment] = await Promise.all([getCommentDetail(id), learnAuthor(document)]);
   if (comment && (await isFrom(document, comment))) tellRecord(document, comment);
   return recordOf(document);
@@ -172,11 +170,10 @@ async function learnRecord(id: string, document: string): Promise<string | null 
  * The id by which the service counts what concerns a comment, whose document lies there; fails with status 404 while it
  * lacks the comment.
  */
-export async function askOwnId(id: string, document: string | undefined): Promise<string> {
-  if (isApiUuid(id)) return id;
-  if (!document) return (await getCommentDetail(id))?.id ?? id;
-  const record = recordOf(document);
-  const own = record === undefined ? await learnRecord(id, document) : record;
+export async function askOwnId(id: TextId, document: TextPath | undefined): Promise<ServiceId> {
+  if (isServiceId(id)) return id;
+  const record = document && recordOf(document);
+  const own = document && record === undefined ? await learnRecord(id, document) : record;
   if (own) return own;
   throw new UserDataApiError(404, 'NOT_FOUND', 'The service has nothing of this author under this id.');
 }

@@ -4,6 +4,7 @@ export {
   type ChatMessageStatus,
   chatPost,
   chatStatus,
+  findChatMessage,
   upsertChatMessage,
   moderateChatMessage,
   listChatMessages,

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { getStoredApiMode } from '../api/apiMode';
 import { neededNumber, read } from '../schemas';
-import { recordAt } from '../talk/authorship';
+import { textId, textPath, type TextPath } from '../talk/ids';
 import { isAccountSignedIn, toQuery, userApiFetch, withBody } from './client';
 import { askOwnId } from './comments';
 import { outgoing } from './outbox';
@@ -9,21 +9,27 @@ import { beforeCall } from './owner';
 import { awaitText } from './standing';
 import { getPostSocial } from './postSocial';
 
-const likeTargetFields = {
-  target_type: v.picklist(['comment', 'chat_message', 'post']),
-  target_id: v.string(),
-  /** Where the document of a comment lies. */
-  path: v.exactOptional(v.string()),
-};
-export type LikeTarget = { target_type: 'comment' | 'chat_message' | 'post'; target_id: string; path?: string };
+const liked = v.variant('target_type', [
+  v.object({
+    target_type: v.literal('comment'),
+    target_id: textId,
+    /** Where its document lies. */
+    path: v.exactOptional(textPath),
+  }),
+  v.object({ target_type: v.literal('chat_message'), target_id: textId }),
+  v.object({ target_type: v.literal('post'), target_id: v.string() }),
+]);
+export type LikeTarget = v.InferOutput<typeof liked>;
+/** As the service takes it: a comment by its own id, for by another one a like would count for nobody. */
+type OwnTarget = { target_type: LikeTarget['target_type']; target_id: string };
 
 const likeStatus = v.object({ like_count: neededNumber, liked: v.boolean() });
 export type LikeStatus = v.InferOutput<typeof likeStatus>;
 
-/** By another id a like would count for nobody. */
-const toOwn = async ({ target_type, target_id, path }: LikeTarget): Promise<LikeTarget> => ({
-  target_type,
-  target_id: target_type === 'comment' ? await beforeCall(askOwnId(target_id, path)) : target_id,
+const toOwn = async (target: LikeTarget): Promise<OwnTarget> => ({
+  target_type: target.target_type,
+  target_id:
+    target.target_type === 'comment' ? await beforeCall(askOwnId(target.target_id, target.path)) : target.target_id,
 });
 
 const toStatus = (answer: unknown): LikeStatus | null => read(likeStatus, answer) ?? null;
@@ -35,29 +41,24 @@ export async function getLikeStatus(target: LikeTarget, signal?: AbortSignal): P
   return toStatus(social ?? (await userApiFetch(`/v2/likes/me${toQuery(await toOwn(target))}`, { signal }, mode)));
 }
 
-export const likeTarget = async (target: LikeTarget): Promise<LikeStatus | null> =>
+export const likeTarget = async (target: OwnTarget): Promise<LikeStatus | null> =>
   toStatus(await userApiFetch('/v2/likes', withBody('POST', target)));
 
-export const unlikeTarget = async (target: LikeTarget): Promise<LikeStatus | null> =>
+export const unlikeTarget = async (target: OwnTarget): Promise<LikeStatus | null> =>
   toStatus(await userApiFetch(`/v2/likes${toQuery(target)}`, withBody('DELETE', target)));
 
-export const setLikeTarget = (target: LikeTarget, liked: boolean): Promise<LikeStatus | null> =>
-  liked ? likeTarget(target) : unlikeTarget(target);
+export const setLikeTarget = (target: OwnTarget, isLiked: boolean): Promise<LikeStatus | null> =>
+  isLiked ? likeTarget(target) : unlikeTarget(target);
 
 export const ownLike = outgoing('like', {
   label: 'likes:mysql',
-  params: v.object({
-    ...likeTargetFields,
-    liked: v.boolean(),
-    document: v.exactOptional(v.string()),
-    /** The service's own id of a comment, where that is known. */
-    record: v.exactOptional(v.string()),
-  }),
+  params: v.intersect([liked, v.object({ liked: v.boolean(), document: v.exactOptional(textPath) })]),
   subjectOf: ({ target_type, target_id }) => `like:${target_type}:${target_id}`,
   join: (_earlier, later) => later,
-  async send({ liked, document, record, ...target }) {
-    if (record) return setLikeTarget({ target_type: target.target_type, target_id: record }, liked);
-    return setLikeTarget(await toOwn(target).catch((error: unknown) => awaitText(error, document)), liked);
+  textOf: (target) => (target.target_type === 'comment' ? target.path : undefined),
+  async send({ liked: isLiked, document, ...target }, record) {
+    if (record) return setLikeTarget({ target_type: target.target_type, target_id: record }, isLiked);
+    return setLikeTarget(await toOwn(target).catch((error: unknown) => awaitText(error, document)), isLiked);
   },
 });
 
@@ -66,7 +67,7 @@ export const ownLike = outgoing('like', {
  * comment that the service is still to get waits for it, as long as its `document` is there.
  */
 export const tellLike = (
-  target: LikeTarget & { document?: string },
+  target: LikeTarget & { document?: TextPath },
   liked: boolean,
   other?: Promise<unknown>,
-): Promise<LikeStatus | null> => ownLike.beside(other, { ...target, liked, ...(target.path && recordAt(target.path)) });
+): Promise<LikeStatus | null> => ownLike.beside(other, { ...target, liked });

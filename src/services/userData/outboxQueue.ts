@@ -3,8 +3,11 @@ import { answerPatience, minute } from '@/core/times';
 import { type WatchedService, type Waiter } from '@/core/waiting';
 import { auth, onAuthStateChanged } from '@/platform/auth';
 import { createKeyValueStore } from '@/platform/keyValue';
+import { isDenied } from '../isDenied';
 import { read } from '../schemas';
 import { userDataService } from '../serviceFetch';
+import { recordOf } from '../talk/authorship';
+import { isServiceId, type ServiceId, type TextPath } from '../talk/ids';
 import { UserDataApiError } from './client';
 import { recordFailureThrottled } from './failures';
 import { currentOwner } from './owner';
@@ -18,7 +21,10 @@ export type Kind<Params, Answer> = {
   subjectOf: (params: Params) => string;
   /** What becomes of a change that still waits when the next of its subject is made; without it both go out. */
   join?: (earlier: Params, later: Params) => Params;
-  send: (params: Params) => Promise<Answer>;
+  /** The message or comment that it is about. */
+  textOf?: (params: Params) => TextPath | undefined;
+  /** `record` is the service's own id of that text, if it was known when the call was made: after a restart nobody has told. */
+  send: (params: Params, record?: ServiceId) => Promise<Answer>;
   /** What it waits for, unless that is the user-data service. */
   service?: WatchedService;
   /** The service would count it again: it isn't repeated when the service may have done it. */
@@ -27,7 +33,13 @@ export type Kind<Params, Answer> = {
 };
 export type AnyKind = Kind<unknown, unknown>;
 
-const keptEntry = v.object({ owner: v.string(), kind: v.string(), subject: v.string(), params: v.unknown() });
+const keptEntry = v.object({
+  owner: v.string(),
+  kind: v.string(),
+  subject: v.string(),
+  params: v.unknown(),
+  record: v.exactOptional(v.custom<ServiceId>(isServiceId)),
+});
 
 type Entry = v.InferOutput<typeof keptEntry> & {
   /** Sorts in the order made. */
@@ -68,8 +80,8 @@ let lastPlace = Number.parseInt(entries.at(-1)?.key ?? '0', 10);
 function save(entry: Entry): void {
   // It may have become pointless on its way.
   if (!entries.includes(entry)) return;
-  const { key, owner, kind, subject, params } = entry;
-  store.set(key, JSON.stringify({ owner, kind, subject, params }));
+  const { key, owner, kind, subject, params, record } = entry;
+  store.set(key, JSON.stringify({ owner, kind, subject, params, record }));
 }
 
 function end(entry: Entry, settle: () => void): void {
@@ -105,10 +117,6 @@ const PASSING = [401, 408, 425, 429];
 
 /** A call that has lost its sense. */
 export class PointlessError extends Error {}
-
-/** As the documents refuse a write. */
-const isDenied = (error: unknown): boolean =>
-  /\/(permission-denied|invalid-argument)$/.test(String((error as { code?: unknown } | null)?.code));
 
 /** Trying again can't help. */
 function isRefusal(error: unknown): boolean {
@@ -148,7 +156,7 @@ async function send(entry: Entry, kind: AnyKind): Promise<void> {
   underWay.add(entry);
   if (kind.isCounted) store.delete(entry.key);
   try {
-    const answer = await kind.send(v.parse(kind.params, entry.params));
+    const answer = await kind.send(v.parse(kind.params, entry.params), entry.record);
     endRest(line);
     end(entry, () => entry.resolve(answer));
   } catch (error) {
@@ -234,8 +242,11 @@ export function addCall(name: string, given: unknown, keeping: Keeping, after?: 
   // It also waits for what the earlier change had to wait for.
   const due = joined?.state === 'held' ? Promise.allSettled([joined.due]).then(() => after) : after;
   const state = due ? 'held' : 'waiting';
+  const text = kind.textOf?.(params);
+  const record = (text && recordOf(text)) ?? undefined;
   const settled = new Promise<unknown>((resolve, reject) => {
-    const entry: Entry = { key, owner, kind: name, subject, params, isKept, state, due, faults: 0, resolve, reject };
+    const settling = { faults: 0, resolve, reject };
+    const entry: Entry = { key, owner, kind: name, subject, params, record, isKept, state, due, ...settling };
     entries = [...entries, entry];
     if (keeping !== 'never') save(entry);
     if (keeping === 'slow') setTimeout(() => (entry.isKept = true), answerPatience);

@@ -1,7 +1,8 @@
 import { minute, week } from '@/core/times';
 import { serviceNow } from '@/core/serviceTime';
 import { doc, getDoc, getFirestore } from '@/platform/documents';
-import { readVisible } from '../talk/ids';
+import type { TextPath } from '../talk/ids';
+import { readVisible } from '../talk/visibility';
 import { UserDataApiError } from './client';
 import { PointlessError } from './outboxQueue';
 import { beforeCall } from './owner';
@@ -16,10 +17,10 @@ const LONGEST_WAIT = week;
  * Fails for good when somebody has deleted or hidden a text: the service's copy, or a call about it, would bring it
  * back. `path` leads to its document; without one, or without a connection, nobody can say.
  */
-export async function mustStand(path: string | undefined) {
+export async function mustStand(path: TextPath | undefined) {
   const found = path ? await beforeCall(getDoc(doc(getFirestore(), path)).catch(() => undefined)) : undefined;
   const data = found?.data();
-  if (found && (!data || (typeof data.visible === 'string' && readVisible(data.visible) === 'invisible')))
+  if (found && (!data || (typeof data.visible === 'string' && readVisible(data.visible) !== 'visible')))
     throw new PointlessError('It was taken away meanwhile.');
   return data;
 }
@@ -38,7 +39,7 @@ export function awaitArrival(error: unknown, at: number | undefined): never {
  * For calls about a text that the service lacks: its author's outbox may still bring it, so they wait. The error that
  * it isn't there stands when it will never come.
  */
-export async function awaitText(error: unknown, path: string | undefined): Promise<never> {
+export async function awaitText(error: unknown, path: TextPath | undefined): Promise<never> {
   const isMissing = error instanceof UserDataApiError && error.status === 404;
   if (!isMissing || !path) throw error;
   const created_at = Number((await mustStand(path))?.created_at ?? Infinity);

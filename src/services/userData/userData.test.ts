@@ -22,6 +22,7 @@ import {
   userApiFetch,
   writeUserData,
 } from '.';
+import type { ServiceId, TextId, TextPath } from '../talk/ids';
 import { createPostSocialBatcher } from './postSocial';
 
 const mode = { stage: false, vultr: false, local: false };
@@ -108,7 +109,8 @@ test('a list loses only the entries that can’t be read', async () => {
   expect((await listChatMessages('general'))?.data).toMatchObject([{ id: 'm', body: '', like_count: 0 }]);
 });
 
-const likeOfComment = () => getLikeStatus({ target_type: 'comment', target_id: 'c' });
+const likeOfComment = () =>
+  getLikeStatus({ target_type: 'comment', target_id: '5c8d1f30-0000-4000-8000-000000000001' as ServiceId });
 
 test.each([
   ['follows', listEventFollows, { event_ids: [7, null, '8'] }, { event_ids: [7, '8'] }],
@@ -189,9 +191,12 @@ test('a like that waited for the id of its comment isn’t given by the next who
     service.requests.flatMap(({ url, headers }) => (url.endsWith('/likes') ? headers.Authorization : []));
   service.answer = (path) => {
     if (path.includes('/comments/')) signIn('tom');
-    return { body: { data: { id: 'own', firestore_id: 'late' } } };
+    return { body: { data: { id: 'own', firestore_id: 'late', target_type: 'post', target_id: 'post' } } };
   };
-  const like = tellLike({ target_type: 'comment', target_id: 'late' }, true);
+  const like = tellLike(
+    { target_type: 'comment', target_id: 'late' as TextId, path: 'newsComments/post/comments/late' as TextPath },
+    true,
+  );
   await expect(like).rejects.toThrow('Somebody else is signed in.');
   expect(likes()).toEqual([]);
 });

@@ -1,6 +1,8 @@
 import { answerPatience } from '@/core/times';
 import { type DocumentSnapshot, limit, onSnapshot, query, type QuerySnapshot } from '@/platform/documents';
+import { getTextPath } from '../../paths';
 import { tellAuthor } from '../authorship';
+import type { TextId } from '../ids';
 import type { Known, Listed, Post } from './known';
 import type { DocumentsReader, Feed } from './options';
 
@@ -45,7 +47,7 @@ export function createDocumentsFeed<Item extends Post>(
 
   function readItem(document: DocumentSnapshot): Item | undefined {
     const item = toItem(document);
-    if (item?.uid) tellAuthor(document.ref.path, { uid: item.uid, text: item.comment ?? item.message });
+    if (item?.uid) tellAuthor(getTextPath(document), { uid: item.uid, text: item.comment ?? item.message });
     return item;
   }
 
@@ -96,7 +98,7 @@ export function createDocumentsFeed<Item extends Post>(
     });
   }
 
-  async function date(id: string): Promise<void> {
+  async function date(id: TextId): Promise<void> {
     const found = await find?.(id).catch(() => undefined);
     known.date(id, found && readItem(found));
   }
@@ -112,7 +114,7 @@ export function createDocumentsFeed<Item extends Post>(
      * What the service has and these documents don't was written before them, however late it has arrived there: tells
      * what can't show before its own document has told when that was.
      */
-    undated(since: number): string[] {
+    undated(since: number): TextId[] {
       if (!find || !isAnswering || !hasMore) return [];
       const ids = known.undated(since);
       if (ids.length)

@@ -1,5 +1,6 @@
 import { isSame } from '@/core/utils/isSame';
-import { isApiAuthorUid } from '../ids';
+import { isApiAuthorUid, type ServiceId, type TextId } from '../ids';
+import { strictest, type Visible } from '../visibility';
 
 /** The two places where the same is kept. */
 export type StoreName = 'service' | 'documents';
@@ -9,14 +10,14 @@ export type Listed<Item> = {
   item: Item;
   at: number;
   /** What the service has bears an id of its own, and shows under its document's if one person wrote both. */
-  record?: { id: string; shownId: () => string };
+  record?: { id: ServiceId; shownId: () => TextId };
 };
 
 export type Post = {
-  id: string;
+  id: TextId;
   uid?: string;
   created_at: number;
-  visible?: string;
+  visible?: Visible;
   comment?: string;
   message?: string;
   likes?: number;
@@ -43,13 +44,13 @@ const isOfOneAuthor = <Item extends Post>({ documents, service }: Told<Item>): b
 
 /**
  * The service knows best, but for the time of writing; of a record that doesn't name the author only the likes count.
- * Hidden is what either has hidden.
+ * Hidden or deleted is what either has hidden or deleted.
  */
 function join<Item extends Post>({ own, documents, service, item }: Entry<Item>): Item {
   const isOfOne = isOfOneAuthor({ documents, service });
   // Who repeats somebody's words doesn't hide them.
   const moderated = isOfOne || isApiAuthorUid(service?.item.uid) ? [documents, service] : [documents];
-  const isHidden = moderated.some((listed) => listed?.item.visible === 'invisible');
+  const visible = strictest(...moderated.map((listed) => listed?.item.visible));
   const { likes, likeCount } = service?.item ?? {};
   const joined = {
     ...own?.item,
@@ -58,7 +59,7 @@ function join<Item extends Post>({ own, documents, service, item }: Entry<Item>)
       ? service?.item
       : { ...(likes !== undefined && { likes }), ...(likeCount !== undefined && { likeCount }) }),
     ...(documents && { created_at: documents.item.created_at }),
-    ...(isHidden && { visible: 'invisible' }),
+    ...(visible && { visible }),
   } as Item;
   // Unchanged, it stays the same record.
   return isSame(item, joined) ? item : joined;
@@ -66,9 +67,9 @@ function join<Item extends Post>({ own, documents, service, item }: Entry<Item>)
 
 /** What is known of a list, whichever store has told it. */
 export function createKnown<Item extends Post>() {
-  const entries = new Map<string, Entry<Item>>();
+  const entries = new Map<TextId, Entry<Item>>();
 
-  function set(id: string, changed: Entry<Item>): void {
+  function set(id: TextId, changed: Entry<Item>): void {
     if (changed.documents || changed.service || changed.own) entries.set(id, { ...changed, item: join(changed) });
     else entries.delete(id);
   }
@@ -78,19 +79,9 @@ export function createKnown<Item extends Post>() {
   function put(store: StoreName, told: Listed<Item>): void {
     const id = told.record?.shownId() ?? told.item.id;
     const known = entries.get(id);
-    const both: Told<Item> = { documents: known?.documents, service: known?.service, [store]: told };
-    // Somebody has made a document with one of the service's own ids.
-    const isForged = both.service?.record?.id === id && !isOfOneAuthor(both);
-    if (isForged && store === 'documents') return;
     const before = known?.[store];
     const item = { ...(before && keyOf(before) === keyOf(told) && before.item), ...told.item, id };
-    set(id, {
-      item,
-      ...known,
-      ...(isForged && { documents: undefined }),
-      own: undefined,
-      [store]: { ...told, item },
-    });
+    set(id, { item, ...known, own: undefined, [store]: { ...told, item } });
   }
 
   /** By now it may be known that somebody else wrote what a record names. */
@@ -106,12 +97,12 @@ export function createKnown<Item extends Post>() {
     size: (): number => entries.size,
     items: (): Item[] => [...entries.values()].filter(({ isGone }) => !isGone).map(({ item }) => item),
     /** Those whose documents have yet to tell when they were written, among what has arrived since. */
-    undated: (since: number): string[] =>
+    undated: (since: number): TextId[] =>
       [...entries]
         .filter(([, { service, documents, isDated, isGone }]) => service && !documents && !isDated && !isGone)
         .filter(([, { item }]) => item.created_at >= since)
         .map(([id]) => id),
-    date(id: string, item: Item | undefined): void {
+    date(id: TextId, item: Item | undefined): void {
       part();
       const entry = entries.get(id);
       if (entry) set(id, { ...entry, isDated: true });
@@ -139,7 +130,7 @@ export function createKnown<Item extends Post>() {
       // Another try bears the same id.
       if (!known || known.isGone) set(item.id, { item, own: { item, storedAt: Infinity } });
     },
-    storeOwn(id: string): void {
+    storeOwn(id: TextId): void {
       const entry = entries.get(id);
       if (entry?.own) entry.own.storedAt = Date.now();
     },
@@ -150,7 +141,7 @@ export function createKnown<Item extends Post>() {
     },
 
     /** Shows at once what becomes of an item; nothing when it is gone. */
-    change(id: string, change: (item: Item) => Item | undefined): void {
+    change(id: TextId, change: (item: Item) => Item | undefined): void {
       const entry = entries.get(id);
       if (!entry) return;
       const changed = (listed?: Listed<Item>) => {

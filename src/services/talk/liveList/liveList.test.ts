@@ -2,14 +2,16 @@ import { store } from '@/core/store';
 import { timeout } from '@/core/utils/timeout';
 import { remoteConfig } from '@/platform/remoteConfig';
 import { collection, getFirestore } from '@/platform/documents';
+import type { TextId } from '../ids';
+import type { Visible } from '../visibility';
 import { createLiveList } from './liveList';
 
-type Item = { id: string; created_at: number; likes: number; visible?: string };
+type Item = { id: TextId; created_at: number; likes: number; visible?: Visible };
 
 beforeAll(() => remoteConfig.setDefaults({ mysql_write_comments: 'mysql' }));
 
 const toItem = (time: number, isHidden = false): Item => ({
-  id: `${time}`,
+  id: `${time}` as TextId,
   created_at: time,
   likes: 0,
   ...(isHidden && { visible: 'invisible' }),
@@ -79,7 +81,7 @@ test.each([5, 60, 280])('%d that arrive between two looks leave no hole', async 
 
 test('an own text says nothing about where a hole ends', async () => {
   const reader = await createReader(20, 20);
-  reader.live.addOwn({ id: 'own', created_at: 5000, likes: 0 });
+  reader.live.addOwn({ id: 'own' as TextId, created_at: 5000, likes: 0 });
   reader.add(140);
   await reader.look();
   expect(reader.known()).toEqual([5000, ...Array.from({ length: 160 }, (_, index) => 160 - index)]);

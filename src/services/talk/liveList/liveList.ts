@@ -8,6 +8,7 @@ import type { Waiter } from '@/core/waiting';
 import { getWriteMode, shouldReadMysql, shouldWriteFirebase } from '@/core/writeMode';
 import { appState } from '@/platform/appState';
 import { userDataService } from '../../serviceFetch';
+import type { TextId } from '../ids';
 import { setChanged } from '../setChanged';
 import { createDocumentsFeed } from './documentsFeed';
 import { createKnown, type Post } from './known';
@@ -272,10 +273,10 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
       current.known.addOwn(item);
       stopWaiting(current);
     },
-    storeOwn: (id: string): void => current.known.storeOwn(id),
+    storeOwn: (id: TextId): void => current.known.storeOwn(id),
 
     /** Shows at once what became of an item; nothing when it is gone. */
-    change(id: string, change: (item: Item) => Item | undefined): void {
+    change(id: TextId, change: (item: Item) => Item | undefined): void {
       current.known.change(id, change);
       show();
     },

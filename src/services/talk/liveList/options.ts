@@ -1,5 +1,6 @@
 import type { WriteDomain } from '@/core/writeMode';
 import type { DocumentSnapshot, Query } from '@/platform/documents';
+import type { TextId } from '../ids';
 import type { Listed } from './known';
 
 export type ListData<Item> = {
@@ -34,7 +35,7 @@ export type DocumentsReader<Item> = {
   query: Query;
   toItem: (document: DocumentSnapshot) => Item | undefined;
   /** Asks for a single one, where the service doesn't tell when something was written. */
-  find?: (id: string) => Promise<DocumentSnapshot | undefined>;
+  find?: (id: TextId) => Promise<DocumentSnapshot | undefined>;
 };
 
 export type ListOptions<Item> = {

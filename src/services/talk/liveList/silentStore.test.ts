@@ -1,9 +1,10 @@
 import { store } from '@/core/store';
 import type { DocumentSnapshot, QuerySnapshot } from '@/platform/documents';
 import { remoteConfig } from '@/platform/remoteConfig';
+import type { TextId } from '../ids';
 import { createLiveList } from './liveList';
 
-type Item = { id: string; created_at: number };
+type Item = { id: TextId; created_at: number };
 type Take = (snapshot: QuerySnapshot) => void;
 
 const mockListeners = new Set<() => void>();
@@ -50,7 +51,7 @@ function createReader(times: number[], isWhole = false, remembered: Item[] = [])
         service.asked += 1;
         await service.answer();
         const rest = service.times
-          .map((time) => ({ id: `${time}`, created_at: service.arrivals[time] ?? time }))
+          .map((time) => ({ id: `${time}` as TextId, created_at: service.arrivals[time] ?? time }))
           .filter(({ created_at }) => cursor === undefined || created_at < Number(cursor))
           .sort((a, b) => b.created_at - a.created_at);
         const items = rest.slice(0, size).map((item) => ({ item, at: item.created_at }));
@@ -61,7 +62,7 @@ function createReader(times: number[], isWhole = false, remembered: Item[] = [])
     },
     documents: {
       query: undefined as never,
-      toItem: (document) => ({ id: document.id, created_at: Number(document.data()?.created_at) }),
+      toItem: (document) => ({ id: document.id as TextId, created_at: Number(document.data()?.created_at) }),
       find: async (id) => (mockDocuments.times.includes(Number(id)) ? mockDocumentAt(Number(id)) : undefined),
     },
     isWhole,
@@ -136,8 +137,8 @@ test('what was written here and deleted before its author looked again is gone, 
   const leave = live.enter(10);
   await pass(2);
   leave();
-  for (const created_at of [201, 202]) live.addOwn({ id: `${created_at}`, created_at });
-  live.storeOwn('201');
+  for (const created_at of [201, 202]) live.addOwn({ id: `${created_at}` as TextId, created_at });
+  live.storeOwn('201' as TextId);
   await pass(1);
   live.enter(10);
   await pass(2);
@@ -198,7 +199,7 @@ test('what arrives late stands where it was written, for those who come later to
 });
 
 test.each([0, 10])('a list with something in it is never told to be empty, with %d remembered', async (count) => {
-  const remembered = range(100, 101 - count).map((time) => ({ id: `${time}`, created_at: time }));
+  const remembered = range(100, 101 - count).map((time) => ({ id: `${time}` as TextId, created_at: time }));
   const { live, service, shown } = createReader(range(200, 1), false, remembered);
   service.arrivals = Object.fromEntries(range(200, 171).map((time) => [time, 1000 + (time % 3) * 100 + time]));
   const isEmpty: boolean[] = [];

@@ -1,0 +1,6 @@
+import { linkedChatStatus } from './moderation/moderateMessage';
+
+/** See `account/keptCalls`. */
+export const chatCalls = {
+  'linked chat status': () => linkedChatStatus,
+};
