@@ -29,7 +29,14 @@ const oneStore = {
   message: 'The store is in src/core/store.ts.',
 };
 
-const everywhere = [fromPlatform, oneStore];
+/** What they leave out is easily forgotten: patience, what is stored, the wait for a service, a covered screen. */
+const oneQuestion = {
+  name: '@tanstack/react-query',
+  importNames: ['useInfiniteQuery', 'useQueries', 'useQuery', 'useSuspenseInfiniteQuery', 'useSuspenseQuery'],
+  message: 'Services are asked by useQueryItem and useQueryList in src/core/hooks.',
+};
+
+const everywhere = [fromPlatform, oneStore, oneQuestion];
 
 const tests = ['**/*.test.ts', '**/*.test.tsx', 'src/testing/**'];
 
@@ -56,7 +63,10 @@ export default defineConfig({
         ],
       },
     },
-    { files: ['src/core/store.ts'], rules: { 'no-restricted-imports': 'off' } },
+    {
+      files: ['src/core/store.ts', 'src/core/hooks/useQueryItem.ts', 'src/core/hooks/useQueryList.ts'],
+      rules: { 'no-restricted-imports': 'off' },
+    },
     { files: tests, rules: { 'no-restricted-imports': 'off', 'rooms/borders': 'off' } },
     { files: ['e2e/**'], rules: { 'react/rules-of-hooks': 'off' } },
   ],

@@ -5,7 +5,7 @@ import type { ReactNode } from 'react';
 import { useQueryItem } from '@/core/hooks';
 import { second } from '@/core/times';
 import { lookAgain } from '@/core/waiting';
-import { NotFoundError } from '@/services/api/NotFoundError';
+import { NotFoundError } from '@/core/NotFoundError';
 import { contentService, serviceFetch, userDataService } from '@/services/serviceFetch';
 import { standInContentService } from '@/testing/contentService';
 import { queryClient } from './queryClient';

@@ -3,7 +3,7 @@ import { askAgain, isLacking, isOpen } from '@/core/hooks/queryFetch';
 import { second } from '@/core/times';
 import { type WatchedService, type Waiter } from '@/core/waiting';
 import { appState } from '@/platform/appState';
-import { NotFoundError } from '@/services/api/NotFoundError';
+import { NotFoundError } from '@/core/NotFoundError';
 import { contentService } from '@/services/serviceFetch';
 
 declare module '@tanstack/react-query' {

@@ -1,7 +1,6 @@
-import { queryOptions, useQuery } from '@tanstack/react-query';
 import { useAtomValue } from 'jotai';
 import { useAdminKeySelector } from '@/core/admin/flags';
-import { useWanted } from '@/core/hooks/queryFetch';
+import { type Question, useQueryItem } from '@/core/hooks';
 import { userIsSignInSelect } from '@/core/shared/authState';
 import { minute } from '@/core/times';
 import { getCountFromServer } from '@/platform/documents';
@@ -12,15 +11,13 @@ import { documentsService } from '@/services/watched';
 type Room = { collection: string; idCollection: string };
 
 /** Nobody counts for visitors, who can't read the messages. */
-export const chatCountQuery = ({ collection, idCollection }: Room, isSignedIn: boolean) =>
-  queryOptions({
-    queryKey: ['chat-count', collection, idCollection, isSignedIn],
-    queryFn: async () =>
-      isSignedIn ? (await getCountFromServer(getChatDocs({ collection, idCollection }))).data().count : 0,
-    staleTime: minute,
-    retry: false,
-    meta: { service: documentsService },
-  });
+export const chatCountQuery = ({ collection, idCollection }: Room, isSignedIn: boolean): Question<number> => ({
+  queryKey: ['chat-count', collection, idCollection, isSignedIn],
+  getFetch: async () =>
+    isSignedIn ? (await getCountFromServer(getChatDocs({ collection, idCollection }))).data().count : 0,
+  service: documentsService,
+  staleTime: minute,
+});
 
 /** How many messages a room holds. */
 export function useChatCount({ isGet = true, ...room }: Room & { isGet?: boolean }) {
@@ -29,7 +26,8 @@ export function useChatCount({ isGet = true, ...room }: Room & { isGet?: boolean
   // The end of an event is the same moment for everybody.
   const isDue = useSpreadOut(isGet);
   const enabled = isGet && isDue && isChat && isSignedIn && room.idCollection !== '';
-  const { data = 0, isLoading } = useQuery({ ...chatCountQuery(room, isSignedIn), enabled: useWanted(enabled) });
+  const { queryKey, ...options } = chatCountQuery(room, isSignedIn);
+  const { data = 0, isAwaited } = useQueryItem(queryKey, { ...options, enabled });
   const count = enabled ? data : 0;
-  return { count, hasChat: count > 0, loading: isLoading || (isGet && !isDue) };
+  return { count, hasChat: count > 0, loading: (enabled && isAwaited) || (isGet && !isDue) };
 }

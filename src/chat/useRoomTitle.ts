@@ -1,7 +1,5 @@
-import { useQuery } from '@tanstack/react-query';
 import { useAdminApiMode } from '@/core/admin/flags';
-import { patiently } from '@/core/hooks/patiently';
-import { useWanted } from '@/core/hooks/queryFetch';
+import { useQueryItem } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { api } from '@/services/api';
 import { getChatRooms } from './sending/chatRooms';
@@ -13,13 +11,12 @@ import { getChatRooms } from './sending/chatRooms';
 export function useRoomTitle(roomId: string | undefined, told?: string): string {
   const t = useTranslate();
   const mode = useAdminApiMode();
-  const { data, failureReason } = useQuery({
-    queryKey: ['chat room title', roomId, mode.stage, mode.vultr, mode.local],
-    queryFn: patiently(async ({ signal }) => {
+  const { data, isAwaited } = useQueryItem(['chat room title', roomId, mode.stage, mode.vultr, mode.local], {
+    getFetch: async ({ signal }) => {
       const room = (await getChatRooms()).find(({ slug }) => slug === roomId);
       return room?.title || (await api.eventsId(roomId ?? '', { ...mode, abortController: { signal } })).title;
-    }),
-    enabled: useWanted(Boolean(roomId) && !told),
+    },
+    enabled: Boolean(roomId) && !told,
   });
-  return told || data || (failureReason ? t('chat.title') : '');
+  return told || data || (isAwaited ? '' : t('chat.title'));
 }

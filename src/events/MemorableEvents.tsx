@@ -1,13 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GrowingRail } from '@/components/GrowingRail';
 import { ProcessingDots } from '@/components/processing';
 import { Section, useSectionInset } from '@/components/Section';
 import { useAdminApiMode } from '@/core/admin/flags';
-import { useLatest } from '@/core/hooks';
-import { isFirstTry, patiently } from '@/core/hooks/patiently';
-import { useWanted } from '@/core/hooks/queryFetch';
+import { useLatest, useQueryItem } from '@/core/hooks';
+import { isFirstTry } from '@/core/hooks/patiently';
 import { useTranslate } from '@/core/shared/text';
 import { api } from '@/services/api';
 import type { FightEvent } from '@/services/records';
@@ -59,29 +57,21 @@ export function MemorableEvents({ refreshKey = 0 }: { refreshKey?: number }) {
   const t = useTranslate();
   const { stage, vultr, local } = useAdminApiMode();
   const load = ['events-memorable', stage, vultr, local, refreshKey];
-  const {
-    data: events = [],
-    isPending,
-    failureReason,
-  } = useQuery<FightEvent[]>({
-    queryKey: load,
-    // A failure answers with nothing: then those that are there stay, or it is tried again.
-    queryFn: patiently(async ({ signal }) => {
-      const found = await api.eventsMemorable({ stage, vultr, local, limit: LIMIT, abortController: { signal } });
-      const known = found.length > 0 ? found : latest.events;
-      if (known.length === 0) throw new Error('No data');
-      return known;
-    }),
+  const { data: events = [], query } = useQueryItem<FightEvent[]>(load, {
+    getFetch: ({ signal }) =>
+      api
+        .eventsMemorable({ stage, vultr, local, limit: LIMIT, abortController: { signal } })
+        .catch((error: unknown) => {
+          if (latest.events.length > 0) return latest.events;
+          throw error;
+        }),
     placeholderData: (known, query) =>
       String(query?.queryKey.slice(1, 4)) === String([stage, vultr, local]) ? known : undefined,
     // Every opening of Home has its own choice.
     gcTime: 0,
-    enabled: useWanted(),
-    networkMode: 'always',
-    refetchOnWindowFocus: false,
   });
   const latest: { events: FightEvent[] } = useLatest({ events });
-  const isLoading = isFirstTry({ isPending, failureReason });
+  const isLoading = isFirstTry(query);
   if (!isLoading && !events.length) return null;
   return (
     <Section {...testBox('home_memorable')} title={t('home.memorable')}>

@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { QueryClient, QueryClientProvider, useQuery } from '@tanstack/react-query';
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { useAtom } from 'jotai';
 import { lazy, Suspense, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -10,6 +10,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Processes } from '@/components/processing';
 import { themeColorState } from '@/core/shared/appAtoms';
 import { isLanguage, languageAtom, LANGUAGES } from '@/core/shared/language';
+import { useQueryItem } from '@/core/hooks/useQueryItem';
 import { store } from '@/core/store';
 import { useLocalesChange } from '@/i18n/useLocalesChange';
 import { auth, onAuthStateChanged } from '@/platform/auth';
@@ -48,7 +49,7 @@ function Section({ isScreen, Content }: GallerySection & (typeof shown)[number])
 
 /** Signs in as one of the people whom the local services know. */
 function People() {
-  const { data: people } = useQuery({ queryKey: ['gallery', 'people'], queryFn: getPeople, retry: false });
+  const { data: people } = useQueryItem(['gallery', 'people'], { getFetch: getPeople });
   const [person, setPerson] = useState<string>();
   useEffect(() => onAuthStateChanged(auth(), (user) => setPerson(user?.uid)), []);
   if (!people) return null;

@@ -1,11 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
 import { translationsReady } from './setup';
 
 /** True until the texts are ready. */
 export function useLocalesLoading(): boolean {
-  const { isPending } = useQuery({
-    queryKey: ['i18n'],
-    queryFn: () => translationsReady.then(() => true),
-  });
-  return isPending;
+  const [isLoading, setLoading] = useState(true);
+  useEffect(() => void translationsReady.then(() => setLoading(false)), []);
+  return isLoading;
 }

@@ -1,8 +1,7 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { useCallback } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
-import { isLoadSeen, patiently } from '@/core/hooks/patiently';
-import { useRefreshing, useWanted } from '@/core/hooks/queryFetch';
+import { useQueryItem } from '@/core/hooks';
 import { minute } from '@/core/times';
 import { news } from '@/services/content/posts';
 import type { ContentOptions, NewsData } from '@/services/records';
@@ -44,29 +43,29 @@ async function fetchFeatured(options: ContentOptions, onNewest: (posts: NewsData
 const NONE: NewsData[] = [];
 
 /** Several screens refresh at once when the app comes back. */
-let refresh: Promise<unknown> | undefined;
+let refresh: Promise<void> | undefined;
 
 /** The featured posts, newest first, the same for every screen. A load that fails leaves the earlier ones. */
 export function useGetFeaturedNews({ enabled = true }: { enabled?: boolean } = {}) {
   const { stage, vultr, local } = useAdminApiMode();
   const queryKey = ['news-featured', stage, vultr, local];
   const queries = useQueryClient();
-  const query = useQuery({
-    queryKey,
-    queryFn: patiently(({ signal }) =>
-      fetchFeatured({ stage, vultr, local, refreshing: isRefreshing(), abortController: { signal } }, (posts) =>
+  const { query, data, isLoading, onRefresh } = useQueryItem(queryKey, {
+    getFetch: ({ signal, refreshing }) =>
+      fetchFeatured({ stage, vultr, local, refreshing, abortController: { signal } }, (posts) =>
         queries.setQueryData<NewsData[]>(queryKey, (known) => known ?? posts, { updatedAt: 0 }),
       ),
-    ),
-    enabled: useWanted(enabled),
+    enabled,
     staleTime: 2 * minute,
     refetchInterval: useNewsInterval(),
-    refetchOnWindowFocus: false,
   });
-  const { refetch } = query;
-  const { isRefreshing, onRefresh } = useRefreshing(
-    useCallback(() => (refresh ??= refetch().finally(() => (refresh = undefined))), [refetch]),
+  const refreshFeaturedNews = useCallback(
+    () => (refresh ??= onRefresh().finally(() => (refresh = undefined))),
+    [onRefresh],
   );
-  const isLoading = (query.isPending || isLoadSeen(query)) && query.failureCount === 0;
-  return { featuredNews: query.data ?? NONE, isLoading, refreshFeaturedNews: onRefresh };
+  return {
+    featuredNews: data ?? NONE,
+    isLoading: (query.isPending || isLoading) && query.failureCount === 0,
+    refreshFeaturedNews,
+  };
 }

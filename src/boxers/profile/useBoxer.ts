@@ -2,14 +2,13 @@ import { useAdminApiMode } from '@/core/admin/flags';
 import { useQueryItem } from '@/core/hooks';
 import type { RecordKey } from '@/core/utils';
 import { api } from '@/services/api';
-import { NotFoundError } from '@/services/api/NotFoundError';
 import { useRenewal } from '@/services/lists';
 
 /** The whole record of a boxer; none until it has loaded. */
 export function useBoxer({ id, uuid }: RecordKey) {
   const { stage, vultr, local } = useAdminApiMode();
   const key = id || uuid;
-  const { data, query, isLoading, onRefresh, renew } = useQueryItem(['boxer', key, stage, vultr, local], {
+  const { data, query, isLoading, isMissing, onRefresh, renew } = useQueryItem(['boxer', key, stage, vultr, local], {
     enabled: Boolean(key),
     getFetch: ({ signal, refreshing }) =>
       api.boxersId(key, { stage, vultr, local, abortController: { signal }, refreshing }),
@@ -19,7 +18,7 @@ export function useBoxer({ id, uuid }: RecordKey) {
     boxer: data,
     isLoading,
     onRefresh,
-    isMissing: !key || query.error instanceof NotFoundError,
+    isMissing: !key || isMissing,
     hasFailed: query.failureCount > 0,
   };
 }

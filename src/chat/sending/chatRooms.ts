@@ -20,11 +20,17 @@ async function ask(): Promise<void> {
   asking = undefined;
 }
 
-/** The rooms as the service last told them; never fails. */
-export async function getChatRooms(force = false): Promise<ChatRoom[]> {
+/** The rooms as the service tells them now, or last told them; fails while it never has. */
+export async function loadChatRooms(): Promise<ChatRoom[]> {
+  await (asking ??= ask());
+  if (!known) throw new Error('The rooms are not known yet.');
+  return known.rooms;
+}
+
+/** The same without a failure, and from time to time alone. */
+export async function getChatRooms(): Promise<ChatRoom[]> {
   const isFresh = known !== undefined && Date.now() - known.at < LIFETIME;
-  if (force || !isFresh) await (asking ??= ask());
-  return known?.rooms ?? [];
+  return isFresh ? known!.rooms : loadChatRooms().catch(() => []);
 }
 
 /**

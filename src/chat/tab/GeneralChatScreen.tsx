@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonTitleSecondary } from '@/components/buttons';
@@ -7,7 +6,7 @@ import { HeaderSimple } from '@/components/HeaderSimple';
 import { Slot } from '@/components/slots';
 import { UnderlineTabs } from '@/components/UnderlineTabs';
 import { useAdminKeySelector } from '@/core/admin/flags';
-import { useWanted } from '@/core/hooks/queryFetch';
+import { useQueryItem } from '@/core/hooks';
 import { useAppNavigation, useBottomRoute } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { GENERAL_CHAT_ID } from '@/services/paths';
@@ -18,7 +17,7 @@ import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { H4 } from '@/theme/texts';
 import { LiveChat } from '../room/LiveChat';
-import { getChatRooms } from '../sending/chatRooms';
+import { loadChatRooms } from '../sending/chatRooms';
 import { useCanEnterChat } from '../useChatAccess';
 import { arrangeRooms, roomFromParams, useLiveChatEvents, useTitled } from './liveChatEvents';
 import { useIsFeedAwaited } from './useIsFeedAwaited';
@@ -55,20 +54,12 @@ function SignInCard() {
 
 const NO_ROOMS: ChatRoom[] = [];
 
-async function loadRooms(): Promise<ChatRoom[]> {
-  const rooms = await getChatRooms(true);
-  if (!rooms.length) throw new Error('The rooms are not known yet.');
-  return rooms;
-}
-
 /** The rooms that the service lists, but for those of events. */
 function useServerRooms(): ChatRoom[] {
   const isAdmin = useAdminKeySelector('isAdmin');
-  const { data = NO_ROOMS } = useQuery({
-    queryKey: ['chat rooms', isAdmin],
-    queryFn: loadRooms,
-    enabled: useWanted(),
-    meta: { service: userDataService },
+  const { data = NO_ROOMS } = useQueryItem(['chat rooms', isAdmin], {
+    getFetch: loadChatRooms,
+    service: userDataService,
   });
   return data.filter(
     ({ slug, kind, admin_only }) => slug !== GENERAL_CHAT_ID && kind !== 'event' && (isAdmin || !admin_only),

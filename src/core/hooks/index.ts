@@ -31,7 +31,7 @@ export { useKeyboard } from './useKeyboard';
 export { useLatest } from './useLatest';
 export { useLoadableValue } from './useLoadableValue';
 export { useNotificationPermissions } from './useNotificationPermissions';
-export { useQueryItem } from './useQueryItem';
+export { askAhead, type Question, useQueryItem } from './useQueryItem';
 export { useQueryList } from './useQueryList';
 export { useSectionViewableLastItem } from './useSectionViewableLastItem';
 export { useShowPerformanceComponent } from './useShowPerformanceComponent';

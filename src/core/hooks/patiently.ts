@@ -1,8 +1,8 @@
-import type { QueryClient, QueryKey } from '@tanstack/react-query';
+import type { QueryClient, QueryKey, QueryMeta } from '@tanstack/react-query';
 import { answerPatience } from '../times';
 
 type Asked = { signal: AbortSignal; pageParam?: unknown };
-type Asker = { client: QueryClient; queryKey: QueryKey };
+type Asker = { client: QueryClient; queryKey: QueryKey; meta: QueryMeta | undefined };
 type Pages = { pages: unknown[]; pageParams: unknown[] };
 
 function hasAnswer(known: unknown, { pageParam }: Asked): boolean {
@@ -36,7 +36,7 @@ export const noteUnanswered = (signal: AbortSignal): void => void unanswered.add
 export const patiently =
   <Context extends Asked, Answer>(load: (context: Context) => Promise<Answer>) =>
   async (context: NoInfer<Context> & Asker): Promise<Answer> => {
-    const { client, queryKey, signal } = context;
+    const { client, queryKey, signal, meta } = context;
     const query = client.getQueryCache().find({ queryKey, exact: true });
     let isOver = false;
 
@@ -46,9 +46,11 @@ export const patiently =
       client.setQueryData(queryKey, (known) => addAnswer(known, stored, context), { updatedAt: 0 });
     };
     const showStored = async () => {
-      const stored = isThere() ? null : await load({ ...context, signal: abortedSignal() }).catch(() => null);
+      // Only answers of the content service are stored.
+      const isStored = !isThere() && !meta?.service;
+      const stored = isStored ? await load({ ...context, signal: abortedSignal() }).catch(() => undefined) : undefined;
       if (isOver || signal.aborted) return;
-      if (stored !== null) show(stored);
+      if (stored !== undefined) show(stored);
       query?.setState({ fetchFailureCount: isThere() ? 0 : 1, fetchFailureReason: NO_ANSWER_YET });
     };
     const timer = setTimeout(() => void showStored(), answerPatience);

@@ -1,6 +1,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
+import { NotFoundError } from '../NotFoundError';
 import { second } from '../times';
 import { timeout } from '../utils/timeout';
 import { retryFailed } from './queryFetch';
@@ -82,7 +83,7 @@ it.each([0, 4])('whoever waits at the end of a list gets the next page, with %d 
 });
 
 it('what isn’t there stays so when a service is back, and its page rests', async () => {
-  const missing = new Error('No such record');
+  const missing = new NotFoundError();
   const retry = (_failures: number, error: Error) => error !== missing;
   const client = new QueryClient({ defaultOptions: { queries: { retry, retryDelay: 1e6, gcTime: Infinity } } });
   const wrapper = ({ children }: { children: ReactNode }) => (
@@ -190,14 +191,16 @@ describe('a load that takes longer than ten seconds', () => {
   });
 });
 
-it('never keeps an empty answer as a record', async () => {
-  const answers = [null, { id: 1 }, null];
-  const getFetch = jest.fn(async (_context: { refreshing: boolean }) => answers.shift());
-  const { result } = renderHook(() => useQueryItem(['news', 1], { getFetch }), { wrapper: withCache() });
-  await waitFor(() => expect(result.current.isError).toBe(true));
+it.each([null, []])('nothing is an answer (%j), and takes the place of what was there', async (nothing) => {
+  const answers = [nothing, [1], nothing];
+  const getFetch = jest.fn(async (_context: { refreshing: boolean }) => answers.shift() ?? null);
+  const { result } = renderHook(() => useQueryItem(['news', 1], { getFetch }), { wrapper: withCache(4) });
+  const seen = () => [result.current.data, result.current.isAwaited, result.current.isMissing];
+  expect(seen()).toEqual([undefined, true, false]);
+  await waitFor(() => expect(seen()).toEqual([nothing, false, false]));
   await act(() => result.current.onRefresh());
-  await waitFor(() => expect([result.current.data, result.current.isError]).toEqual([{ id: 1 }, false]));
+  await waitFor(() => expect(result.current.data).toEqual([1]));
   await act(() => result.current.onRefresh());
-  await waitFor(() => expect([result.current.data, result.current.isError]).toEqual([{ id: 1 }, true]));
+  await waitFor(() => expect(result.current.data).toEqual(nothing));
   expect(getFetch.mock.calls.map(([{ refreshing }]) => refreshing)).toEqual([false, true, true]);
 });

@@ -1,5 +1,6 @@
 import { type Query, type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useRef, useState } from 'react';
+import { NotFoundError } from '../NotFoundError';
 import { answerPatience } from '../times';
 import { withTimeout } from '../utils/timeout';
 import { useSight } from './useIsSeen';
@@ -10,23 +11,14 @@ export type FetchContext = {
   refreshing: boolean;
 };
 
-/** A failed load that answers with nothing must not be kept as if it had worked. */
-export function assertAnswer<T>(answer: T): NonNullable<T> {
-  if (answer === null || answer === undefined) throw new Error('No data');
-  return answer;
-}
-
 type Asked = { state: Pick<Query['state'], 'fetchStatus' | 'status' | 'fetchFailureReason'> };
 
 const hasFailed = ({ state }: Asked): boolean =>
   state.fetchStatus === 'idle' ? state.status === 'error' : state.fetchFailureReason !== null;
 
-/** A record that isn't there won't come. */
-const mayComeYet = ({ options: { retry }, state }: Query) =>
-  typeof retry !== 'function' || !state.fetchFailureReason || retry(0, state.fetchFailureReason);
-
 /** Whether it has failed and may come yet. */
-export const isOpen = (query: Query): boolean => hasFailed(query) && mayComeYet(query);
+export const isOpen = (query: Query): boolean =>
+  hasFailed(query) && !(query.state.fetchFailureReason instanceof NotFoundError);
 
 /** Whether the screens lack what it asks for. */
 export const isLacking = (query: Query): boolean => query.isActive() && isOpen(query);

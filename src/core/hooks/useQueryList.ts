@@ -2,7 +2,7 @@ import { useInfiniteQuery, type QueryKey } from '@tanstack/react-query';
 import { useCallback, useEffect, useRef } from 'react';
 import type { Pagination } from '@/services/records';
 import { isLoadSeen, patiently } from './patiently';
-import { assertAnswer, useRefreshing, useWanted, type FetchContext } from './queryFetch';
+import { useRefreshing, useWanted, type FetchContext } from './queryFetch';
 import { useLatest } from './useLatest';
 
 /** One page as the content endpoints answer it. */
@@ -30,9 +30,9 @@ export function useQueryList<Page extends ListAnswer>(
 ) {
   const query = useInfiniteQuery({
     queryKey,
-    queryFn: patiently(async ({ pageParam, signal }: Omit<FetchContext, 'refreshing'> & { pageParam: number }) =>
+    queryFn: patiently(({ pageParam, signal }: Omit<FetchContext, 'refreshing'> & { pageParam: number }) =>
       // The first page drops every stored one, so the others are fresh without dropping it again.
-      assertAnswer(await getFetch({ pageParam, signal, refreshing: pageParam === 0 && isRefreshing() })),
+      getFetch({ pageParam, signal, refreshing: pageParam === 0 && isRefreshing() }),
     ),
     initialPageParam: 0,
     getNextPageParam,

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BoxerInfoValues, type BoxerInfoKey } from '@/boxers/boxerInfo';
@@ -6,8 +5,7 @@ import { useAccordionExpand } from '@/components/Accordion';
 import { ProcessingDots } from '@/components/processing';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { analytics } from '@/core/analytics';
-import { patiently } from '@/core/hooks/patiently';
-import { useWanted } from '@/core/hooks/queryFetch';
+import { useQueryItem } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { api } from '@/services/api';
 import type { BoxerAttributes, BoxerEvent } from '@/services/records';
@@ -44,13 +42,11 @@ export function formatTapeValue(row: BoxerInfoKey, boxer: BoxerEvent | undefined
 function useTapeBoxer(boxer: BoxerAttributes | undefined) {
   const { stage, vultr, local } = useAdminApiMode();
   const id = getBoxerKey(boxer);
-  const { data, isLoading } = useQuery({
-    queryKey: [UNDERCARD_TAPE_QUERY_KEY, id, stage, vultr, local],
-    queryFn: patiently(({ signal }) => api.boxersId(id ?? '', { stage, vultr, local, abortController: { signal } })),
-    enabled: useWanted(id !== undefined),
+  const { data, isLoading } = useQueryItem([UNDERCARD_TAPE_QUERY_KEY, id, stage, vultr, local], {
+    getFetch: ({ signal }) => api.boxersId(id ?? '', { stage, vultr, local, abortController: { signal } }),
+    enabled: id !== undefined,
     staleTime: Infinity,
     gcTime: Infinity,
-    networkMode: 'always',
   });
   return { data, isLoading };
 }

@@ -1,7 +1,5 @@
-import { useQuery } from '@tanstack/react-query';
 import { useAdminApiMode } from '@/core/admin/flags';
-import { patiently } from '@/core/hooks/patiently';
-import { useWanted } from '@/core/hooks/queryFetch';
+import { useQueryItem } from '@/core/hooks';
 import { times } from '@/core/times';
 import { api } from '@/services/api';
 import type { FightsType } from '../state';
@@ -15,17 +13,14 @@ export const classicEventsQueryKey = (type: FightsType) => ['fights-classic', ty
 /** Great past events; production doesn't know them yet. */
 export function useClassicEvents(type: FightsType) {
   const { stage, vultr, local } = useAdminApiMode();
-  const { data, isLoading } = useQuery({
-    queryKey: [...classicEventsQueryKey(type), stage, vultr, local],
-    queryFn: patiently(({ signal }) =>
+  const { data } = useQueryItem([...classicEventsQueryKey(type), stage, vultr, local], {
+    getFetch: ({ signal }) =>
       api.events(
         { type, offset: 0, limit: LIMIT, event_type: 'classic' },
         { stage, vultr, local, abortController: { signal } },
       ),
-    ),
-    enabled: useWanted(type === 'past' && (stage || vultr || local)),
+    enabled: type === 'past' && (stage || vultr || local),
     staleTime: 2 * times.minute,
-    networkMode: 'always',
   });
-  return { events: data?.data.data ?? NONE, isLoading };
+  return { events: data?.data.data ?? NONE };
 }

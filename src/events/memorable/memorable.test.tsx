@@ -87,16 +87,19 @@ it('drops an answer that was overtaken, and disappears without events', async ()
   await waitFor(() => expect(container.textContent).toBe(''));
 });
 
-it('keeps its events when a refresh finds none', async () => {
+it('keeps its events when a refresh fails, and has none once the service has none', async () => {
   const load = jest.spyOn(api, 'eventsMemorable').mockResolvedValue([memorable(1)]);
   const { rerender } = render(rail());
   await waitFor(() => expect(cards()).toBe(1));
-  let answer = (_events: FightEvent[]) => {};
-  load.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  let fail = () => {};
+  load.mockReturnValue(new Promise((_, reject) => (fail = () => reject(new Error('offline')))));
   rerender(rail(1));
   await waitFor(() => expect(load).toHaveBeenCalledTimes(2));
   expect(cards()).toBe(1);
-  await act(async () => answer([]));
+  await act(async () => fail());
   await act(() => new Promise((resolve) => setTimeout(resolve)));
   expect(cards()).toBe(1);
+  load.mockResolvedValue([]);
+  rerender(rail(2));
+  await waitFor(() => expect(cards()).toBe(0));
 });

@@ -1,6 +1,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, render, screen } from '@testing-library/react';
 import { useContext } from 'react';
+import { askAhead } from '@/core/hooks';
 import * as documents from '@/platform/documents';
 import type { FightEvent } from '@/services/records';
 import { sampleEvent } from '@/testing/sampleEvent';
@@ -35,7 +36,7 @@ const queries = new QueryClient();
 beforeEach(async () => {
   const answer = { data: () => ({ links: LINKS }) } as unknown as documents.DocumentSnapshot;
   jest.spyOn(documents, 'getDoc').mockResolvedValue(answer);
-  await queries.fetchQuery(linksQuery(sampleEvent(1, 0).uuid));
+  await askAhead(queries, linksQuery(sampleEvent(1, 0).uuid));
 });
 
 function Page({ fight }: { fight: FightEvent }) {

@@ -3,7 +3,6 @@ import { useAdminApiMode } from '@/core/admin/flags';
 import { useIsSeen, useLatest, useQueryItem } from '@/core/hooks';
 import { minute } from '@/core/times';
 import { api } from '@/services/api';
-import { NotFoundError } from '@/services/api/NotFoundError';
 import { useEventLive, useRenewal } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
 import { useFightExtras } from './useFightExtras';
@@ -23,6 +22,7 @@ export function useFight(asked: FightEvent) {
     data: fight,
     query,
     isLoading,
+    isMissing,
     onRefresh,
     renew,
   } = useQueryItem(['fight', key, stage, vultr, local], {
@@ -44,11 +44,16 @@ export function useFight(asked: FightEvent) {
     const timer = setInterval(() => void latest.renew(), LIVE_AGE);
     return () => clearInterval(timer);
   }, [isWatched, latest]);
-  const isMissing = !key || query.error instanceof NotFoundError;
   // The tries that follow a failed one go on unseen.
   const isFailing = query.failureCount > 0;
   // The next try, which may fail like the last, takes nothing away.
   const [failedKey, setFailedKey] = useState<typeof key>();
   if (isFailing && failedKey !== key) setFailedKey(key);
-  return { fight, isLoading: isLoading && !isFailing, onRefresh, isMissing, hasFailed: failedKey === key };
+  return {
+    fight,
+    isLoading: isLoading && !isFailing,
+    onRefresh,
+    isMissing: !key || isMissing,
+    hasFailed: failedKey === key,
+  };
 }

@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useAtomValue } from 'jotai';
 import { useCallback } from 'react';
 import { chatCountQuery } from '@/chat/useChatCount';
+import { askAhead } from '@/core/hooks';
 import { userIsSignInSelect } from '@/core/shared/authState';
 import { second } from '@/core/times';
 import { withTimeout } from '@/core/utils';
@@ -17,9 +18,9 @@ export function useFightExtras() {
   const isSignedIn = useAtomValue(userIsSignInSelect);
   return useCallback(
     async ({ uuid, start_at, finish_at }: FightEvent): Promise<void> => {
-      const extras: Promise<unknown>[] = [queries.fetchQuery(linksQuery(uuid))];
+      const extras: Promise<unknown>[] = [askAhead(queries, linksQuery(uuid))];
       if (IsEventNow(start_at, finish_at).isPastFinishEvent) {
-        extras.push(queries.fetchQuery(chatCountQuery({ collection: 'chat', idCollection: uuid }, isSignedIn)));
+        extras.push(askAhead(queries, chatCountQuery({ collection: 'chat', idCollection: uuid }, isSignedIn)));
       }
       await withTimeout(Promise.allSettled(extras), PATIENCE);
     },

@@ -1,5 +1,4 @@
-import { queryOptions, useQuery } from '@tanstack/react-query';
-import { useWanted } from '@/core/hooks/queryFetch';
+import { type Question, useQueryItem } from '@/core/hooks';
 import { minute } from '@/core/times';
 import { isString, isUrl } from '@/core/utils';
 import { getDoc } from '@/platform/documents';
@@ -15,20 +14,19 @@ export function isFightLink(entry: unknown): entry is FightLink {
 
 const NONE: FightLink[] = [];
 
-export const linksQuery = (uuid: string) =>
-  queryOptions({
-    queryKey: ['fight-links', uuid],
-    async queryFn() {
-      const links: unknown = (await getDoc(getFightDoc({ uuid }))).data()?.links;
-      return Array.isArray(links) ? links.filter(isFightLink) : NONE;
-    },
-    staleTime: minute,
-    retry: false,
-    meta: { service: documentsService },
-  });
+export const linksQuery = (uuid: string): Question<FightLink[]> => ({
+  queryKey: ['fight-links', uuid],
+  async getFetch() {
+    const links: unknown = (await getDoc(getFightDoc({ uuid }))).data()?.links;
+    return Array.isArray(links) ? links.filter(isFightLink) : NONE;
+  },
+  service: documentsService,
+  staleTime: minute,
+});
 
 /** The links that editors added to an event. */
 export function useLinks(uuid: string): { links: FightLink[] } {
-  const { data = NONE } = useQuery({ ...linksQuery(uuid), enabled: useWanted(uuid !== '') });
+  const { queryKey, ...options } = linksQuery(uuid);
+  const { data = NONE } = useQueryItem(queryKey, { ...options, enabled: uuid !== '' });
   return { links: data };
 }

@@ -1,16 +1,15 @@
-import { useQuery } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { useEventByAppActiveAfterDuration, useQueryItem, useShowPerformanceComponent } from '@/core/hooks';
-import { isLoadSeen, patiently } from '@/core/hooks/patiently';
-import { useRefreshing, useWanted } from '@/core/hooks/queryFetch';
+import { isLoadSeen } from '@/core/hooks/patiently';
+import { type FetchContext, useRefreshing } from '@/core/hooks/queryFetch';
 import { minute } from '@/core/times';
 import { useGetFeaturedNews } from '@/news/useGetFeaturedNews';
 import { useNewsInterval } from '@/news/useNewsInterval';
 import { api } from '@/services/api';
 import { useEventBell } from '@/services/lists';
 import type { ContentOptions } from '@/services/records';
-import { loadSoonBoxers, soonEventNames } from './boxers/loadSoonBoxers';
+import { loadSoonBoxers, type SoonBoxer, soonEventNames } from './boxers/loadSoonBoxers';
 import { useFeaturedEvents } from './events/useFeaturedEvents';
 import { loadPolls } from './poll/loadPolls';
 
@@ -28,48 +27,34 @@ const loadPlaces = async (options: ContentOptions) => (await api.bars(options)).
 /** Everything that Home asks the content service for, and a pull that asks for all of it anew. */
 export function useHomeQueries() {
   const { stage, vultr, local } = useAdminApiMode();
-  const isWanted = useWanted();
-  const ask = <T>(name: string, load: (options: ContentOptions) => Promise<T>, ...more: string[]) => ({
-    queryKey: [name, stage, vultr, local, ...more],
-    queryFn: patiently(({ signal }) =>
-      load({ stage, vultr, local, refreshing: isRefreshing(), abortController: { signal } }),
-    ),
-    enabled: isWanted,
-    refetchOnWindowFocus: false,
-  });
-  const {
-    query: upcoming,
-    onRefresh: refreshUpcoming,
-    renew: renewUpcoming,
-  } = useQueryItem(['home-upcoming', stage, vultr, local], {
-    getFetch: ({ signal, refreshing }) =>
-      loadUpcoming({ stage, vultr, local, refreshing, abortController: { signal } }),
-  });
-  useEventBell(renewUpcoming);
+  const mode = [stage, vultr, local];
+  const getFetch =
+    <T>(load: (options: ContentOptions) => Promise<T>) =>
+    ({ signal, refreshing }: FetchContext) =>
+      load({ stage, vultr, local, refreshing, abortController: { signal } });
+  const upcoming = useQueryItem(['home-upcoming', ...mode], { getFetch: getFetch(loadUpcoming) });
+  useEventBell(upcoming.renew);
   const featuredEvents = useFeaturedEvents('upcoming');
-  const settings = useQuery(ask('home-settings', api.settings));
-  const { show: isRestDue } = useShowPerformanceComponent({ interactions: HEAD_START });
-  const isRestWanted = useWanted(isRestDue);
-  const places = useQuery({ ...ask('home-bars', loadPlaces), enabled: isRestWanted });
-  const news = useQuery({ ...ask('home-news', loadNews), enabled: isRestWanted, refetchInterval: useNewsInterval() });
-  const polls = useQuery({ ...ask('home-polls', loadPolls), enabled: isRestWanted });
+  const settings = useQueryItem(['home-settings', ...mode], { getFetch: getFetch(api.settings) });
+  const { show: enabled } = useShowPerformanceComponent({ interactions: HEAD_START });
+  const places = useQueryItem(['home-bars', ...mode], { getFetch: getFetch(loadPlaces), enabled });
+  const refetchInterval = useNewsInterval();
+  const news = useQueryItem(['home-news', ...mode], { getFetch: getFetch(loadNews), enabled, refetchInterval });
+  const polls = useQueryItem(['home-polls', ...mode], { getFetch: getFetch(loadPolls), enabled });
   const soonEvents = useMemo(() => soonEventNames(upcoming.data ?? []), [upcoming.data]);
-  const soonBoxers = useQuery({
-    ...ask('home-soon-boxers', (options) => loadSoonBoxers(soonEvents, options), soonEvents.join(',')),
-    enabled: useWanted(soonEvents.length > 0),
+  const soonBoxers = useQueryItem<SoonBoxer[]>(['home-soon-boxers', ...mode, soonEvents.join(',')], {
+    getFetch: getFetch((options) => loadSoonBoxers(soonEvents, options)),
+    enabled: soonEvents.length > 0,
     // Those of the events before stay until the next ones are known.
     placeholderData: (known, query) =>
-      soonEvents.length > 0 && String(query?.queryKey.slice(1, 4)) === String([stage, vultr, local])
-        ? known
-        : undefined,
+      soonEvents.length > 0 && String(query?.queryKey.slice(1, 4)) === String(mode) ? known : undefined,
   });
-  const featuredNews = useGetFeaturedNews({ enabled: isRestDue });
+  const featuredNews = useGetFeaturedNews({ enabled });
 
-  const { isRefreshing, onRefresh } = useRefreshing(() =>
+  const { onRefresh } = useRefreshing(() =>
     Promise.all([
-      refreshUpcoming(),
-      ...[settings, places, news, polls].map(({ refetch }) => refetch()),
-      soonEvents.length > 0 && soonBoxers.refetch(),
+      ...[upcoming, settings, places, news, polls].map(({ renew }) => renew()),
+      soonEvents.length > 0 && soonBoxers.renew(),
       featuredEvents.refresh(),
       featuredNews.refreshFeaturedNews(),
     ]),
@@ -84,19 +69,19 @@ export function useHomeQueries() {
   };
   // Whoever pulled needn't watch what fails being tried again.
   const isAsking = [upcoming, settings, places, news, polls].some(
-    (query) => isLoadSeen(query) && query.failureCount === 0,
+    ({ query }) => isLoadSeen(query) && query.failureCount === 0,
   );
 
   return {
-    isRestDue,
-    apiModeKey: [stage, vultr, local].join(':'),
-    upcoming,
-    settings,
-    places,
-    news,
-    polls,
+    isRestDue: enabled,
+    apiModeKey: mode.join(':'),
+    upcoming: upcoming.query,
+    settings: settings.query,
+    places: places.query,
+    news: news.query,
+    polls: polls.query,
     soonEvents,
-    soonBoxers,
+    soonBoxers: soonBoxers.query,
     featuredEvents,
     featuredNews,
     refresh,

@@ -1,5 +1,6 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { useCallback } from 'react';
+import { askAhead } from '@/core/hooks';
 import { second } from '@/core/times';
 import { getAspectRatio, getAspectRatioCache, withTimeout } from '@/core/utils';
 import { getYoutubeVideoId } from '@/services/content/youtube';
@@ -17,7 +18,7 @@ function measure({ image_data, images, video_url, video_file }: Shown, queries: 
   const videos = collectVideoUrls(video_url, video_file, true);
   if (videos.length > 0) {
     const ids = videos.map(getYoutubeVideoId).filter((id) => id !== null);
-    return ids.map((id) => queries.fetchQuery(youtubeMetaQuery(id)));
+    return ids.map((id) => askAhead(queries, youtubeMetaQuery(id)));
   }
   const pictures = image_data?.src ? toPictures(image_data, readImages(images)) : [];
   const unknown = pictures.filter(({ src, width, height }) => !(width && height) && !getAspectRatioCache(src));

@@ -1,10 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useCallback } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
-import { useQueryItem } from '@/core/hooks';
+import { askAhead, useQueryItem } from '@/core/hooks';
 import { second } from '@/core/times';
 import { withTimeout } from '@/core/utils';
-import { NotFoundError } from '@/services/api/NotFoundError';
 import { newsId } from '@/services/content/posts';
 import type { NewsAttributes, NewsData } from '@/services/records';
 import { useMeasureMedia } from '../pictures/useMeasureMedia';
@@ -33,7 +32,7 @@ function usePostQuery() {
 export function useNews(post: PostName, enabled = true) {
   const measureMedia = useMeasureMedia();
   const { key, queryKey, load } = usePostQuery()(post);
-  const { data, query, isLoading, onRefresh } = useQueryItem(queryKey, {
+  const { data, query, isLoading, isMissing, onRefresh } = useQueryItem(queryKey, {
     enabled: enabled && Boolean(key),
     async getFetch({ signal, refreshing }) {
       const whole = await load(signal, refreshing);
@@ -43,8 +42,7 @@ export function useNews(post: PostName, enabled = true) {
   });
   // The tries that follow a failed one go on unseen.
   const hasFailed = query.failureCount > 0;
-  const isMissing = !key || query.error instanceof NotFoundError;
-  return { news: data, isLoading: isLoading && !hasFailed, hasFailed, isMissing, onRefresh };
+  return { news: data, isLoading: isLoading && !hasFailed, hasFailed, isMissing: !key || isMissing, onRefresh };
 }
 
 /** Waits a moment for whole posts, so that their cards have them from the start. */
@@ -55,7 +53,7 @@ export function useLoadPosts() {
     async (posts: NewsData[]): Promise<void> => {
       const loads = posts.map(({ attributes }) => {
         const { queryKey, load } = getQuery(attributes);
-        return queries.fetchQuery({ queryKey, queryFn: ({ signal }) => load(signal), retry: false });
+        return askAhead(queries, { queryKey, getFetch: ({ signal }) => load(signal) });
       });
       await withTimeout(Promise.allSettled(loads), PATIENCE);
     },

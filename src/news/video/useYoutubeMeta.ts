@@ -1,6 +1,5 @@
-import { queryOptions, useQuery } from '@tanstack/react-query';
 import * as v from 'valibot';
-import { assertAnswer, useWanted } from '@/core/hooks/queryFetch';
+import { type Question, useQueryItem } from '@/core/hooks';
 import { answerPatience } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
 import { watchService } from '@/core/waiting';
@@ -18,36 +17,31 @@ export type YoutubeMeta = v.InferOutput<typeof youtubeMetaSchema>;
 
 const videoFacts = watchService();
 
-/** What YouTube tells of a video's picture, which may be nothing; null without an answer. */
-export async function getYoutubeMeta(id: string, signal?: AbortSignal): Promise<YoutubeMeta | null> {
+/** What YouTube tells of a video's picture, which may be nothing. */
+export function getYoutubeMeta(id: string, signal?: AbortSignal): Promise<YoutubeMeta> {
   const url = `${settings.videoFactsOrigin}/oembed?format=json&url=${encodeURIComponent(getWatchUrl(id))}`;
-  try {
-    return await answerWithin(
-      answerPatience,
-      async (given) => {
-        const response = await fetch(url, { signal: given });
-        if (response.ok) return read(youtubeMetaSchema, await response.json()) ?? null;
-        return response.status < 500 ? {} : null;
-      },
-      signal,
-    );
-  } catch {
-    return null;
-  }
+  return answerWithin(
+    answerPatience,
+    async (given) => {
+      const response = await fetch(url, { signal: given });
+      const meta = response.ok ? read(youtubeMetaSchema, await response.json()) : response.status < 500 && {};
+      if (!meta) throw new Error(`No answer of use (${response.status})`);
+      return meta;
+    },
+    signal,
+  );
 }
 
 /** Asked once for each video. */
-export const youtubeMetaQuery = (id: string) =>
-  queryOptions({
-    queryKey: ['youtube-meta', id],
-    queryFn: async ({ signal }) => assertAnswer(await getYoutubeMeta(id, signal)),
-    staleTime: Infinity,
-    // A still picture is there without it.
-    retry: false,
-    meta: { service: videoFacts },
-  });
+export const youtubeMetaQuery = (id: string): Question<YoutubeMeta> => ({
+  queryKey: ['youtube-meta', id],
+  getFetch: ({ signal }) => getYoutubeMeta(id, signal),
+  service: videoFacts,
+  staleTime: Infinity,
+});
 
 export function useYoutubeMeta(id: string): { loading: boolean; youtubeMeta: YoutubeMeta | null } {
-  const { data, isFetching } = useQuery({ ...youtubeMetaQuery(id), enabled: useWanted(id !== '') });
-  return { loading: isFetching, youtubeMeta: data ?? null };
+  const { queryKey, ...options } = youtubeMetaQuery(id);
+  const { data, isAwaited } = useQueryItem(queryKey, { ...options, enabled: id !== '' });
+  return { loading: id !== '' && isAwaited, youtubeMeta: data ?? null };
 }

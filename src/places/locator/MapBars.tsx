@@ -28,10 +28,10 @@ export function MapBars() {
     placeType,
   } = useAppRoute<'MapBars'>().params ?? {};
   const isFocused = useIsFocused();
-  const { data, failureReason } = useGetBars(isFocused);
+  const { data, isAwaited: isAsked } = useGetBars(isFocused);
   const all = useBarsValue();
   // The first position chooses among the places, so the map waits until they are here, or can't be had.
-  const isAwaited = data ? all.length === 0 && data.data.length > 0 : failureReason === null;
+  const isAwaited = data ? all.length === 0 && data.data.length > 0 : isAsked;
   const [isOpen, setOpen] = useState(!isAwaited);
   if (!isAwaited && !isOpen) setOpen(true);
   const byId = useBarsMapValue();

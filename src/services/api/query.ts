@@ -1,4 +1,4 @@
-import { NotFoundError } from './NotFoundError';
+import { NotFoundError } from '@/core/NotFoundError';
 
 export type QueryValue = string | number | boolean | null | undefined;
 

@@ -7,23 +7,23 @@ import { neededList, neededMap, neededText, type Schema } from '../schemas';
 import { network } from './payloads';
 import { contentUrl, fetchContent } from './requests';
 
-/** A list without a single entry would be kept for a month like any other. */
-const catalogNetworks = v.pipe(neededList(v.object({ ...network.entries, name: neededText })), v.minLength(1));
-const divisionNames = v.pipe(neededMap(neededText), v.minEntries(1));
+const catalogNetworks = neededList(v.object({ ...network.entries, name: neededText }));
+const divisionNames = neededMap(neededText);
 
 /**
- * A list that is kept for a month, and never empty. An answer that isn't one is asked for once more, past the stored
- * one.
+ * A list that is kept for a month. One that is empty, or none at all, is asked for once more, past the stored one:
+ * nobody goes without for so long.
  */
 async function readCatalog<Data extends Schema>(
   url: string,
   data: Data,
   options: ContentOptions,
-): Promise<v.InferOutput<Data>> {
+): Promise<v.InferOutput<Data> | null> {
   const load = (refreshing = options.refreshing) =>
     fetchContent(url, data, { liveTime: month, ...options, refreshing });
   const { body } = await load();
-  const answer = body ?? (await load(true)).body;
+  const isFilled = Object.keys(body?.data ?? {}).length > 0;
+  const answer = isFilled ? body : (await load(true)).body;
   if (!answer) throw new Error('No entries');
   return answer.data;
 }
@@ -32,10 +32,10 @@ export async function divisions(options: ContentOptions): Promise<{ data: Divisi
   const { stage = false, local, vultr } = options;
   const url = `${getApiV1Url(stage, local, vultr)}/boxers/divisions?cacheKey=${getConfigNumber('divisionsCacheKey')}`;
   const names = await readCatalog(url, divisionNames, options);
-  return { data: Object.entries(names).map(([alias, name]) => ({ alias, name })) };
+  return { data: Object.entries(names ?? {}).map(([alias, name]) => ({ alias, name })) };
 }
 
 export async function networks(options: ContentOptions): Promise<{ data: Network[] }> {
   const url = contentUrl(options, `/networks?cacheKey=${getConfigNumber('networksCacheKey')}`);
-  return { data: await readCatalog(url, catalogNetworks, options) };
+  return { data: (await readCatalog(url, catalogNetworks, options)) ?? [] };
 }

@@ -1,4 +1,5 @@
 import type { ApiMode } from '@/core/admin/flags';
+import { NotFoundError } from '@/core/NotFoundError';
 import { day } from '@/core/times';
 import { createKeyValueStore } from '@/platform/keyValue';
 import { api } from '../api';
@@ -71,7 +72,7 @@ const damageStore = (body: unknown) => {
 };
 
 test.each(endpoints)('%s neither keeps nor believes an answer that isn’t one', async (_name, call, data) => {
-  for (const body of [null, {}, { data: null }, { data: 'x' }]) {
+  for (const body of [null, {}, { data: 'x' }]) {
     api.clearFetchCache();
     service.answer = () => ({ body });
     expect(await outcome(call)).toEqual(Error);
@@ -82,6 +83,13 @@ test.each(endpoints)('%s neither keeps nor believes an answer that isn’t one',
     damageStore(body);
     expect(await call()).toEqual(good);
   }
+});
+
+test.each(endpoints)('%s may say that there is nothing', async (name, call) => {
+  service.answer = () => ({ body: { data: null } });
+  const found = await outcome(call);
+  if (/Id$|product$/.test(name)) expect(found).toBe(NotFoundError);
+  else expect(JSON.stringify(found)).toMatch(/^null$|\[\]/);
 });
 
 const lists = endpoints.filter(([, , data]) => Array.isArray(data));
@@ -129,7 +137,7 @@ test('an event loses only what can’t be read of it', async () => {
   expect(found.undercard_information).toBe('**Main Card**vs. ID:B;Al vs.');
 });
 
-test('memorable events need both videos, are never stored and never fail', async () => {
+test('memorable events need both videos, and are never stored', async () => {
   const highlights = 'https://youtu.be/abc';
   const items = [
     { ...event, id: 1, watch_highlights_url: highlights, full_fight_url: ' https://www.youtube.com/watch?v=x ' },
@@ -143,7 +151,7 @@ test('memorable events need both videos, are never stored and never fail', async
   expect(found.map(({ id }) => id)).toEqual([1, 2]);
   expect(store.getAllKeys()).toEqual([]);
   service.isOffline = true;
-  expect(await api.eventsMemorable(mode)).toEqual([]);
+  await expect(api.eventsMemorable(mode)).rejects.toThrow();
 });
 
 test.each<[string, () => Promise<unknown>, string[]]>([

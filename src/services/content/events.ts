@@ -47,24 +47,20 @@ export async function events(params: EventsParams, options: ContentOptions): Pro
   return { data: mobileEventsToFightEventsApi(assertOkList('Events', status, body)) };
 }
 
-/** Past events whose fight and highlights can both be watched on YouTube; none when anything fails. */
+/** Past events whose fight and highlights can both be watched on YouTube. */
 export async function eventsMemorable({
   limit = 24,
   ...options
 }: ContentOptions & { limit?: number }): Promise<FightEvent[]> {
-  try {
-    const query = qs({ limit, _r: Date.now() });
-    const { status, body } = await fetchContent(
-      mobileUrl(options, `/events/memorable?${query}`),
-      neededList(mobileEventListItem),
-      { liveTime: minute, skipLiveTime: true, skipStore: true, ...options },
-    );
-    return assertOkList('Memorable events', status, body)
-      .data.map(memorableToFightEvent)
-      .filter((event) => isYoutubeFrame(event.watch_highlights_url) && isYoutubeFrame(resolveFullFightWatchUrl(event)));
-  } catch {
-    return [];
-  }
+  const query = qs({ limit, _r: Date.now() });
+  const { status, body } = await fetchContent(
+    mobileUrl(options, `/events/memorable?${query}`),
+    neededList(mobileEventListItem),
+    { liveTime: minute, skipLiveTime: true, skipStore: true, ...options },
+  );
+  return assertOkList('Memorable events', status, body)
+    .data.map(memorableToFightEvent)
+    .filter((event) => isYoutubeFrame(event.watch_highlights_url) && isYoutubeFrame(resolveFullFightWatchUrl(event)));
 }
 
 export const eventsId = async (id: number | string, options: ContentOptions): Promise<FightEvent> =>

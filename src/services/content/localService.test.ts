@@ -6,7 +6,7 @@ import type { ApiMode } from '@/core/admin/flags';
 import { createContentFacility } from '../../../local-backend/content/index.ts';
 import { startServer, type RunningServer } from '../../../local-backend/server.ts';
 import { api } from '../api';
-import { NotFoundError } from '../api/NotFoundError';
+import { NotFoundError } from '@/core/NotFoundError';
 import { placeTypesOf } from './placeRules';
 
 const mode: ApiMode = { stage: false, vultr: false, local: false };

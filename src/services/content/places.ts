@@ -11,7 +11,7 @@ type Places = { data: BarsData[] };
 async function currentPlaces(options: ContentOptions): Promise<Places | null> {
   const url = contentUrl(options, '/v2/places?limit=1000');
   const { body } = await fetchContent(url, neededList(v2Place), { liveTime: 24 * hour, ...options });
-  return body && { data: body.data.map(v2PlaceToBarsData) };
+  return body && { data: (body.data ?? []).map(v2PlaceToBarsData) };
 }
 
 async function olderPlaces(options: ContentOptions): Promise<Places> {

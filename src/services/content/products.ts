@@ -1,4 +1,5 @@
 import type { ApiMode } from '@/core/admin/flags';
+import { NotFoundError } from '@/core/NotFoundError';
 import { createHeaders } from '../api/apiMode';
 import { assertOkList } from '../api/listBody';
 import { pathSegment, qs } from '../api/query';
@@ -45,7 +46,9 @@ export async function products(
 export async function product(slug: string, mode: ApiMode, options: FetchTokenOptions = {}): Promise<Product> {
   const url = mobileUrl(nodeMode(mode), `/products/${pathSegment(slug)}`);
   const { status, body } = await fetchContent(url, productSchema, options);
-  if (!body) throw new Error(`Product request failed (${status})`);
+  const failure = `Product request failed (${status})`;
+  if (status === 404 || body?.data === null) throw new NotFoundError(failure);
+  if (!body) throw new Error(failure);
   return body.data;
 }
 

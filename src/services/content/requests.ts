@@ -3,7 +3,7 @@ import { minute } from '@/core/times';
 import { getApiUrl, getApiV2MobileUrl } from '../api/apiMode';
 import { fetchToken } from '../api/fetchToken';
 import { isSuccess } from '../api/listBody';
-import { NotFoundError } from '../api/NotFoundError';
+import { NotFoundError } from '@/core/NotFoundError';
 import type { ContentBody, ContentOptions, FetchTokenOptions } from '../records';
 import { neededList, neededNumber, neededText, optional, read, type Schema, sent } from '../schemas';
 
@@ -31,22 +31,25 @@ const meta = sent(v.object({ pagination, categories: sent(neededList(neededText)
 interface ContentAnswer<Data> {
   status: number;
   /** Absent when the service answered with an error or with something else than was asked for. */
-  body: ContentBody<Data> | null;
+  body: ContentBody<Data | null> | null;
 }
 
-/** Asks the content service for what `data` can read; the rest of an answer is neither given nor kept. */
+/**
+ * Asks the content service for what `data` can read; the rest of an answer is neither given nor kept. Null is the
+ * service's word for nothing.
+ */
 export async function fetchContent<Data extends Schema>(
   url: string,
   data: Data,
   options: FetchTokenOptions,
 ): Promise<ContentAnswer<v.InferOutput<Data>>> {
-  const schema = v.object({ data, meta, pagination });
+  const schema = v.object({ data: v.nullable(data), meta, pagination });
   const answer = await fetchToken(url, {
     liveTime: SHORT_LIFE,
     ...options,
     read: (body) => read(schema, body),
   });
-  const body = isSuccess(answer.status) ? (answer.data as ContentBody<v.InferOutput<Data>> | null) : null;
+  const body = isSuccess(answer.status) ? (answer.data as ContentBody<v.InferOutput<Data> | null> | null) : null;
   return { status: answer.status, body };
 }
 
@@ -57,7 +60,7 @@ export async function fetchRecord<Data extends Schema>(
   options: FetchTokenOptions,
 ): Promise<v.InferOutput<Data>> {
   const { status, body } = await fetchContent(url, record, options);
-  if (status === 404) throw new NotFoundError();
+  if (status === 404 || body?.data === null) throw new NotFoundError();
   if (!body) throw new Error('No data');
   return body.data;
 }

@@ -57,7 +57,7 @@ test('places are always replaced, also by none', async () => {
 test('a device that is offline still gets the stored places, and the new ones once it can', async () => {
   service.answer = () => ({ body: { data: [{ id: 4, uuid: 'l' }] } });
   const online = mount(() => useGetBars());
-  await waitFor(() => expect(online.current.isSuccess).toBe(true));
+  await waitFor(() => expect(online.current.query.isSuccess).toBe(true));
   outdateAnswers();
   service.isOffline = true;
   onlineManager.setOnline(false);
@@ -75,7 +75,7 @@ test('networks that couldn’t be loaded count as missing', async () => {
   await waitFor(() => expect(result.current.query.isError).toBe(true));
   service.isOffline = false;
   service.answer = () => ({ body: { data: [{ id: 1, alias: 'n', name: 'N' }] } });
-  await act(() => result.current.query.refetch());
+  await act(() => result.current.query.onRefresh());
   await waitFor(() => expect(result.current.list).toHaveLength(1));
 });
 

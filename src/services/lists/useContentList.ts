@@ -1,8 +1,6 @@
-import { useQuery, type UseQueryResult } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
-import { patiently } from '@/core/hooks/patiently';
-import { useWanted } from '@/core/hooks/queryFetch';
+import { useQueryItem } from '@/core/hooks/useQueryItem';
 import type { ContentOptions } from '../records';
 
 interface ContentList<Entry> {
@@ -17,18 +15,15 @@ export function useContentList<Entry>(
   fetchList: FetchList<Entry>,
   onList: (list: Entry[]) => void,
   enabled: boolean,
-): UseQueryResult<ContentList<Entry>> {
+) {
   const mode = useAdminApiMode();
-  const query = useQuery({
-    queryKey: [name, mode.stage, mode.vultr, mode.local],
-    queryFn: patiently(({ signal }) => fetchList({ ...mode, abortController: { signal } })),
-    enabled: useWanted(enabled),
-    // Without a network the stored answers are asked for.
-    networkMode: 'always',
+  const question = useQueryItem([name, mode.stage, mode.vultr, mode.local], {
+    getFetch: ({ signal }) => fetchList({ ...mode, abortController: { signal } }),
+    enabled,
   });
-  const { data, dataUpdatedAt } = query;
+  const { data, dataUpdatedAt } = question.query;
   useEffect(() => {
     if (data) onList(data.data);
   }, [data, dataUpdatedAt, onList]);
-  return query;
+  return question;
 }

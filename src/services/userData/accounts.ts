@@ -36,7 +36,8 @@ export async function mergeAppAccount(mode: ApiMode, claimEmail?: string): Promi
   const token = await getIdentifiedUser()?.getIdToken();
   if (!token) return null;
   const { isOk, data } = await callDirectly(mode, '/v2/me/merge', { token, body: { claim_email: claimEmail } });
-  return isOk ? data : null;
+  // What it accepted is done, whatever it says of it.
+  return isOk ? (data ?? {}) : null;
 }
 
 /** Tells the service that this account is in use; gives the status of its answer. */

@@ -138,16 +138,27 @@ export async function userApiFetch(
   return envelope?.data ?? null;
 }
 
-/** A page of records; what isn't one is left out. An answer without a list is a failure: an empty one would say that there is nothing. */
+/** The service knows nothing of what was asked for, and says so itself. */
+const hasNothing = (error: unknown): boolean =>
+  error instanceof UserDataApiError && error.status === 404 && error.isReadable;
+
+/**
+ * A page of records; what isn't one is left out. It is empty where the service says that there is nothing; any other
+ * answer without a list is a failure.
+ */
 export async function userApiFetchList(
   path: string,
   authMode: ApiAuthMode = 'required',
   mode = getStoredApiMode(),
 ): Promise<ApiListPage | null> {
-  const envelope = await apiRequest(path, {}, mode, authMode);
+  const envelope = await apiRequest(path, {}, mode, authMode).catch((error: unknown) => {
+    if (hasNothing(error)) return { data: null, meta: null };
+    throw error;
+  });
   if (!envelope) return null;
-  if (!Array.isArray(envelope.data)) throw new Error(`No list came from ${path}`);
-  return { data: envelope.data.filter(isRecord), pagination: envelope.meta?.pagination ?? {} };
+  const records = envelope.data === null ? [] : envelope.data;
+  if (!Array.isArray(records)) throw new Error(`No list came from ${path}`);
+  return { data: records.filter(isRecord), pagination: envelope.meta?.pagination ?? {} };
 }
 
 /** A page without the entries that can't be read. */

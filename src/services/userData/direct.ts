@@ -6,7 +6,13 @@ import { isRecord } from '../api/listBody';
 import { serviceFetch, userDataService } from '../serviceFetch';
 
 type DirectCall = { method?: 'GET' | 'POST'; token?: string; body?: object; signal?: AbortSignal };
-type DirectAnswer = { isOk: boolean; status: number; data: unknown; error: Record<string, unknown> };
+type DirectAnswer = {
+  isOk: boolean;
+  status: number;
+  /** Null when the service has nothing to tell; absent when the answer isn't in its words. */
+  data?: unknown;
+  error: Record<string, unknown>;
+};
 
 /** A call about accounts themselves: it says nothing of the app, and of the user only what `token` proves. */
 export function callDirectly(
@@ -31,7 +37,8 @@ export function callDirectly(
           ...(token && { Authorization: `Bearer ${token}` }),
         },
       });
-      const { data = null, error } = isRecord(answer) ? answer : {};
+      if (!isRecord(answer)) return { isOk, status, error: {} };
+      const { data = null, error } = answer;
       return { isOk, status, data, error: isRecord(error) ? error : {} };
     },
     caller,

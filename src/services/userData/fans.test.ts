@@ -1,3 +1,4 @@
+import { setSession, type Session } from '@/platform/localServices/session';
 import { standInContentService } from '@/testing/contentService';
 import { fetchMysqlBoxerFanCountsBatch, fetchMysqlFanTop50, fetchMysqlOwnPublicProfile } from './fans';
 
@@ -40,8 +41,18 @@ test('the ranking keeps its order, without entries that name nobody', async () =
   expect(await fetchMysqlFanTop50(mode)).toBeNull();
 });
 
-test('nobody’s own profile is asked for without an account', async () => {
+test('nobody’s own profile is asked for without an account, and a new one is empty', async () => {
   const service = standInContentService();
   expect(await fetchMysqlOwnPublicProfile(mode, 'mia')).toBeNull();
   expect(service.requests).toEqual([]);
+
+  setSession({ account: { uid: 'mia' }, idToken: 'token', refreshToken: '', expiresAt: Infinity } as Session);
+  for (const answer of [{ body: { data: null } }, { status: 404, body: { error: {} } }]) {
+    service.answer = () => answer;
+    expect(await fetchMysqlOwnPublicProfile(mode, 'mia')).toEqual({});
+  }
+  for (const answer of [{ status: 404, text: '<p>Log in' }, { text: '<p>Log in' }, { body: {}, status: 500 }]) {
+    service.answer = () => answer;
+    expect(await fetchMysqlOwnPublicProfile(mode, 'mia')).toBeNull();
+  }
 });

@@ -9,16 +9,17 @@ import { callDirectly } from './direct';
 
 // Reads that answer null on any failure, and after ten seconds: their callers go on with the document database.
 
+/** What the service says, null for a record that it lacks; undefined on any failure. */
 async function apiGet(mode: ApiMode, path: () => string, isTokenNeeded = false): Promise<unknown> {
   try {
     const token = await auth().currentUser?.getIdToken();
-    if (isTokenNeeded && !token) return null;
-    const { isOk, data } = await answerWithin(answerPatience, (signal) =>
+    if (isTokenNeeded && !token) return undefined;
+    const { isOk, status, data } = await answerWithin(answerPatience, (signal) =>
       callDirectly(mode, path(), { token, signal }),
     );
-    return isOk ? data : null;
+    return isOk || status === 404 ? data : undefined;
   } catch {
-    return null;
+    return undefined;
   }
 }
 
@@ -26,11 +27,11 @@ const ownProfile = v.object({ display_name: sentText, photo_url: sentText });
 
 type OwnPublicProfile = { name?: string | null; photo?: string | null };
 
-/** The signed-in user's name and photo. */
+/** The signed-in user's name and photo, as far as the service has any. */
 export async function fetchMysqlOwnPublicProfile(mode: ApiMode, userId: string): Promise<OwnPublicProfile | null> {
   if (userId !== auth().currentUser?.uid) return null;
-  const profile = read(ownProfile, await apiGet(mode, () => '/v2/me', true));
-  return profile ? { name: profile.display_name, photo: profile.photo_url } : null;
+  const profile = read(v.nullable(ownProfile), await apiGet(mode, () => '/v2/me', true));
+  return profile === undefined ? null : { name: profile?.display_name, photo: profile?.photo_url };
 }
 
 const fanSummary = v.object({ total_stars: sentNumber, fan_score: sentNumber });

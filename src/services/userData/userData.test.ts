@@ -104,6 +104,16 @@ test('a body that isn’t what was asked for is no answer; only an empty one say
   await expect(userApiFetch('/v2/me?a=b')).rejects.toMatchObject({ status: 502, message: 'HTTP 502 /v2/me?a=b' });
 });
 
+test('a list is empty where the service itself says so', async () => {
+  const refused = { status: 404, body: { error: { code: 'NOT_FOUND' } } };
+  for (const answer of [{ body: { data: [] } }, { body: { data: null } }, refused]) {
+    service.answer = () => answer;
+    await expect(listChatRooms()).resolves.toEqual([]);
+  }
+  service.answer = () => ({ status: 404, text: '<h1>Log in to surf' });
+  await expect(listChatRooms()).rejects.toThrow('404');
+});
+
 test('a list loses only the entries that can’t be read', async () => {
   service.answer = () => ({ body: { data: [null, 'x', {}, { id: 'm', author: 7, body: null, status: 'visible' }] } });
   expect((await listChatMessages('general'))?.data).toMatchObject([{ id: 'm', body: '', like_count: 0 }]);

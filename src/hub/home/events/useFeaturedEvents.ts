@@ -1,7 +1,5 @@
-import { useQuery } from '@tanstack/react-query';
 import { useAdminApiMode } from '@/core/admin/flags';
-import { patiently } from '@/core/hooks/patiently';
-import { useRefreshing, useWanted } from '@/core/hooks/queryFetch';
+import { useQueryItem } from '@/core/hooks';
 import { times } from '@/core/times';
 import type { FightsType } from '@/events/state';
 import { api } from '@/services/api';
@@ -16,19 +14,14 @@ const featuredEventsQueryKey = (type: FightsType) => ['fights-featured', type] a
 /** The events that the editors picked. */
 export function useFeaturedEvents(type: FightsType) {
   const { stage, vultr, local } = useAdminApiMode();
-  const { data, isPending, refetch } = useQuery({
-    queryKey: [...featuredEventsQueryKey(type), stage, vultr, local],
-    queryFn: patiently(({ signal }) =>
+  const { data, query, onRefresh, renew } = useQueryItem([...featuredEventsQueryKey(type), stage, vultr, local], {
+    getFetch: ({ signal, refreshing }) =>
       api.events(
         { type, offset: 0, limit: LIMIT, featured: true },
-        { stage, vultr, local, refreshing: isRefreshing(), abortController: { signal } },
+        { stage, vultr, local, refreshing, abortController: { signal } },
       ),
-    ),
-    enabled: useWanted(),
     staleTime: 2 * times.minute,
-    refetchOnWindowFocus: false,
   });
-  const { isRefreshing, onRefresh, renew } = useRefreshing(refetch);
   useEventBell(renew);
-  return { events: data?.data.data ?? NONE, isLoading: isPending, refresh: onRefresh };
+  return { events: data?.data.data ?? NONE, isLoading: query.isPending, refresh: onRefresh };
 }

@@ -1,6 +1,6 @@
 /** There is no such record; asking again won't bring it. */
 export class NotFoundError extends Error {
-  constructor() {
-    super('No data');
+  constructor(message = 'No data') {
+    super(message);
   }
 }
