@@ -7,7 +7,7 @@ import { analytics } from '@/core/analytics';
 import { useShowPerformanceComponent } from '@/core/hooks';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
-import { useEventsTime } from '@/services/lists';
+import { byLatest, bySoonest, useEventsTime } from '@/services/lists';
 import type { FightEvent, NewsData } from '@/services/records';
 import { testBox } from '@/theme';
 import { THEME_SPACE } from '@/theme/palette';
@@ -39,11 +39,8 @@ function splitEvents(events: FightEvent[], now: number): { upcoming: FightEvent[
     upcoming: events
       .filter((event) => !isOver(event))
       .slice(0, SHOWN)
-      .sort((a, b) => a.start_at - b.start_at),
-    past: events
-      .filter(isOver)
-      .slice(0, SHOWN)
-      .sort((a, b) => b.start_at - a.start_at),
+      .sort(bySoonest),
+    past: events.filter(isOver).slice(0, SHOWN).sort(byLatest),
   };
 }
 

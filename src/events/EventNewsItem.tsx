@@ -19,6 +19,7 @@ export function EventNewsItem({ attributes, timeStyle, onPress }: EventNewsItemP
   const styles = useThemeStyles(themeStyles);
   const { time } = useContext(BlockListContext);
   const isNarrow = useIsNarrow();
+  const age = howMuchTimePassed(post_at, time, { t });
   return (
     <PressableCard
       {...testBox('event_news_post', title)}
@@ -37,15 +38,17 @@ export function EventNewsItem({ attributes, timeStyle, onPress }: EventNewsItemP
             {title}
           </H4>
         </CardButton>
-        <SmallText
-          testID="event_news_post_time"
-          numberOfLines={1}
-          adjustsFontSizeToFit
-          minimumFontScale={0.7}
-          style={[styles.time, timeStyle]}
-        >
-          {howMuchTimePassed(post_at, time, { t })}
-        </SmallText>
+        {age ? (
+          <SmallText
+            testID="event_news_post_time"
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            minimumFontScale={0.7}
+            style={[styles.time, timeStyle]}
+          >
+            {age}
+          </SmallText>
+        ) : null}
       </View>
     </PressableCard>
   );

@@ -37,6 +37,7 @@ it('knows the event that was asked for', () => {
     false,
     false,
   ]);
+  expect(isSameRecord(createFightParamsExtend({ uuid: UUID }), { ...loaded, uuid: '' })).toBe(true);
   expect(isSameRecord(createFightParamsExtend({ id: 12 }), { ...loaded, id: '12' as unknown as number })).toBe(true);
 });
 

@@ -74,10 +74,15 @@ export function useControlsList(event: FightEvent, mode: ControlsMode = 'list'):
       text: t(isReminder ? 'fight.reminder.pushOff' : 'fight.reminder.pushOn'),
       onPress: () => void toggleReminder(),
     };
+    const calendar: AlertButton = {
+      text: t('fight.reminder.addToCalendar'),
+      onPress: () => void addToCalendar(event),
+    };
     Alert.alert(t('fight.reminder.title'), undefined, [
       // An event opened by a link has no id, and so no topic, until it has loaded.
       ...(id ? [push] : []),
-      { text: t('fight.reminder.addToCalendar'), onPress: () => void addToCalendar(event) },
+      // Nor is there a day for one whose start nobody knows.
+      ...(start_at ? [calendar] : []),
       { text: t('fight.reminder.cancel'), style: 'cancel' },
     ]);
   };

@@ -60,7 +60,7 @@ export function Image({
   const draw = (drawnStyle: ImageProps['style']) => {
     if (isDefaultImage()) {
       const plain = { ...props, ...events, style: drawnStyle } as PlainImageProps;
-      return <PlainImage key={turn} {...plain} source={source as PlainImageProps['source']} />;
+      return <PlainImage key={turn} {...plain} source={usable as PlainImageProps['source']} />;
     }
     return (
       <CachedImage

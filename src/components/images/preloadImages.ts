@@ -1,11 +1,14 @@
 import { Image } from 'expo-image';
 
+import { pictureUrl } from '@/core/utils/pictureUrl';
+
 const preloaded = new Set<string>();
 
 /** Fetches pictures into the disk cache before they are shown, each until it is there. */
 export function preloadImages(uris: readonly (string | null | undefined)[]): void {
   const queue: string[] = [];
-  for (const uri of uris) {
+  for (const address of uris) {
+    const uri = pictureUrl(address);
     if (!uri || preloaded.has(uri)) continue;
     preloaded.add(uri);
     queue.push(uri);

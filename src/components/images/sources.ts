@@ -1,6 +1,6 @@
 import type { ImageSource as CacheSource } from 'expo-image';
 
-import { isUrl } from '@/core/utils/guards';
+import { pictureUrl } from '@/core/utils/pictureUrl';
 import { os, osVersion, runtime } from '@/platform/os';
 import type { ImageData } from '@/services/records/image';
 
@@ -32,7 +32,6 @@ const isPictureData = (uri: unknown): uri is string => typeof uri === 'string' &
 export function toCacheSource(source: unknown): CacheSource | ImageResource | undefined {
   if (isImageResource(source)) return source;
   if (typeof source !== 'object' || source === null || !('uri' in source)) return undefined;
-  if (!isUrl(source.uri) && !isPictureData(source.uri)) return undefined;
-  const { uri, headers } = source as ImageRecord;
-  return { uri, headers };
+  const uri = isPictureData(source.uri) ? source.uri : pictureUrl(source.uri);
+  return uri ? { uri, headers: (source as ImageRecord).headers } : undefined;
 }

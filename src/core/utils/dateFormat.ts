@@ -11,5 +11,8 @@ export const clockPattern = (): string => (locale.uses24HourClock() ? 'HH:mm' : 
 // The clock setting of the first label holds until the next start, so that the labels of one screen agree.
 let pattern: string | undefined;
 
-/** Date and time in the device's zone: "Sat, Jan 4, 2025 / 7:30 pm". */
-export const dateFormat = (time: ConfigType): string => dayjs(time).format((pattern ??= schedulePattern()));
+/** Date and time in the device's zone: "Sat, Jan 4, 2025 / 7:30 pm"; nothing for a time that nobody knows. */
+export function dateFormat(time: ConfigType): string {
+  const moment = dayjs(time);
+  return moment.isValid() ? moment.format((pattern ??= schedulePattern())) : '';
+}

@@ -9,7 +9,7 @@ const UNITS = ['year', 'month', 'week', 'day', 'hour', 'minute'] as const;
 // The date library reads an absent value as now.
 const toMs = (time: Time): number => (time === null || time === undefined ? NaN : dayjs(time).valueOf());
 
-/** "3 Hours ago": the largest whole unit between two moments. */
+/** "3 Hours ago": the largest whole unit between two moments; nothing for a start that nobody knows. */
 export function howMuchTimePassed(
   start: Time,
   end: Time,
@@ -19,5 +19,6 @@ export function howMuchTimePassed(
   const passed = toMs(end) - from;
   const unit = UNITS.find((name) => passed >= times[name]);
   if (unit) return t(`times.${unit}`, { count: Math.trunc(passed / times[unit]) });
-  return elseDate ? elseDate(from) : t('times.recently');
+  if (elseDate) return elseDate(from);
+  return Number.isNaN(from) ? '' : t('times.recently');
 }

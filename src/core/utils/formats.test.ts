@@ -6,6 +6,7 @@ import { DistanceMeters, DistanceToMile } from './distance';
 import { howMuchTimePassed } from './elapsedTime';
 import { isUrl, toNumber } from './guards';
 import { isModerationActive, moderationExpiryMs } from './moderation';
+import { pictureUrl } from './pictureUrl';
 import { getParam, getParams } from './queryString';
 import { getSectionColumns, getSectionEndPlaceholderText } from './sections';
 import { resolveFullFightWatchUrl } from './watchLinks';
@@ -25,15 +26,15 @@ it.each([
 });
 
 it('has no age for a time that is missing or unreadable', () => {
-  expect(howMuchTimePassed(undefined, Date.now(), { t })).toBe('times.recently');
-  expect(howMuchTimePassed('never', dayjs(), { t })).toBe('times.recently');
+  expect(howMuchTimePassed(undefined, Date.now(), { t })).toBe('');
+  expect(howMuchTimePassed('never', dayjs(), { t })).toBe('');
   expect(howMuchTimePassed(5, 6, { t, elseDate: (start) => `at ${start}` })).toBe('at 5');
 });
 
 it('formats addresses', () => {
   const components = { building: '12', city: 'Chicago', state: 'IL', zip: '60601' };
   expect(addressFormat({ text: 'Main St', components })).toBe('12 Main St, Chicago, IL 60601');
-  expect(addressFormat({ text: '', components: { city: 'Chicago' } })).toBe(', Chicago, ');
+  expect(addressFormat({ text: '', components: { city: 'Chicago' } })).toBe('Chicago');
   expect(addressFormatStreet({ text: 'Main St', components })).toBe('12 Main St, 60601');
   expect(addressFormatStreet({ text: '', components: { zip: ' 60601 ' } })).toBe('60601');
   expect(addressFormatStreet({})).toBe('');
@@ -84,6 +85,15 @@ it('prefers the full fight to the highlights', () => {
     'http://f',
   );
   expect(resolveFullFightWatchUrl({})).toBeNull();
+});
+
+it('asks for pictures with a blank in their name', () => {
+  expect(['https://a.example/b c.jpg', ' https://a.example/b.jpg', 'b c.jpg', null].map(pictureUrl)).toEqual([
+    'https://a.example/b%20c.jpg',
+    'https://a.example/b.jpg',
+    undefined,
+    undefined,
+  ]);
 });
 
 it('tells numbers and web addresses', () => {

@@ -1,5 +1,5 @@
 import { measureImage } from '@/platform/imageSize';
-import { isUrl } from './guards';
+import { pictureUrl } from './pictureUrl';
 
 export type ImageSize = { w: number; h: number; aspect: number };
 
@@ -10,10 +10,11 @@ export const getAspectRatioCache = (url: string): ImageSize | undefined => sizes
 
 /** Measures a remote picture once per run of the app. */
 export async function getAspectRatio(url: string): Promise<ImageSize> {
-  if (!isUrl(url)) throw new Error('Url not corrected');
+  const address = pictureUrl(url);
+  if (!address) throw new Error('Url not corrected');
   const known = sizes.get(url);
   if (known) return known;
-  const { width, height } = await measureImage(url);
+  const { width, height } = await measureImage(address);
   const size = { w: width, h: height, aspect: width / height };
   sizes.set(url, size);
   return size;

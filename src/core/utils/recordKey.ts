@@ -17,6 +17,6 @@ export function toRecordKey({ id, uuid }: { id?: unknown; uuid?: unknown }): Rec
   return { id: knownId, uuid: textId || (typeof uuid === 'string' ? uuid : '') };
 }
 
-/** Whether a loaded record is the one asked for. */
+/** Whether a loaded record is the one asked for; one that doesn't tell its uuid was the answer to it. */
 export const isSameRecord = (asked: RecordKey, loaded: RecordKey): boolean =>
-  asked.id ? asked.id === Number(loaded.id) : asked.uuid.toLowerCase() === loaded.uuid.toLowerCase();
+  asked.id ? asked.id === Number(loaded.id) : !loaded.uuid || asked.uuid.toLowerCase() === loaded.uuid.toLowerCase();

@@ -50,12 +50,17 @@ function Age({ time: receivingTime }: { time: string }) {
   const t = useTranslate();
   const { color } = useTheme().theme;
   const { time } = useContext(BlockListContext);
+  const age = howMuchTimePassed(receivingTime, time, { t });
   return (
     <View style={styles.age}>
-      <icons.Clock width={12} height={12} color={color} />
-      <SmallText numberOfLines={1} style={{ color }}>
-        {howMuchTimePassed(receivingTime, time, { t })}
-      </SmallText>
+      {age ? (
+        <>
+          <icons.Clock width={12} height={12} color={color} />
+          <SmallText numberOfLines={1} style={{ color }}>
+            {age}
+          </SmallText>
+        </>
+      ) : null}
     </View>
   );
 }

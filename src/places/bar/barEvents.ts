@@ -1,5 +1,6 @@
 import { latestOnly } from '@/core/utils';
 import { barsLinkedEventToFightEvents, isBarsLinkedEventUpcoming } from '@/services/api';
+import { bySoonest } from '@/services/lists';
 import type { BarsData, FightEvent } from '@/services/records';
 
 const MOST = 10;
@@ -13,10 +14,10 @@ export function barEvents(bar: BarsData, upcoming: readonly FightEvent[] = [], n
   const announced = events.filter((event) => isBarsLinkedEventUpcoming(event, now)).map(barsLinkedEventToFightEvents);
   const onNetworks = upcoming.filter((event) => networksMap[mainNetworkId(event) ?? 0]);
   const next = latestOnly([...announced, ...onNetworks], ({ id }) => id)
-    .sort((a, b) => a.start_at - b.start_at)
+    .sort(bySoonest)
     .slice(0, MOST);
   return {
     live: next.filter(({ start_at, finish_at }) => start_at < now && now < finish_at),
-    upcoming: next.filter(({ start_at }) => now <= start_at),
+    upcoming: next.filter(({ start_at }) => !(start_at < now)),
   };
 }

@@ -127,7 +127,8 @@ test('an event loses only what can’t be read of it', async () => {
   expect(found).toMatchObject({
     id: 1,
     title: '',
-    finish_at: NaN,
+    // Six hours after its start.
+    finish_at: Date.parse('2026-01-11T02:00:00Z'),
     networks: [{ id: 1, alias: '', name: 'N' }],
     videos: [],
   });

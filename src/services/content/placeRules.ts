@@ -9,7 +9,7 @@ import type {
   PlaceTypeFilter,
 } from '../records';
 import { mobileImageData } from './images';
-import { contentTime, eventTimes } from './times';
+import { eventTimes } from './times';
 
 export const PLACE_TYPES: readonly PlaceType[] = ['boxing_bar', 'boxing_gym', 'boxing_store'];
 
@@ -45,12 +45,8 @@ export function markerPlaceType(place: BarsData, filter: PlaceTypeFilter): Place
   return PLACE_TYPES.find((type) => types.includes(type)) ?? 'boxing_store';
 }
 
-const linkedTime = (text: string | null): number => (text ? contentTime(text).valueOf() : 0);
-
-export function isBarsLinkedEventUpcoming(event: BarsLinkedEvent, now = Date.now()): boolean {
-  const decides = linkedTime(event.finish_at) || linkedTime(event.start_at);
-  return decides !== 0 && decides >= now;
-}
+export const isBarsLinkedEventUpcoming = ({ start_at, finish_at }: BarsLinkedEvent, now = Date.now()): boolean =>
+  eventTimes(start_at, finish_at).finish_at >= now;
 
 type NetworkIds = readonly Pick<Network, 'id'>[] | null | undefined;
 

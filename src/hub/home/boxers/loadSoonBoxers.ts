@@ -1,5 +1,6 @@
 import { summaryAttributes } from '@/events/useBoxerById';
 import { api } from '@/services/api';
+import { bySoonest } from '@/services/lists';
 import type { BoxerAttributes, ContentOptions, FightEvent } from '@/services/records';
 
 export type SoonBoxer = { boxer: BoxerAttributes; fightTitle: string; start_at: number };
@@ -9,7 +10,7 @@ const SOON = 5;
 /** The events that come next, by name. */
 export const soonEventNames = (upcoming: readonly FightEvent[]): string[] =>
   upcoming
-    .toSorted((a, b) => a.start_at - b.start_at)
+    .toSorted(bySoonest)
     .slice(0, SOON)
     .map(({ id, uuid }) => String(id || uuid));
 
