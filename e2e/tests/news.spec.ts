@@ -112,6 +112,23 @@ test('nothing moves under the reader while pictures, counts and newer posts arri
   await expect(cardOf(page, newest.title)).toHaveCount(1);
 });
 
+test('a feed that begins with featured posts alone goes on, and says that comments are switched off', async ({
+  page,
+  services,
+}) => {
+  const posts = await postsOf(services);
+  const [next] = posts.slice(8).filter((post) => !post.is_featured);
+  const earlier = posts.slice(0, posts.indexOf(next!));
+  await services.control('content', { posts: earlier.map(({ id }) => ({ id, is_featured: 1 })) });
+  await services.control('config', { comments_show: 'false' });
+  await page.goto('/');
+  await openFeed(page);
+  const card = cardOf(page, next!.title);
+  await expect(card).toBeVisible();
+  await card.getByTestId('news_comments').click();
+  await expect(page.getByText('Comments are switched off.')).toBeVisible();
+});
+
 test('leads from the feed to a story and on to others, and back to where one was', async ({ page, services }) => {
   const [, story] = (await postsOf(services)).filter((post) => !post.is_featured && post.type === 'news');
   await page.goto('/');

@@ -1,7 +1,7 @@
 import { useAtomValue } from 'jotai';
-import { useEffect, useMemo } from 'react';
+import { useMemo } from 'react';
 import { useAdminApiMode, useAdminKeySelector } from '@/core/admin/flags';
-import { useGetMessageErrorFromQueryList, useQueryList } from '@/core/hooks';
+import { useGetMessageErrorFromQueryList, useQueryList, useReadOn } from '@/core/hooks';
 import { api } from '@/services/api';
 import type { BoxersData } from '@/services/records';
 import { activeDivisionAliasState, type BoxersType } from '../state';
@@ -54,12 +54,7 @@ export function useBoxersQuery({ type, name, focus }: { type: BoxersType; name?:
   const boxers = useMemo(() => findBoxers(pages?.flatMap((page) => page.data.data) ?? [], words), [pages, words]);
 
   // Whoever is looked for and isn't on the pages so far may be on the next one.
-  const { isLoading, isFetchingNextPage, isError, onEndReached } = list;
-  const isLookingOn = focus && words.length > 0 && boxers.length === 0 && list.hasNextPage;
-  const isIdle = !isLoading && !isFetchingNextPage && !isError;
-  useEffect(() => {
-    if (isLookingOn && isIdle) void onEndReached();
-  }, [isLookingOn, isIdle, onEndReached]);
+  useReadOn(focus && words.length > 0 && boxers.length === 0, list);
 
   // The ranking of a division is short.
   const isWhole = request.type === 'division' && data !== undefined;

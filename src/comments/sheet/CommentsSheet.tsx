@@ -3,6 +3,7 @@ import { useAtomValue, type Atom } from 'jotai';
 import { useContext, useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useDerivedValue, type SharedValue } from 'react-native-reanimated';
+import { EmptyScorecardsList } from '@/components/blocks';
 import { InputFixedContainer, useInputFixedScroll, useKeyboardRise } from '@/components/InputFixed';
 import type { ListRef } from '@/components/List';
 import { SheetHost } from '@/components/screens/SheetHost';
@@ -42,6 +43,16 @@ type Props = {
 
 export function CommentsSheet({ openState, ...props }: Props) {
   const isOpen = useAtomValue(openState);
+  const { isCommentsDisabled } = useCommentsDisabled();
+  const t = useTranslate();
+  if (isCommentsDisabled) {
+    return (
+      <>
+        <SectionTitle id="comments_header" title={t('comments.title')} />
+        <EmptyScorecardsList text={t('comments.off')} />
+      </>
+    );
+  }
   return (
     <SheetHost subject={props.uuid}>
       <CommentsInputFixedProvider

@@ -33,6 +33,7 @@ export { useLoadableValue } from './useLoadableValue';
 export { useNotificationPermissions } from './useNotificationPermissions';
 export { askAhead, type Question, useQueryItem } from './useQueryItem';
 export { useQueryList } from './useQueryList';
+export { useReadOn } from './useReadOn';
 export { useSectionViewableLastItem } from './useSectionViewableLastItem';
 export { useShowPerformanceComponent } from './useShowPerformanceComponent';
 export { useStateRef } from './useStateRef';

@@ -61,7 +61,11 @@ test('polls after three seconds and then every five minutes; only new results ar
   expect(shownNotifications.current()).toMatchObject([
     { id: 'live_results_7', title: 'Lee vs. Moreno Live Update', body: 'Main event Smith def. Jones UD' },
   ]);
+  // An answer without any takes nothing back.
+  const known = results;
+  results = undefined;
   await pass(5 * minute);
+  expect(shownResults()).toBe(known);
   expect([poll.mock.calls.length, shown.mock.calls.length]).toEqual([3, 1]);
 });
 

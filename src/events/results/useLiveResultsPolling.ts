@@ -55,10 +55,12 @@ export function useLiveResultsPolling({ eventId, subscribed, pollingActive, ...s
     const poll = async (isEnded: () => boolean) => {
       const event = await api.eventsId(eventId, { ...mode, refreshing: true, abortController });
       if (isEnded()) return;
-      queries.setQueriesData<FightEvent>({ queryKey: ['fight'] }, (shownEvent) =>
-        shownEvent?.id === eventId ? event : shownEvent,
-      );
       const results = event.event_results?.trim();
+      queries.setQueriesData<FightEvent>({ queryKey: ['fight'] }, (shownEvent) => {
+        if (shownEvent?.id !== eventId) return shownEvent;
+        // What was told once stays true.
+        return results ? event : { ...event, event_results: shownEvent.event_results };
+      });
       if (!results || results === known) return;
       known = results;
       showLiveResultsUpdateNotification(latest.fightTitle, results, eventId).catch(() => {});

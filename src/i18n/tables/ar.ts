@@ -104,6 +104,7 @@ export const ar: TranslationTable<'zero' | 'two' | 'few' | 'many'> = {
   'comments.loadFailed': 'تعذّر تحميل التعليقات. تحقق من اتصالك وحاول مرة أخرى.',
   'comments.lockDescription': 'إذا أردت ترك تعليقات، فعليك تسجيل الدخول.',
   'comments.modal.empty': 'لا توجد تعليقات بعد. كن الأول.',
+  'comments.off': 'التعليقات متوقفة حاليًا.',
   'comments.readAll': 'قراءة جميع التعليقات',
   'comments.sendErrorTitle': 'لم يُرسل التعليق',
   'comments.sendFailed': 'حدث خطأ أثناء النشر. تحقق من اتصالك وحاول مرة أخرى.',

@@ -108,6 +108,7 @@ export const de: TranslationTable = {
     'Die Kommentare konnten nicht geladen werden. Prüfe deine Verbindung und versuche es noch einmal.',
   'comments.lockDescription': 'Wenn Sie Kommentare schreiben möchten, müssen Sie sich anmelden.',
   'comments.modal.empty': 'Noch keine Kommentare. Schreib den ersten!',
+  'comments.off': 'Die Kommentare sind abgeschaltet.',
   'comments.readAll': 'Alle Kommentare lesen',
   'comments.sendErrorTitle': 'Kommentar nicht gesendet',
   'comments.sendFailed': 'Beim Senden ist etwas schiefgegangen. Prüfe deine Verbindung und versuche es noch einmal.',

@@ -103,6 +103,7 @@ export const en = {
   'comments.loadFailed': 'Could not load the comments. Check your connection and try again.',
   'comments.lockDescription': 'If you want to leave comments, you need to sign in.',
   'comments.modal.empty': 'No comments yet. Be the first.',
+  'comments.off': 'Comments are switched off.',
   'comments.readAll': 'Read all comments',
   'comments.sendErrorTitle': 'Comment not sent',
   'comments.sendFailed': 'Something went wrong while posting. Check your connection and try again.',

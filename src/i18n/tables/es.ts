@@ -106,6 +106,7 @@ export const es: TranslationTable<'many'> = {
   'comments.loadFailed': 'No se han podido cargar los comentarios. Comprueba tu conexión e inténtalo de nuevo.',
   'comments.lockDescription': 'Para dejar comentarios tienes que iniciar sesión.',
   'comments.modal.empty': 'Aún no hay comentarios. Sé el primero.',
+  'comments.off': 'Los comentarios están desactivados.',
   'comments.readAll': 'Leer todos los comentarios',
   'comments.sendErrorTitle': 'Comentario no enviado',
   'comments.sendFailed': 'Algo ha fallado al publicar. Comprueba tu conexión e inténtalo de nuevo.',

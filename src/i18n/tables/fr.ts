@@ -106,6 +106,7 @@ export const fr: TranslationTable<'many'> = {
   'comments.loadFailed': 'Impossible de charger les commentaires. Vérifiez votre connexion et réessayez.',
   'comments.lockDescription': 'Pour laisser des commentaires, vous devez vous connecter.',
   'comments.modal.empty': 'Aucun commentaire pour l’instant. Lancez-vous !',
+  'comments.off': 'Les commentaires sont désactivés.',
   'comments.readAll': 'Lire tous les commentaires',
   'comments.sendErrorTitle': 'Commentaire non envoyé',
   'comments.sendFailed': 'Un problème est survenu lors de la publication. Vérifiez votre connexion et réessayez.',

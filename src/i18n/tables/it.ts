@@ -105,6 +105,7 @@ export const it: TranslationTable<'many'> = {
   'comments.loadFailed': 'Impossibile caricare i commenti. Controlla la connessione e riprova.',
   'comments.lockDescription': 'Per lasciare commenti devi accedere.',
   'comments.modal.empty': 'Ancora nessun commento. Scrivi il primo.',
+  'comments.off': 'I commenti sono disattivati.',
   'comments.readAll': 'Leggi tutti i commenti',
   'comments.sendErrorTitle': 'Commento non inviato',
   'comments.sendFailed': 'Qualcosa è andato storto durante la pubblicazione. Controlla la connessione e riprova.',

@@ -104,6 +104,7 @@ export const ja: TranslationTable = {
   'comments.loadFailed': 'コメントを読み込めませんでした。接続を確認して、もう一度お試しください。',
   'comments.lockDescription': 'コメントするにはサインインしてください。',
   'comments.modal.empty': 'コメントはまだありません。最初のコメントをどうぞ。',
+  'comments.off': 'コメントは現在オフになっています。',
   'comments.readAll': 'すべてのコメントを読む',
   'comments.sendErrorTitle': 'コメントを送信できませんでした',
   'comments.sendFailed': '投稿中に問題が発生しました。接続を確認して、もう一度お試しください。',

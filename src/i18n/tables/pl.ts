@@ -106,6 +106,7 @@ export const pl: TranslationTable<'few' | 'many'> = {
   'comments.loadFailed': 'Nie udało się wczytać komentarzy. Sprawdź połączenie i spróbuj ponownie.',
   'comments.lockDescription': 'Aby dodawać komentarze, musisz się zalogować.',
   'comments.modal.empty': 'Nie ma jeszcze komentarzy. Napisz pierwszy.',
+  'comments.off': 'Komentarze są wyłączone.',
   'comments.readAll': 'Czytaj wszystkie komentarze',
   'comments.sendErrorTitle': 'Nie wysłano komentarza',
   'comments.sendFailed': 'Coś poszło nie tak przy publikowaniu. Sprawdź połączenie i spróbuj ponownie.',

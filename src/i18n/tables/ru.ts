@@ -105,6 +105,7 @@ export const ru: TranslationTable<'few' | 'many'> = {
   'comments.loadFailed': 'Не удалось загрузить комментарии. Проверьте соединение и попробуйте ещё раз.',
   'comments.lockDescription': 'Чтобы оставлять комментарии, нужно войти.',
   'comments.modal.empty': 'Комментариев пока нет. Будьте первым.',
+  'comments.off': 'Комментарии отключены.',
   'comments.readAll': 'Читать все комментарии',
   'comments.sendErrorTitle': 'Комментарий не отправлен',
   'comments.sendFailed': 'При публикации что-то пошло не так. Проверьте соединение и попробуйте ещё раз.',

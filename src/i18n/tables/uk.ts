@@ -104,6 +104,7 @@ export const uk: TranslationTable<'few' | 'many'> = {
   'comments.loadFailed': 'Не вдалося завантажити коментарі. Перевірте з’єднання та спробуйте ще раз.',
   'comments.lockDescription': 'Щоб залишати коментарі, потрібно увійти.',
   'comments.modal.empty': 'Коментарів ще немає. Будьте першим.',
+  'comments.off': 'Коментарі вимкнено.',
   'comments.readAll': 'Читати всі коментарі',
   'comments.sendErrorTitle': 'Коментар не надіслано',
   'comments.sendFailed': 'Під час публікації щось пішло не так. Перевірте з’єднання та спробуйте ще раз.',

@@ -8,7 +8,7 @@ import { AdAbove } from '@/components/AdAbove';
 import { type ListRef, scrollListToTop } from '@/components/List';
 import { useProcessingRefresh, useProcessingRefreshControl } from '@/components/processing';
 import { analytics } from '@/core/analytics';
-import { useBackHandlerClose, useEventByAppActiveAfterDuration } from '@/core/hooks';
+import { useBackHandlerClose, useEventByAppActiveAfterDuration, useReadOn } from '@/core/hooks';
 import { useLastReady } from '@/core/hooks/useLastReady';
 import { serviceNow } from '@/core/serviceTime';
 import { isTabletState, tabBarInsetsState } from '@/core/shared/layout';
@@ -45,16 +45,15 @@ function useOpenPost() {
 export function NewsList() {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
-  const list = useRef<ListRef<NewsData>>(null);
+  const listRef = useRef<ListRef<NewsData>>(null);
   const { scrollFeedToTop } = useBottomRoute<'NewsList'>().params ?? {};
   const [filter, setFilter] = useState<NewsFilter>('all');
   const openPost = useOpenPost();
 
   const featured = useGetFeaturedNews();
   const { refreshFeaturedNews } = featured;
-  const { news, isLoading, isAnswered, isError, hasNextPage, errorMessage, onEndReached, onRefresh } = useGetNews({
-    filter,
-  });
+  const list = useGetNews({ filter });
+  const { news, isLoading, isAnswered, isError, hasNextPage, errorMessage, onEndReached, onRefresh } = list;
   const { isAtTop, contentOffsetY, onScroll } = useIsAtTop();
   const answer = useMemo(
     () => ({
@@ -64,6 +63,8 @@ export function NewsList() {
     }),
     [filter, news, hasNextPage],
   );
+  // The featured ones stand above.
+  useReadOn(isAnswered && answer.posts.length === 0, list);
   // They stay until another filter's posts are there, or nobody tries to get those any more.
   const shown = useLastReady(answer, isAnswered || isError);
   const blocks = useHeldPosts(shown.posts, !isAtTop, shown.filter);
@@ -82,7 +83,7 @@ export function NewsList() {
   useEventByAppActiveAfterDuration({ duration: minute, onEvent: refreshAll });
   useEffect(() => {
     if (scrollFeedToTop === undefined) return;
-    void scrollListToTop(list.current);
+    void scrollListToTop(listRef.current);
     void refreshAll();
     // Each press of the tab brings a new time.
     // oxlint-disable-next-line react/exhaustive-deps
@@ -124,12 +125,12 @@ export function NewsList() {
       <HeaderSimple logoTitle={t('newsList.title')} rightChildren={<NotificationsBell />} />
       <AdAbove
         unitId="news"
-        getOffset={() => list.current?.getAbsoluteLastScrollOffset()}
-        scrollTo={(offset) => list.current?.scrollToOffset({ offset, animated: false })}
+        getOffset={() => listRef.current?.getAbsoluteLastScrollOffset()}
+        scrollTo={(offset) => listRef.current?.scrollToOffset({ offset, animated: false })}
       />
       {isReady ? (
         <BlockList
-          ref={list}
+          ref={listRef}
           blocks={blocks}
           keyExtractor={keyOfPost}
           renderItem={renderItem}

@@ -36,12 +36,40 @@ function withRounds<One extends UserScorecard>(
   };
 }
 
-/** Each round as it was saved last, and all else from the later copy; one that has it all stays as it is. */
+const EVENT = [
+  'event_img',
+  'event_title',
+  'event_location',
+  'event_date',
+  'event_main_alias',
+  'event_networks',
+] as const;
+const BOXER = ['boxer_name', 'boxer_id', 'profile_img'] as const;
+
+/** A copy with those fields that only the other one has; the copy itself where that has none more. */
+function fillIn<One extends object>(copy: One, other: Partial<One>, names: readonly (keyof One)[]): One {
+  const missing = names.filter((name) => !copy[name] && other[name]);
+  return missing.length ? { ...copy, ...Object.fromEntries(missing.map((name) => [name, other[name]])) } : copy;
+}
+
+/** With all that only the other copy tells of the event and its boxers. */
+function withFacts<One extends UserScorecard>(scorecard: One, other: UserScorecard): One {
+  const { boxer_1, boxer_2 } = scorecard.boxers;
+  const boxers = {
+    boxer_1: fillIn(boxer_1, other.boxers.boxer_1, BOXER),
+    boxer_2: fillIn(boxer_2, other.boxers.boxer_2, BOXER),
+  };
+  const filled = fillIn<UserScorecard>(scorecard, other, EVENT) as One;
+  return boxers.boxer_1 === boxer_1 && boxers.boxer_2 === boxer_2 ? filled : { ...filled, boxers };
+}
+
+/** Each round as it was saved last, and all else from the later copy that has it; one that has it all stays as it is. */
 export function joinScorecards<One extends UserScorecard>(first: One, second: One): One {
   const isSecondLater = (second.saved_at ?? 0) > (first.saved_at ?? 0);
   const [later, earlier] = isSecondLater ? [second, first] : [first, second];
   const missed = ROUNDS.filter((key) => roundTimeOf(earlier, key) > roundTimeOf(later, key));
-  return missed.length ? withRounds(later, (key) => (missed.includes(key) ? earlier : later)) : later;
+  const joined = missed.length ? withRounds(later, (key) => (missed.includes(key) ? earlier : later)) : later;
+  return withFacts(joined, earlier);
 }
 
 export const joinAll = (copies: readonly (UserScorecard | undefined)[]): UserScorecard | undefined =>

@@ -1,5 +1,7 @@
 import { useCallback } from 'react';
 import { useAdminApiMode, type ApiMode } from '@/core/admin/flags';
+import { longestPatience } from '@/core/times';
+import { answerWithin } from '@/core/utils/timeout';
 import { createHeaders, getApiUrl } from '../api/apiMode';
 import { isRecord } from '../api/listBody';
 
@@ -30,14 +32,17 @@ export async function sendBarAnalyticsEvent(
       stage: stage && !vultr && !local,
       headers: { 'Content-Type': 'application/json' },
     });
-    const response = await fetch(`${getApiUrl(stage, local, vultr)}/analytics/bar-events`, {
-      method: 'POST',
-      headers,
-      body: JSON.stringify(event),
+    return await answerWithin(longestPatience, async (signal) => {
+      const response = await fetch(`${getApiUrl(stage, local, vultr)}/analytics/bar-events`, {
+        method: 'POST',
+        headers,
+        body: JSON.stringify(event),
+        signal,
+      });
+      const answer: unknown = await response.json().catch(() => null);
+      if (response.ok) return answer ?? { success: true };
+      return { success: false, error: (isRecord(answer) && answer.error) || `HTTP ${response.status}` };
     });
-    if (response.ok) return await response.json();
-    const answer: unknown = await response.json().catch(() => null);
-    return { success: false, error: (isRecord(answer) && answer.error) || `HTTP ${response.status}` };
   } catch (error) {
     return { success: false, error: error instanceof Error ? error.message : 'Unknown error' };
   }
