@@ -163,7 +163,7 @@ it('writes bout after bout into the results while an event runs', async () => {
     await bouts(start + 4 * HOUR),
     await bouts(start + 8 * HOUR),
   ];
-  expect(before).toMatchObject({ results: null, done: 0, live: 0 });
+  expect(before).toMatchObject({ results: undefined, done: 0, live: 0 });
   expect([early.live, late.live]).toEqual([1, 1]);
   expect(early.done).toBeGreaterThan(0);
   expect(late.done).toBeGreaterThan(early.done);

@@ -5,6 +5,7 @@ import { answerMedia } from './pictures/index.ts';
 import { findRoute } from './routes.ts';
 import { LIVE, STAGE, type View } from './season.ts';
 import { textsOf } from './texts/index.ts';
+import { withoutBlanks } from './withoutBlanks.ts';
 
 /** Events, boxers, posts, places and the shop of all three hosts, and the pictures in them. */
 export function createContentFacility(context: FacilityContext): Facility {
@@ -29,7 +30,11 @@ export function createContentFacility(context: FacilityContext): Facility {
       const route = findRoute(request);
       if (!route) return undefined;
       const view = viewOf(request);
-      return (await disturb(control, request)) ?? { body: route.handle(view, request, route.params, control) };
+      return (
+        (await disturb(control, request)) ?? {
+          body: withoutBlanks(route.handle(view, request, route.params, control)),
+        }
+      );
     },
   };
 }

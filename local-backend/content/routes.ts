@@ -12,7 +12,7 @@ import type { View } from './season.ts';
 import { idOf, youtubeUrl } from './seed.ts';
 import { divisionNames } from './texts/divisionNames.ts';
 
-type Answer = (view: View, request: ServiceRequest, params: Record<string, string>, control: Control) => unknown;
+type Answer = (view: View, request: ServiceRequest, params: Record<string, string>, control: Control) => object;
 
 const KINDS = { events: 'event', boxers: 'boxer', posts: 'post' } as const;
 

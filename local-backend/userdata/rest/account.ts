@@ -73,7 +73,7 @@ export function accountRoutes(core: Core, outbox: Mail[]): Route[] {
         return { custom_token: accounts.customToken(link.uid) };
       },
     ],
-    ['POST', '/v2/me/sync', 'account', () => ({ synced: true })],
+    ['POST', '/v2/me/sync', 'account', () => undefined],
     [
       'POST',
       '/v2/me/merge',
@@ -81,7 +81,6 @@ export function accountRoutes(core: Core, outbox: Mail[]): Route[] {
       ({ body }) => {
         // Naming an address proves nothing: its owner gets a link and confirms with it.
         if (body.claim_email !== undefined) sendLink(textOf(body.claim_email, 'claim_email'));
-        return { merged: body.claim_email === undefined, confirmation_sent: body.claim_email !== undefined };
       },
     ],
     [
@@ -90,7 +89,8 @@ export function accountRoutes(core: Core, outbox: Mail[]): Route[] {
       'everybody',
       ({ uid }) => {
         const profile = documents.read(`usersPublic/${uid}`);
-        return { display_name: profile?.name ?? null, photo_url: profile?.photo ?? null };
+        // Nothing for somebody who has just come.
+        return profile ? { display_name: profile.name, photo_url: profile.photo } : null;
       },
     ],
     [
@@ -120,7 +120,7 @@ export function accountRoutes(core: Core, outbox: Mail[]): Route[] {
           updated_at: now(),
         };
         scorecards.set(card.id, card);
-        return { id: card.id, event_id: card.event_id, payload: card.payload, firestore_id: card.firestore_id };
+        return undefined;
       },
     ],
     [
@@ -131,7 +131,7 @@ export function accountRoutes(core: Core, outbox: Mail[]): Route[] {
         const card = scorecards.get(params.id ?? '');
         if (card?.uid !== uid) return notFound();
         scorecards.delete(card.id);
-        return { deleted: true };
+        return undefined;
       },
     ],
     [
@@ -144,7 +144,7 @@ export function accountRoutes(core: Core, outbox: Mail[]): Route[] {
         const profile = documents.read(`usersPublic/${uid}`);
         const given = starredIn(profile).filter((id) => id === String(boxer)).length;
         if (idOf(body.stars, 'stars') > starsLeft(profile) + given) return forbidden('You have no more stars to give.');
-        return { boxer_id: boxer, total_stars: starsOf(String(boxer)) };
+        return undefined;
       },
     ],
     ['GET', '/v2/boxers/:id/fan-summary', 'everybody', ({ params }) => ({ total_stars: starsOf(params.id ?? '') })],
@@ -172,7 +172,7 @@ export function accountRoutes(core: Core, outbox: Mail[]): Route[] {
         if (Number(params.id) !== SURVEY.id) return notFound();
         if (!Array.isArray(body.answers)) return invalid('answers is no list.');
         surveys.set(`${SURVEY.id}:${uid}`, { uid, answers: body.answers, firestore_key: body.firestore_key });
-        return { saved: true };
+        return undefined;
       },
     ],
     [
@@ -183,10 +183,10 @@ export function accountRoutes(core: Core, outbox: Mail[]): Route[] {
         if (!isMap(body.payload)) return invalid('payload is missing.');
         const key = typeof body.firestore_key === 'string' ? body.firestore_key : now();
         surveys.set(`0:${uid}:${key}`, { uid, payload: body.payload, firestore_key: body.firestore_key });
-        return { saved: true };
+        return undefined;
       },
     ],
     ['GET', '/v2/news/:id/impressions', 'everybody', ({ params }) => ({ count: viewsOf(core, params.id ?? '') })],
-    ['POST', '/v2/news/:id/impressions', 'account', ({ params }) => countView(core, params.id ?? '')],
+    ['POST', '/v2/news/:id/impressions', 'account', ({ params }) => void countView(core, params.id ?? '')],
   ];
 }

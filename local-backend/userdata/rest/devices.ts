@@ -77,7 +77,6 @@ export function deviceRoutes(core: Core): Route[] {
       const device = own(call);
       const others = device[kind].filter((known) => known !== id);
       keep({ ...device, [kind]: isOn ? [...others, id] : others });
-      return { followed: isOn };
     };
     return [
       ['GET', path, 'account', (call) => ({ [kind === 'events' ? 'event_ids' : 'boxer_ids']: own(call)[kind] })],
@@ -94,7 +93,6 @@ export function deviceRoutes(core: Core): Route[] {
       'account',
       (call) => {
         keep({ ...own(call), isRemoved: true, fields: {} });
-        return { deleted: true };
       },
     ],
     ['GET', '/v2/me/devices/:id/preferences', 'account', (call) => ({ preferences: own(call).preferences })],
@@ -105,7 +103,8 @@ export function deviceRoutes(core: Core): Route[] {
       (call) => {
         const { preferences } = call.body;
         if (!Array.isArray(preferences) || !preferences.every(isPreference)) return invalid('preferences is no list.');
-        return { preferences: keep({ ...own(call), preferences }).preferences };
+        keep({ ...own(call), preferences });
+        return undefined;
       },
     ],
     ...follows('events'),

@@ -31,12 +31,12 @@ async function syncDevice(userId: string): Promise<void> {
     toMysql: async () => (answer.stored = await deviceRecord.tryNow({})),
   });
   if (!ok) throw new Error('not registered');
-  const { stored } = answer;
-  if (!stored || !isSignedIn()) return;
+  if (!isSignedIn()) return;
+  const { language, ...stored } = answer.stored ?? {};
   // What was chosen while the answer was on its way counts too.
   const theme = themesList.find((id) => id === stored.theme);
   if (theme && !getStoredTheme()) store.set(themeColorState, theme);
-  if (isLanguage(stored.language) && !store.get(accountLanguageState)) store.set(accountLanguageState, stored.language);
+  if (isLanguage(language) && !store.get(accountLanguageState)) store.set(accountLanguageState, language);
 
   let isTaken = true;
   const take: SetTopic = async (topic, wanted) => {

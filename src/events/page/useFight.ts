@@ -31,6 +31,8 @@ export function useFight(asked: FightEvent) {
       // A list has told which event it is: both are asked at once.
       if (asked.uuid) void loadExtras(asked);
       const event = await api.eventsId(key, { stage, vultr, local, abortController: { signal }, refreshing });
+      // Its comments and its chat go by it, and maybe only a list has told it.
+      event.uuid ||= asked.uuid;
       await loadExtras(event);
       return event;
     },

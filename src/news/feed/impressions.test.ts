@@ -39,7 +39,7 @@ const BY_FUNCTION = 'POST /services/functions/recordNewsFeedImpression';
 test.each<[string, 'counts' | 'fails' | 'says nothing', string[]]>([
   ['both', 'counts', [IN_SERVICE]],
   ['both', 'fails', [IN_SERVICE, BY_FUNCTION]],
-  ['both', 'says nothing', [IN_SERVICE, BY_FUNCTION]],
+  ['both', 'says nothing', [IN_SERVICE]],
   ['mysql', 'counts', [IN_SERVICE]],
   ['mysql', 'fails', [IN_SERVICE]],
   ['firebase', 'counts', [BY_FUNCTION]],

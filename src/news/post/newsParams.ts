@@ -1,3 +1,4 @@
+import { isSameRecord } from '@/core/utils';
 import type { NewsData, NewsIdData } from '@/services/records';
 import type { NewsRouteParams } from '../feature';
 
@@ -48,16 +49,13 @@ export function createNewsParamsExtend(params: NewsRouteParams | undefined): Sho
 export const isListedPost = (params: NewsRouteParams | undefined): boolean =>
   params !== undefined && 'attributes' in params && Boolean(params.attributes?.post_at);
 
-const isSamePost = ({ attributes: asked }: ShownPost, { attributes: loaded }: ShownPost): boolean =>
-  asked.id ? asked.id === Number(loaded.id) : asked.uuid.toLowerCase() === loaded.uuid.toLowerCase();
-
 /** The loaded post, and until then what is known of it. */
 export function choosePost(
   asked: ShownPost,
   loaded: NewsIdData | undefined,
   from: NewsRouteParams['from'],
 ): { post: ShownPost; isLoaded: boolean } {
-  if (loaded && isSamePost(asked, loaded)) return { post: loaded, isLoaded: true };
+  if (loaded && isSameRecord(asked.attributes, loaded.attributes)) return { post: loaded, isLoaded: true };
   if (from !== 'notifications') return { post: asked, isLoaded: false };
   // A message's picture is not always the post's.
   const attributes = { ...asked.attributes, image_data: null, images: null, video_file: null, video_url: null };

@@ -20,8 +20,12 @@ function usePostQuery() {
       return {
         key,
         queryKey: ['news', key, stage, vultr, local],
-        load: (signal: AbortSignal, refreshing = false) =>
-          newsId(key, { stage, vultr, local, abortController: { signal }, refreshing }),
+        async load(signal: AbortSignal, refreshing = false) {
+          const post = await newsId(key, { stage, vultr, local, abortController: { signal }, refreshing });
+          // Its comments go by it, and maybe only a list has told it.
+          post.attributes.uuid ||= uuid;
+          return post;
+        },
       };
     },
     [stage, vultr, local],

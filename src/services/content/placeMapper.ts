@@ -47,7 +47,7 @@ export function olderPlaceToBarsData({ attributes: place, relations }: OlderPlac
   return {
     attributes: {
       id: place.id,
-      uuid: place.uuid,
+      uuid: place.uuid || String(place.id),
       name: place.name ?? null,
       description: place.description ?? null,
       user_id: 0,

@@ -43,8 +43,9 @@ export const fanStar = outgoing('fan star', {
 // News impressions
 const impressionsPath = (newsId: string): string => `/v2/news/${pathSegment(newsId)}/impressions`;
 
-export const recordNewsImpression = async (newsId: string, count = 1): Promise<unknown> =>
-  userApiFetch(impressionsPath(newsId), withBody('POST', { count }));
+/** Whether the service has counted it; it needs somebody who is signed in. */
+export const recordNewsImpression = async (newsId: string, count = 1): Promise<boolean> =>
+  (await apiRequest(impressionsPath(newsId), withBody('POST', { count }), getStoredApiMode(), 'required')) !== null;
 
 export const getNewsImpressionCount = async (newsId: string): Promise<number | null> =>
   countOf(await apiRequest(impressionsPath(newsId), {}, getStoredApiMode(), 'optional'));

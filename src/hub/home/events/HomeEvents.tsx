@@ -40,7 +40,7 @@ export function HomeEvents({ upcoming, featured, isFeaturedLoading, liveTurn }: 
   const liveReveal = useTurn({ ...liveTurn, isAwaited: live.length === 0 });
   const { isShown: isLiveShown } = liveReveal;
   const others = useMemo(
-    () => featured.filter(({ uuid }) => !isLiveShown || live.every((fight) => fight.uuid !== uuid)),
+    () => featured.filter(({ id }) => !isLiveShown || live.every((fight) => fight.id !== id)),
     [featured, live, isLiveShown],
   );
   // The last one may go live under its reader.
@@ -83,7 +83,7 @@ export function HomeEvents({ upcoming, featured, isFeaturedLoading, liveTurn }: 
             <GrowingRail items={major}>
               {(fight) => (
                 <FeaturedCard
-                  key={fight.uuid}
+                  key={fight.id}
                   fight={fight}
                   width={Math.min(300, Math.round(width - 68))}
                   onPress={open}

@@ -65,7 +65,7 @@ export function LiveRail({ fights, width, onPress }: LiveRailProps) {
       onScrollEndDrag={put({ isDragging: false })}
     >
       {fights.map((fight) => (
-        <View key={fight.uuid} style={[styles.page, { paddingHorizontal: inset, width }]}>
+        <View key={fight.id} style={[styles.page, { paddingHorizontal: inset, width }]}>
           <LiveEventCard fight={fight} onPress={onPress} style={styles.card} />
         </View>
       ))}

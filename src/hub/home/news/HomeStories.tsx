@@ -40,7 +40,7 @@ export function HomeStories({ id, title, stories }: HomeStoriesProps) {
     <Section {...testBox(id)} title={title} actionLabel={t('home.seeMore')} onSeeAll={seeAll}>
       <View style={[styles.rows, { width }]}>
         {stories.map((story) => (
-          <StoryRow key={story.attributes.uuid} story={story} onPress={open} />
+          <StoryRow key={story.attributes.id} story={story} onPress={open} />
         ))}
       </View>
     </Section>

@@ -64,7 +64,7 @@ export function BarsBlock({ bars, highlightNetworks: networks, location, placeTy
       )}
       {rows.map((bar) => (
         <PlaceRow
-          key={bar.attributes.uuid}
+          key={bar.attributes.id}
           bar={bar}
           location={location}
           placeType={placeType}

@@ -54,7 +54,7 @@ export function HomeMap({ places, region, placeType, networks, onOpen }: HomeMap
         style={styles.map}
       >
         {places.map((bar) => (
-          <HomeMapMarker key={bar.attributes.uuid} bar={bar} placeType={placeType} networks={networks} />
+          <HomeMapMarker key={bar.attributes.id} bar={bar} placeType={placeType} networks={networks} />
         ))}
       </SystemMap>
     </Pressable>
