@@ -1,6 +1,8 @@
 import * as v from 'valibot';
-import { cutText, isRecordId, oneLine, splitWrap } from '@/core/utils';
+import { cutText, isRecordId, splitWrap } from '@/core/utils';
 import type { UserPrivate, UserPublic, User } from '@/core/shared/userState';
+import { fanName } from '@/services/fanName';
+import { fanPhoto } from '@/services/fanPhoto';
 import { neededList, neededText, optional, read, sent, sentText, text } from '@/services/schemas';
 
 export const USER_DEFAULT_NAME = 'Anonymous';
@@ -15,13 +17,12 @@ export function isUserPublic(value: unknown): value is UserPublic {
   return isOptionalText(name) && isOptionalText(photo) && isStars;
 }
 
-const line = sent(v.pipe(v.string(), v.transform(oneLine)));
 const end = sent(v.number());
 
 /** Its owner may write anything into it: a field that can't be read counts as missing, and hides none of the others. */
 const publicRecord = v.object({
-  name: line,
-  photo: sent(v.string()),
+  name: sent(v.pipe(v.string(), v.transform(fanName))),
+  photo: sent(v.pipe(v.string(), v.transform(fanPhoto))),
   bio: sent(
     v.pipe(
       v.string(),

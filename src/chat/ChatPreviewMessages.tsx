@@ -4,11 +4,12 @@ import { StyleSheet, View } from 'react-native';
 import { Circle, Rect } from 'react-native-svg';
 import { useTimePassed } from '@/components/blocks';
 import { SkeletonBase } from '@/components/skeletons/SkeletonBase';
-import { useLines } from '@/core/hooks';
+import { useIsTextLarge, useLines } from '@/core/hooks';
 import type { Message } from '@/services/records';
 import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { BodyText, H5, SmallText } from '@/theme/texts';
 import { AuthorPhoto } from './AuthorPhoto';
+import { BrandBadge } from './BrandBadge';
 import { choosePreview } from './room/choosePreview';
 import { SourceLine } from './SourceLine';
 import { authorState, useAuthor } from './useAuthor';
@@ -98,15 +99,17 @@ function PreviewLine({ message, compactName, showSource }: PreviewLineProps) {
   const author = useAuthor(message);
   const time = useTimePassed(message.updated_at || message.created_at);
   const nameLines = useLines(1);
+  const isLarge = useIsTextLarge();
   const { source } = message;
   return (
     <View style={styles.line}>
       <AuthorPhoto message={message} size={28} />
       <View style={styles.content}>
-        <View style={styles.head}>
+        <View style={[styles.head, isLarge && styles.wrapped]}>
           <H5 numberOfLines={nameLines} style={[styles.name, compactName && styles.compact]}>
             {author.name}
           </H5>
+          {message.as_brand ? <BrandBadge /> : null}
           <SmallText numberOfLines={1} style={styles.time}>
             {time}
           </SmallText>
@@ -135,6 +138,7 @@ const themeStyles = createThemeStyles(({ space }) =>
     line: { flexDirection: 'row', gap: space.md, width: '100%' },
     content: { flex: 1, minWidth: 0 },
     head: { alignItems: 'baseline', flexDirection: 'row', gap: 6 },
+    wrapped: { flexWrap: 'wrap', rowGap: 0 },
     name: { flexShrink: 1, lineHeight: 19 },
     compact: { fontSize: 13, lineHeight: 17 },
     time: { flexGrow: 1, flexShrink: 0, fontSize: 12, opacity: 0.55, textAlign: 'right' },

@@ -63,6 +63,7 @@ test.each([
   ['onUserUpdateName', 'Annie', []],
   ['onUserUpdateName', '', []],
   ['onUserUpdateName', '   ', []],
+  ['onUserUpdateName', 'Corvane ✓', []],
   ['onUserUpdateBio', 'x'.repeat(400), [{ bio: 'x'.repeat(350) }]],
   ['onUserUpdateBio', ' ', [{ bio: ' ' }]],
   ['onUserUpdateBio', '', [{ bio: null }]],

@@ -2,6 +2,7 @@ import { useCallback } from 'react';
 import { userPublicSelect, type UserPublic } from '@/core/shared/userState';
 import { store } from '@/core/store';
 import { updateDoc } from '@/platform/documents';
+import { fanName } from '@/services/fanName';
 import { writtenOrKept } from '@/services/userData';
 import { MAX_BIO } from '../userRecord';
 import { useUserRef } from '../useUserRef';
@@ -18,12 +19,12 @@ function useUpdate() {
   );
 }
 
-/** An empty name changes nothing, nor does one of blanks. */
+/** A name that others would read as none changes nothing. */
 export function useUserUpdateName() {
   const update = useUpdate();
   const onUserUpdateName = useCallback(
     async (name: string) => {
-      if (name.trim() && name !== store.get(userPublicSelect).name) await update({ name });
+      if (fanName(name) && name !== store.get(userPublicSelect).name) await update({ name });
     },
     [update],
   );

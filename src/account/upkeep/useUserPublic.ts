@@ -24,7 +24,7 @@ function useServiceProfile(): void {
     if (!isFromService || !userId) return undefined;
     let isOutdated = false;
     const stopTrying = keepTrying(userDataService, async () => {
-      const profile = await fetchMysqlOwnPublicProfile(mode, userId);
+      const profile = readUserPublic(await fetchMysqlOwnPublicProfile(mode, userId));
       if (!profile) throw new Error('No profile');
       const own = store.get(userPublicSelect);
       if (isOutdated) return;

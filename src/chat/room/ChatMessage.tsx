@@ -7,6 +7,7 @@ import { useTimePassed } from '@/components/blocks';
 import { useRowState } from '@/components/rowState';
 import { useOpenSheet } from '@/components/screens/SheetHost';
 import { useAdminKeySelector } from '@/core/admin/flags';
+import { useIsTextLarge } from '@/core/hooks';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
@@ -22,6 +23,7 @@ import { createThemeStyles, testBox, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { BodyText, H5, SmallText } from '@/theme/texts';
 import { AuthorPhoto } from '../AuthorPhoto';
+import { BrandBadge } from '../BrandBadge';
 import { SourceLine } from '../SourceLine';
 import type { ChatRoomId } from '../state';
 import { type Author, useAuthor } from '../useAuthor';
@@ -29,6 +31,7 @@ import { useChatDisabled } from '../useChatAccess';
 import { ChatMessageAction } from './ChatMessageAction';
 import { ChatMessagePlaceholder } from './ChatMessagePlaceholder';
 import { MoreButton } from './MoreButton';
+import { ReplyQuote } from './ReplyQuote';
 import type { RoomMessage } from './roomMessages';
 
 const AVATAR = 28;
@@ -58,6 +61,7 @@ function Row({ message, hideInputTime, onOpenSource, author, ...room }: ChatMess
   const { id, uid, as_brand, source, reply } = message;
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
+  const isLarge = useIsTextLarge();
   const navigation = useAppNavigation();
   const [isOpen, setIsOpen] = useRowState(`open ${id}`, false);
   const [isLong, setIsLong] = useState(false);
@@ -94,11 +98,12 @@ function Row({ message, hideInputTime, onOpenSource, author, ...room }: ChatMess
       </Pressable>
       <View style={styles.content}>
         <Pressable accessible={false} tabIndex={-1} onPress={toggle} onLongPress={openSheet}>
-          <View style={styles.head}>
+          <View style={[styles.head, isLarge && styles.wrapped]}>
             {/* The photo before it says it, where it opens something. */}
             <H5 aria-hidden={!as_brand} numberOfLines={1} style={styles.name}>
               {author.name}
             </H5>
+            {as_brand ? <BrandBadge /> : null}
             {author.isBanned ? <SmallText style={styles.banned}>{t('chat.admin.bannedBadge')}</SmallText> : null}
             <Time at={message.updated_at ?? message.created_at} />
           </View>
@@ -109,20 +114,7 @@ function Row({ message, hideInputTime, onOpenSource, author, ...room }: ChatMess
               onPress={() => onOpenSource?.(source)}
             />
           ) : null}
-          {reply?.message ? (
-            <View
-              accessible
-              accessibilityLabel={`${t('chat.action.replying', { name: reply.name })}: ${reply.message}`}
-              style={styles.reply}
-            >
-              <SmallText numberOfLines={1} style={styles.replyName}>
-                {reply.name}
-              </SmallText>
-              <SmallText numberOfLines={2} style={styles.faint}>
-                {reply.message}
-              </SmallText>
-            </View>
-          ) : null}
+          {reply?.message ? <ReplyQuote reply={reply} room={room} /> : null}
         </Pressable>
         <View style={styles.body}>
           <Pressable
@@ -186,11 +178,12 @@ function LikeButton({ count, like, onLike }: ReturnType<typeof useLike>) {
   );
 }
 
-const themeStyles = createThemeStyles(({ id, adminDashboard, background3, color, logo, primary, radius, space }) =>
+const themeStyles = createThemeStyles(({ id, adminDashboard, color, primary, space }) =>
   StyleSheet.create({
     row: { flexDirection: 'row', gap: space.md, paddingVertical: space.md },
     content: { flex: 1, minWidth: 0 },
     head: { alignItems: 'baseline', flexDirection: 'row', gap: 6 },
+    wrapped: { flexWrap: 'wrap', rowGap: 0 },
     name: { flexShrink: 1, lineHeight: 18 },
     banned: { color: adminDashboard.error, fontSize: 11, fontWeight: '700', textTransform: 'uppercase' },
     time: { flexGrow: 1, flexShrink: 0, fontSize: 12, lineHeight: 18, opacity: 0.55, textAlign: 'right' },
@@ -198,17 +191,6 @@ const themeStyles = createThemeStyles(({ id, adminDashboard, background3, color,
     said: { flex: 1, minWidth: 0 },
     text: { lineHeight: 20 },
     more: { color: homeActionColor(id, primary, color), fontWeight: '600', textTransform: 'lowercase' },
-    reply: {
-      backgroundColor: background3,
-      borderLeftColor: logo.secondary,
-      borderLeftWidth: 3,
-      borderRadius: radius.xs,
-      marginVertical: 2,
-      paddingHorizontal: space.md,
-      paddingVertical: space.sm,
-    },
-    replyName: { fontWeight: '600' },
-    faint: { opacity: 0.7 },
     like: { alignItems: 'center', flexDirection: 'row', gap: 4, height: 20 },
     notLiked: { opacity: 0.45 },
   }),

@@ -14,6 +14,7 @@ import { hasReaction, isInvisibleMessage } from '@/services/talk/messages';
 import { createThemeStyles, testBox, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { BodyText, H4, SmallText } from '@/theme/texts';
+import { BrandBadge } from '../BrandBadge';
 import { reportMessage } from '../moderation/reportMessage';
 import { chatDraftState, type ChatRoomId, GENERAL_ROOM } from '../state';
 import { useChatDisabled } from '../useChatAccess';
@@ -86,9 +87,12 @@ export function ChatMessageAction({
       <View {...testBox('chat_message_action')} style={[styles.sheet, { maxHeight: height * 0.72 }]}>
         <View style={styles.grip} />
         <View style={styles.head}>
-          <H4 numberOfLines={1} style={styles.name}>
-            {authorName}
-          </H4>
+          <View style={styles.author}>
+            <H4 numberOfLines={1} style={styles.name}>
+              {authorName}
+            </H4>
+            {message.as_brand ? <BrandBadge /> : null}
+          </View>
           {isAdmin && isInvisibleMessage(message) ? (
             <SmallText style={styles.hidden}>{t('chat.admin.hidden')}</SmallText>
           ) : null}
@@ -148,7 +152,8 @@ const themeStyles = createThemeStyles(({ adminDashboard, background2, color, rad
       width: 36,
     },
     head: { alignItems: 'center', flexDirection: 'row', gap: space.lg, paddingHorizontal: space.xl },
-    name: { flex: 1 },
+    author: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: space.md },
+    name: { flexShrink: 1 },
     hidden: { color: adminDashboard.error, fontWeight: '700' },
     message: { opacity: 0.7, paddingBottom: space.md, paddingHorizontal: space.xl, paddingTop: space.sm },
     rows: { flexGrow: 0, flexShrink: 1 },

@@ -1,6 +1,7 @@
 import { useRef, type ComponentRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useOpenSignIn } from '@/account/useOpenSignIn';
+import { BrandBadge } from '@/chat/BrandBadge';
 import { BrandPhotoRound } from '@/chat/BrandPhotoRound';
 import { useTimePassed } from '@/components/blocks';
 import { useInputFixedId, useSentInView } from '@/components/InputFixed';
@@ -125,6 +126,7 @@ function AuthorRow(props: CommentItemProps & { author: Author }) {
         <H3 numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7} style={styles.name}>
           {author.name}
         </H3>
+        {as_brand ? <BrandBadge /> : null}
         {isAdmin && author.isBanned ? <SmallText style={styles.banned}>{t('chat.admin.bannedBadge')}</SmallText> : null}
       </Pressable>
       <SmallText

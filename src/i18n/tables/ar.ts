@@ -65,6 +65,7 @@ export const ar: TranslationTable<'zero' | 'two' | 'few' | 'many'> = {
   'boxersUndercard.main': 'البطاقة الرئيسية',
   'boxersUndercard.prelims': 'النزالات التمهيدية',
   'boxersUndercard.under': 'البطاقة الفرعية',
+  'brand.official': 'رسمي',
   'chat.action.close': 'إغلاق',
   'chat.action.like': 'أعجبني',
   'chat.action.more': 'إجراءات أخرى',

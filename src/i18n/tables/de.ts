@@ -67,6 +67,7 @@ export const de: TranslationTable = {
   'boxersUndercard.main': 'Hauptkämpfe',
   'boxersUndercard.prelims': 'Vorkämpfe',
   'boxersUndercard.under': 'Undercard',
+  'brand.official': 'Offiziell',
   'chat.action.close': 'Schließen',
   'chat.action.like': 'Gefällt mir',
   'chat.action.more': 'Weitere Aktionen',

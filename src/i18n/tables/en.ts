@@ -64,6 +64,7 @@ export const en = {
   'boxersUndercard.main': 'Main card',
   'boxersUndercard.prelims': 'Prelims',
   'boxersUndercard.under': 'Undercard',
+  'brand.official': 'Official',
   'chat.action.close': 'Close',
   'chat.action.like': 'Like',
   'chat.action.more': 'More actions',

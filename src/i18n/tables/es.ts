@@ -67,6 +67,7 @@ export const es: TranslationTable<'many'> = {
   'boxersUndercard.main': 'Cartelera estelar',
   'boxersUndercard.prelims': 'Preliminares',
   'boxersUndercard.under': 'Cartelera preliminar',
+  'brand.official': 'Oficial',
   'chat.action.close': 'Cerrar',
   'chat.action.like': 'Me gusta',
   'chat.action.more': 'Más acciones',

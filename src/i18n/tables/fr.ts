@@ -67,6 +67,7 @@ export const fr: TranslationTable<'many'> = {
   'boxersUndercard.main': 'Carte principale',
   'boxersUndercard.prelims': 'Préliminaires',
   'boxersUndercard.under': 'Sous-carte',
+  'brand.official': 'Officiel',
   'chat.action.close': 'Fermer',
   'chat.action.like': 'J’aime',
   'chat.action.more': "Plus d'actions",

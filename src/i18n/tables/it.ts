@@ -66,6 +66,7 @@ export const it: TranslationTable<'many'> = {
   'boxersUndercard.main': 'Card principale',
   'boxersUndercard.prelims': 'Preliminari',
   'boxersUndercard.under': 'Sottoclou',
+  'brand.official': 'Ufficiale',
   'chat.action.close': 'Chiudi',
   'chat.action.like': 'Mi piace',
   'chat.action.more': 'Altre azioni',

@@ -65,6 +65,7 @@ export const ja: TranslationTable = {
   'boxersUndercard.main': 'メインカード',
   'boxersUndercard.prelims': 'プレリム',
   'boxersUndercard.under': 'アンダーカード',
+  'brand.official': '公式',
   'chat.action.close': '閉じる',
   'chat.action.like': 'いいね',
   'chat.action.more': 'その他の操作',

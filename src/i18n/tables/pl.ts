@@ -67,6 +67,7 @@ export const pl: TranslationTable<'few' | 'many'> = {
   'boxersUndercard.main': 'Karta główna',
   'boxersUndercard.prelims': 'Walki wstępne',
   'boxersUndercard.under': 'Undercard',
+  'brand.official': 'Oficjalne',
   'chat.action.close': 'Zamknij',
   'chat.action.like': 'Lubię to',
   'chat.action.more': 'Więcej działań',

@@ -66,6 +66,7 @@ export const ru: TranslationTable<'few' | 'many'> = {
   'boxersUndercard.main': 'Главный кард',
   'boxersUndercard.prelims': 'Прелим',
   'boxersUndercard.under': 'Андеркард',
+  'brand.official': 'Официально',
   'chat.action.close': 'Закрыть',
   'chat.action.like': 'Нравится',
   'chat.action.more': 'Другие действия',

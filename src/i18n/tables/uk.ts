@@ -65,6 +65,7 @@ export const uk: TranslationTable<'few' | 'many'> = {
   'boxersUndercard.main': 'Головний кард',
   'boxersUndercard.prelims': 'Прелім',
   'boxersUndercard.under': 'Андеркард',
+  'brand.official': 'Офіційно',
   'chat.action.close': 'Закрити',
   'chat.action.like': 'Подобається',
   'chat.action.more': 'Інші дії',

@@ -51,6 +51,10 @@ export async function getDownloadURL(reference: StorageReference): Promise<strin
   return `${settings.servicesUrl}/${addressOf(reference)}?v=${encodeURIComponent(version)}`;
 }
 
+/** The made-up people's photos are whole pictures, not addresses. */
+export const isStoredFile = (address: string): boolean =>
+  address.startsWith(`${settings.servicesUrl}/storage/files/`) || address.startsWith('data:image/');
+
 export async function deleteObject(reference: StorageReference): Promise<void> {
   await requestService(addressOf(reference), { method: 'DELETE', token: await getViewerToken() });
 }

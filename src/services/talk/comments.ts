@@ -1,6 +1,8 @@
 import * as v from 'valibot';
 import { isSame } from '@/core/utils/isSame';
 import { oneLine } from '@/core/utils/oneLine';
+import { fanName } from '../fanName';
+import { fanPhoto } from '../fanPhoto';
 import { getCommentPath } from '../paths';
 import type { Comment, CommentCollection, CommentsTarget } from '../records';
 import { list, neededNumber, neededText, optional, read, sent, sentText, text } from '../schemas';
@@ -82,9 +84,9 @@ export function commentFromDto(dto: CommentDto, { idCollection, parents = [], so
     ...(dto.as_brand && { as_brand: true }),
     added_data: {
       title: null,
-      name: oneLine(dto.author?.display_name ?? '') || null,
+      name: fanName(dto.author?.display_name ?? '') || null,
       email: null,
-      photo: dto.author?.photo_url ?? null,
+      photo: fanPhoto(dto.author?.photo_url ?? '') || null,
     },
   };
 }
@@ -96,6 +98,7 @@ export function isComment(value: unknown): value is Comment {
 }
 
 const sentLine = sent(v.pipe(v.string(), v.transform(oneLine)));
+const sentName = sent(v.pipe(v.string(), v.transform(fanName)));
 
 const commentDocument = v.object({
   uid: neededText,
@@ -107,7 +110,7 @@ const commentDocument = v.object({
   source: text,
   visible: optional(v.pipe(v.string(), v.transform(readVisible))),
   as_brand: optional(v.literal(true)),
-  added_data: v.fallback(v.object({ name: sentLine, title: sentLine }), {}),
+  added_data: v.fallback(v.object({ name: sentName, title: sentLine }), {}),
 });
 
 type DocumentPlace = Pick<CommentsTarget, 'collection' | 'idCollection'> & { source: string };

@@ -54,6 +54,7 @@ const FIREBASE: Record<string, Record<string, Answer | undefined>> = {
     signalBackgroundMessageHandlerSet: undefined,
     subscribeToTopic: undefined,
   },
+  RNFBStorageModule: {},
 };
 
 const OTHERS: Record<string, Record<string, Answer>> = {
@@ -85,7 +86,12 @@ const createOther = (name: string): NativeModule =>
 for (const name of Object.keys(FIREBASE)) NativeModules[name] = createFirebaseModule(name);
 Object.assign(NativeModules.RNFBAuthModule, { APP_USER: {}, APP_LANGUAGE: {} });
 NativeModules.RNFBAppModule = {
-  NATIVE_FIREBASE_APPS: [{ appConfig: { name: '[DEFAULT]' }, options: { databaseURL: 'https://local.example' } }],
+  NATIVE_FIREBASE_APPS: [
+    {
+      appConfig: { name: '[DEFAULT]' },
+      options: { databaseURL: 'https://local.example', storageBucket: 'corvane.example' },
+    },
+  ],
   FIREBASE_RAW_JSON: '{}',
   addListener() {},
   removeListeners() {},

@@ -17,6 +17,7 @@ import { PERMISSIONS, permissions } from '@/platform/permissions';
 import { get, getDatabase, ref } from '@/platform/realtime';
 import { getAdvertisingInfo } from '@/platform/trackingConsent';
 import { VideoPlayer } from '@/platform/VideoPlayer';
+import { fanPhoto } from '@/services/fanPhoto';
 import { contentService, serviceFetch } from '@/services/serviceFetch';
 import { calls } from './nativeSide';
 
@@ -53,6 +54,20 @@ it('plays interstitials one after the other, and tells every listener', async ()
   await expect(second).rejects.toThrow('No ad');
   await expect(interstitial.showAd()).rejects.toThrow('There is no ad');
   expect(heard).toEqual(['adLoaded', 'adOpened', 'adClosed', 'adFailedToLoad']);
+});
+
+it.each([
+  ['https://firebasestorage.googleapis.com/v0/b/corvane.example/o/usersPublic%2Fmia%2Fmia?alt=media&token=t', true],
+  ['https://firebasestorage.googleapis.com:443/v0/b/corvane.example/o/usersPublic%2Fmia%2Fmia?alt=media', true],
+  ['https://lh3.googleusercontent.com/a/photo=s96-c', true],
+  ['https://firebasestorage.googleapis.com/v0/b/spy.example/o/logo.png', false],
+  ['https://8.8.8.8.bc.googleusercontent.com/logo.png', false],
+  ['https://lh3.googleusercontent.com@spy.example/logo.png', false],
+  ['http://lh3.googleusercontent.com/a/photo', false],
+  ['https://spy.example/logo.png', false],
+  ['data:image/png;base64,', false],
+])('loads the photo of a fan only where its host learns nothing: %s', (address, isLoaded) => {
+  expect(fanPhoto(address)).toBe(isLoaded ? address : '');
 });
 
 function createBanner() {
