@@ -15,8 +15,9 @@ const dataDir = mkdtempSync(join(tmpdir(), 'corvane-'));
 const tokens = new Map<string, string>();
 let facilities: Facility[];
 
-function start(fresh = false): void {
+async function start(fresh = false): Promise<void> {
   facilities = createUserDataServices({ dataDir, fresh, now: () => Date.now() });
+  await send('nobody', 'POST', '/services/control/userdata', { tellsMore: true });
 }
 
 /** One request as `person`; "visitor" is signed in anonymously, "nobody" is not signed in. */
@@ -56,7 +57,7 @@ async function signIn(...people: string[]): Promise<void> {
 }
 
 beforeAll(async () => {
-  start(true);
+  await start(true);
   await signIn('nora', 'mia', 'hiro', 'salma', 'june', 'dario', 'rex', 'tom', 'lena');
   tokens.set('visitor', (await send('nobody', 'POST', '/services/auth/sign-up', {})).body.idToken);
 });
@@ -246,7 +247,7 @@ test('a repeated write is accepted and changes nothing, also after a restart', a
   expect((await commit('mia')).status).toBe(200);
   await write('mia', update('usersPublic/mia', { bio: 'Changed since' }));
   for (const facility of facilities) await facility.close?.();
-  start();
+  await start();
   expect([(await commit('mia')).status, await bio()]).toEqual([200, 'Changed since']);
   expect((await commit('hiro')).status).toBe(403);
 });
@@ -309,10 +310,10 @@ test('what was written is there after a restart, until a fresh start', async () 
   const nodes = { 'likes/__proto__/polluted/x': 1, 'users/hiro/likes/__proto__/polluted/x': true };
   expect((await send('hiro', 'POST', '/services/database/write', { nodes })).status).toBe(200);
   for (const facility of facilities) await facility.close?.();
-  start();
+  await start();
   expect(await read()).toBe('Still here');
   expect(Object.prototype).not.toHaveProperty('polluted');
-  start(true);
+  await start(true);
   expect(await read()).toBeNull();
 });
 
@@ -332,7 +333,7 @@ test('a magic link works once, and only in the app', async () => {
 });
 
 test('who is silenced or gone says no more, not even what is on its way or made up', async () => {
-  start(true);
+  await start(true);
   await signIn('nora', 'hiro', 'salma');
   await write('nora', update('usersPublic/dario', { mute: 4_000_000_000 }));
   await send('salma', 'POST', '/services/functions/userDelete');
@@ -374,6 +375,6 @@ test('a deleted account leaves nothing behind', async () => {
 
   expect((await send('nobody', 'GET', picture)).status).toBe(404);
   for (const facility of facilities) await facility.close?.();
-  start();
+  await start();
   expect(readFileSync(join(dataDir, 'userdata.jsonl'), 'utf8')).not.toContain(uid);
 });

@@ -14,6 +14,8 @@ type Orders = {
   person?: string;
   /** Lets texts bear ids that aren't their author's. */
   idRule?: IdRule;
+  /** The service answers writes with what was written, and names the documents of comments. */
+  tellsMore?: boolean;
   disable?: { person: string; isDisabled: boolean };
   /** Answers the mails that would have been sent. */
   mails?: boolean;
@@ -29,6 +31,7 @@ export function createControl(core: Core, push: PushService, outbox: Mail[]): Fa
       if (orders.failTokens !== undefined) push.isFailing = orders.failTokens;
       if (orders.renewTokens) push.renewTokens();
       if (orders.idRule) core.idRule.current = orders.idRule;
+      if (orders.tellsMore !== undefined) core.tellsMore.current = orders.tellsMore;
       if (orders.push) answer.received = push.send(orders.push);
       if (orders.openApps) answer.openApps = push.countOpen();
       if (orders.disable) core.accounts.disable(orders.disable.person, orders.disable.isDisabled);

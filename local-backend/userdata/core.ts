@@ -60,11 +60,15 @@ export function createCore({ dataDir, fresh, now }: FacilityContext) {
   }
 
   const idRule: { current: IdRule } = { current: 'own' };
+  /** The service needn't answer a write with what was written, nor tell which document a comment is the same as. */
+  const tellsMore = { current: false };
 
   return {
     now,
     once,
     idRule,
+    tellsMore,
+    answerWrite: <Written>(written: Written): Written | undefined => (tellsMore.current ? written : undefined),
     /** Whether somebody may post a text under an id that `poster` has posted one under before. */
     mayName(id: string, uid: string, poster: string | undefined): boolean {
       if (idRule.current === 'any') return true;

@@ -281,6 +281,7 @@ test('the own comments are followed again after the server has ended their liste
 });
 
 test('both stores know a comment as one: it stays in its place when the service takes over', async () => {
+  await services.control({ tellsMore: true });
   const [mia, nora] = await openFans('both', 'mia', 'nora');
   mia.open();
   await mia.say('one');
@@ -340,7 +341,7 @@ test('a comment whose answer was lost isn’t posted twice', async () => {
   const [mia] = await openFans('mysql', 'mia');
   mia.device.intercept = async (path, send) => {
     const answer = await send();
-    if (path.endsWith('/v2/comments') && answer.status === 200) throw new TypeError('Failed to fetch');
+    if (path.endsWith('/v2/comments') && answer.ok) throw new TypeError('Failed to fetch');
     return answer;
   };
   await expect(mia.say('once')).rejects.toThrow();

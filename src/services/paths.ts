@@ -87,7 +87,7 @@ export async function getBoxerFanCountsBatch(ids: string[]): Promise<Record<stri
 export const getChatPath = ({ idCollection, collection: store }: ListPlace) => join(store, idCollection, 'messages');
 export const getChatDocs = (room: ListPlace): Query =>
   query(collectionAt(getChatPath(room)), orderBy('created_at', 'desc'));
-export const getMessagePath = ({ id, ...room }: ItemPlace) => `${getChatPath(room)}/${segment(id)}` as TextPath;
+export const getMessagePath = ({ id, ...room }: ItemPlace) => getTextPathIn(getChatPath(room), id);
 export const getMessageDoc = (message: ItemPlace) => documentAt(getMessagePath(message)) as TextReference;
 /** A new message; its id can be read before anything is written. */
 export const getSendMessageDoc = (room: ListPlace) => newTextAt(getChatPath(room));
@@ -97,15 +97,19 @@ export const getCommentsPath = ({ idCollection, collection: store }: ListPlace) 
   join(store, idCollection, 'comments');
 export const getCommentsDocs = (list: ListPlace): Query =>
   query(collectionAt(getCommentsPath(list)), orderBy('created_at', 'desc'));
-export const getCommentPath = ({ id, ...list }: ItemPlace) => `${getCommentsPath(list)}/${segment(id)}` as TextPath;
+export const getCommentPath = ({ id, ...list }: ItemPlace) => getTextPathIn(getCommentsPath(list), id);
 export const getCommentDoc = (comment: ItemPlace) => documentAt(getCommentPath(comment)) as TextReference;
 export const getSendCommentDoc = (list: ListPlace) => newTextAt(getCommentsPath(list));
 /** All comments below an event or post, replies included. */
 export const getCommentsBelowDocs = ({ idCollection }: { idCollection: string }): Query =>
   query(collectionGroup(getFirestore(), 'comments'), where('parents', 'array-contains', idCollection));
 
-/** Where a message or comment was found. */
+// Messages and comments by their paths
 export const getTextPath = ({ ref: { path } }: DocumentSnapshot) => path as TextPath;
+export const getTextPathIn = (list: string, id: DocumentId) => `${list}/${segment(id)}` as TextPath;
+/** Where it lies with the others of its list. */
+export const getTextsPath = (path: TextPath): string => path.slice(0, path.lastIndexOf('/'));
+export const getTextId = (path: TextPath) => path.slice(path.lastIndexOf('/') + 1) as DocumentId;
 
 // Likes
 export const getLikesRef = ({ collection: store, id }: LikesId) => nodeAt(join('likes', store, id));

@@ -4,7 +4,7 @@
  */
 import { answerPatience } from '@/core/times';
 import { timeout } from '@/core/utils/timeout';
-import type { DocumentId, ServiceId, TextId } from '@/services/talk/ids';
+import type { DocumentId, TextId } from '@/services/talk/ids';
 import { devicesForAll, until } from './devices';
 import { type Flow, type FlowName, FLOWS, loadApp, type Phone, type Place, scorecardOf, uidOf } from './flows';
 
@@ -52,8 +52,10 @@ async function prepare(phone: Phone, name: string, mode: string, id: number): Pr
     return { name, id, comment: firestore_id };
   }
   const comment = { target_type: 'event', target_id: name, body, firestore_id } as const;
-  const saved = (await phone.app.userData.createComment(comment)) as { id: ServiceId };
-  return { name, id, comment: saved.id };
+  const { createComment, listComments } = phone.app.userData;
+  await createComment(comment);
+  const [saved] = (await listComments({ target_type: 'event', target_id: name }))?.data ?? [];
+  return { name, id, comment: saved!.id };
 }
 
 let places = 0;
@@ -136,6 +138,8 @@ const EXPECTED: Record<FlowName, [string, string, string]> = {
 };
 
 test('whatever is shown as done arrives once, whatever becomes of the connection and its answers', async () => {
+  // An answer without content can't break off.
+  await services.control({ tellsMore: true });
   const games = ['firebase', 'mysql', 'both'].flatMap((mode, column) =>
     ['before', 'after', ...Object.keys(TROUBLES)].map((cut) => ({
       phone: services.createDevice(loadApp),

@@ -6,49 +6,14 @@ import type { IdRule } from '../../local-backend/userdata/core';
 import { timeout } from '@/core/utils/timeout';
 import type { CommentsTarget } from '@/services/records';
 import { answersTo, type DocumentId, type ServiceId, type TextId } from '@/services/talk/ids';
-import { devicesForAll, until, type Device } from './devices';
+import { devicesForAll, until } from './devices';
+import { type Fan, openFan, openFans } from './talkers';
 
 /*
  * Somebody takes the ids of other people's texts as soon as they can be read, at a service that lets it happen.
  */
 
 const services = devicesForAll();
-
-const loadApp = () => ({
-  kept: (require('@/account/keptCalls') as typeof import('@/account/keptCalls')).keptCalls,
-  store: (require('@/core/store') as typeof import('@/core/store')).store,
-  auth: require('@/core/shared/authState') as typeof import('@/core/shared/authState'),
-  user: require('@/core/shared/userState') as typeof import('@/core/shared/userState'),
-  config: require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig'),
-  switches: require('@/core/admin/switches') as typeof import('@/core/admin/switches'),
-  userData: require('@/services/userData') as typeof import('@/services/userData'),
-  ...(require('@/likes/store/toggleLike') as typeof import('@/likes/store/toggleLike')),
-  ...(require('@/likes/store/followLike') as typeof import('@/likes/store/followLike')),
-  ...(require('@/likes/state') as typeof import('@/likes/state')),
-  ...(require('@/comments/thread/liveComments') as typeof import('@/comments/thread/liveComments')),
-  ...(require('@/comments/sending/sendComment') as typeof import('@/comments/sending/sendComment')),
-  ...(require('@/comments/sending/moderateComment') as typeof import('@/comments/sending/moderateComment')),
-  ...(require('@/comments/notified/loadComment') as typeof import('@/comments/notified/loadComment')),
-  ...(require('@/chat/room/liveRoom') as typeof import('@/chat/room/liveRoom')),
-  ...(require('@/chat/sending/sendMessage') as typeof import('@/chat/sending/sendMessage')),
-  ...(require('@/chat/moderation/moderateMessage') as typeof import('@/chat/moderation/moderateMessage')),
-});
-type Fan = Device<ReturnType<typeof loadApp>>;
-
-async function openFan(person: string, mode: string): Promise<Fan> {
-  const device = services.createDevice(loadApp);
-  const { store, auth, user, config, switches } = device.app;
-  await config.remoteConfig.setDefaults({ mysql_write_comments: mode, mysql_write_chat: mode });
-  store.set(auth.userAuthSelect, (await device.signInAs(person)).user);
-  if (person === 'nora') {
-    store.set(user.userSetSelect, { roles: ['admin'] });
-    store.set(switches.isAdminLocalState, true);
-  }
-  return device;
-}
-
-const openFans = (mode: string, ...names: string[]) =>
-  Promise.all(names.map((name) => openFan(name, mode))) as Promise<[Fan, Fan, Fan, Fan]>;
 
 /** Holds what a device posts to the service until the function it gives is called. */
 function hold(device: Fan, path: string): () => void {
@@ -71,8 +36,8 @@ const WAYS: [string, IdRule][] = [
 const isInSight = async () => true;
 
 test.each(WAYS)('a comment stays its author’s: write mode "%s", ids of %s', async (mode, idRule) => {
-  await services.control({ idRule });
-  const [mia, hiro, june, nora] = await openFans(mode, 'mia', 'hiro', 'june', 'nora');
+  await services.control({ idRule, tellsMore: true });
+  const [mia, hiro, june, nora] = await openFans(services, mode, 'mia', 'hiro', 'june', 'nora');
   const top: CommentsTarget = { collection: 'newsComments', idCollection: `post-${mode}-${idRule}`, parents: [] };
   const liveOf = ({ app }: Fan, target = top) =>
     app.liveComments({ ...target, order: 'most_recent' as const, source: 'news' });
@@ -105,7 +70,7 @@ test.each(WAYS)('a comment stays its author’s: write mode "%s", ids of %s', as
   await createComment(forged);
   go();
 
-  const everybody = [mia, hiro, june, nora, await openFan('salma', mode)];
+  const everybody = [mia, hiro, june, nora, await openFan(services, 'salma', mode)];
   const late = everybody[4]!;
   liveOf(late).enter(10, isInSight);
   const both = ['hiro: Fixed fight!', 'mia: Fair fight.'];
@@ -161,7 +126,7 @@ test.each(WAYS)('a comment stays its author’s: write mode "%s", ids of %s', as
 
 test.each(WAYS)('a message stays its author’s: write mode "%s", ids of %s', async (mode, idRule) => {
   await services.control({ idRule });
-  const [mia, hiro, june, nora] = await openFans(mode, 'mia', 'hiro', 'june', 'nora');
+  const [mia, hiro, june, nora] = await openFans(services, mode, 'mia', 'hiro', 'june', 'nora');
   const room = { collection: 'chat', idCollection: `room-${mode}-${idRule}` };
   const read = ({ app }: Fan) => app.store.get(app.liveRoom(room).state).items;
   const said = (fan: Fan) =>
@@ -191,7 +156,7 @@ test.each(WAYS)('a message stays its author’s: write mode "%s", ids of %s', as
   });
   go();
 
-  const everybody = [mia, hiro, june, nora, await openFan('salma', mode)];
+  const everybody = [mia, hiro, june, nora, await openFan(services, 'salma', mode)];
   everybody[4]!.app.liveRoom(room).enter(30);
   await lookUntil(everybody, () => everybody.every((fan) => said(fan) === 'hiro: Fixed!,mia: Fair fight.'));
   const forged = read(nora).find(({ uid }) => uid === 'hiro')!;
@@ -218,7 +183,7 @@ async function post(fan: Fan, room: string, id: string, message: string, hasDocu
 
 test.each(['both', 'mysql'])('the id of an old message, or of one elsewhere, leads to its own: "%s"', async (mode) => {
   await services.control({ idRule: 'any' });
-  const [mia, hiro, nora] = await openFans(mode, 'mia', 'hiro', 'nora');
+  const [mia, hiro, nora] = await openFans(services, mode, 'mia', 'hiro', 'nora');
   const rooms = [`long-${mode}`, `short-${mode}`] as const;
   const [long] = rooms;
   const id = `fair-${mode}`;
@@ -244,7 +209,7 @@ test.each(['both', 'mysql'])('the id of an old message, or of one elsewhere, lea
 
 test('whose words were hidden under somebody’s id hides nothing by repeating what stands there', async () => {
   await services.control({ idRule: 'first' });
-  const [mia, hiro, nora] = await openFans('both', 'mia', 'hiro', 'nora');
+  const [mia, hiro, nora] = await openFans(services, 'both', 'mia', 'hiro', 'nora');
   const room = { collection: 'chat', idCollection: 'repeated' };
   const { doc, getFirestore, setDoc } = mia.documents;
   const fields = { uid: 'mia', created_at: Date.now(), message: 'Fair fight.' };
@@ -260,7 +225,7 @@ test('whose words were hidden under somebody’s id hides nothing by repeating w
 
 test('what was pressed is still for the same after a restart', async () => {
   await services.control({ idRule: 'any' });
-  const [mia, hiro, june, nora] = await openFans('both', 'mia', 'hiro', 'june', 'nora');
+  const [mia, hiro, june, nora] = await openFans(services, 'both', 'mia', 'hiro', 'june', 'nora');
   const room = { collection: 'chat', idCollection: 'restarted' };
   const top: CommentsTarget = { collection: 'newsComments', idCollection: 'restarted', parents: [] };
   const { doc, getFirestore, setDoc } = mia.documents;
@@ -327,7 +292,7 @@ test('what was pressed is still for the same after a restart', async () => {
 
 test('a document elsewhere with somebody’s id and words goes alone', async () => {
   await services.control({ idRule: 'own' });
-  const [mia, hiro, nora] = await openFans('both', 'mia', 'hiro', 'nora');
+  const [mia, hiro, nora] = await openFans(services, 'both', 'mia', 'hiro', 'nora');
   const { doc, getFirestore, setDoc } = hiro.documents;
   await post(mia, 'true', 'copied', 'Fair fight.', true);
   const { createComment, getCommentDetail, listChatMessages } = mia.app.userData;
@@ -355,7 +320,7 @@ test('a document elsewhere with somebody’s id and words goes alone', async () 
 
 test('the service refuses the id of somebody else’s document, wherever that lies', async () => {
   await services.control({ idRule: 'own' });
-  const [mia, hiro] = await openFans('firebase', 'mia', 'hiro');
+  const [mia, hiro] = await openFans(services, 'firebase', 'mia', 'hiro');
   const room = { collection: 'chat', idCollection: 'elsewhere' };
   const post: CommentsTarget = { collection: 'newsComments', idCollection: 'refused', parents: [] };
   await mia.app.sendMessage({ ...room, message: 'Fair fight.' });

@@ -7,8 +7,6 @@ import { mayEnter, ROOMS } from '../rooms.ts';
 import type { Likes } from './likes.ts';
 import { forbidden, invalid, notFound, pageOf, saidIn, textOf, type Call, type Route } from './routes.ts';
 
-const GENERAL = 'general';
-
 export type Status = 'visible' | 'hidden' | 'deleted';
 
 export type MessageRecord = {
@@ -105,17 +103,7 @@ export function chatRoutes(core: Core, likes: Likes): Route[] {
       reports: known?.reports ?? [],
     };
     messages.set(message.id, message);
-    return toDto(message);
-  }
-
-  /** The copy in the general room, or what was copied: both must say so and have one author. */
-  function twinOf(message: MessageRecord): MessageRecord | undefined {
-    const linkOf = ({ chat_id, payload }: MessageRecord): unknown =>
-      chat_id === GENERAL ? isMap(payload.source) && payload.source.messageId : payload.generalMessageId;
-    const link = linkOf(message);
-    const twin = typeof link === 'string' ? find(link) : undefined;
-    const isTwin = twin?.uid === message.uid && (twin.chat_id === GENERAL) !== (message.chat_id === GENERAL);
-    return twin && isTwin && linkOf(twin) === message.firestore_id ? twin : undefined;
+    return core.answerWrite(toDto(message));
   }
 
   /** Administrators set any status; others can only ask for a deletion, which takes three of them. */
@@ -123,17 +111,12 @@ export function chatRoutes(core: Core, likes: Likes): Route[] {
     const status = statusOf(body.status);
     const message = find(params.id ?? '') ?? notFound();
     if (!viewer?.isAdmin && status !== 'deleted') return forbidden('Only administrators may do this.');
-    const twin = twinOf(message);
-    // Both halves are reported as one.
-    const reports = [...new Set([...message.reports, ...(twin?.reports ?? []), uid])];
-    const moderated = (half: MessageRecord): MessageRecord => {
-      if (viewer?.isAdmin) return { ...half, status, updated_at: core.now() };
-      return { ...half, reports, status: reports.length >= REPORT_LIMIT ? 'deleted' : half.status };
-    };
-    if (twin) messages.set(twin.id, moderated(twin));
-    const changed = moderated(message);
+    const reports = [...new Set([...message.reports, uid])];
+    const changed: MessageRecord = viewer?.isAdmin
+      ? { ...message, status, updated_at: core.now() }
+      : { ...message, reports, status: reports.length >= REPORT_LIMIT ? 'deleted' : message.status };
     messages.set(message.id, changed);
-    return toDto(changed);
+    return core.answerWrite(toDto(changed));
   }
 
   return [

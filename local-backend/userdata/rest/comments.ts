@@ -26,7 +26,7 @@ export function commentRoutes(core: Core, likes: Likes): Route[] {
 
   const toDto = (comment: CommentRecord) => ({
     id: comment.id,
-    firestore_id: comment.firestore_id,
+    ...(core.tellsMore.current && { firestore_id: comment.firestore_id }),
     author: authorOf(core, comment.uid),
     body: comment.body,
     like_count: likes.stateOf('comment', comment.id, '').like_count,
@@ -69,7 +69,7 @@ export function commentRoutes(core: Core, likes: Likes): Route[] {
     const known = firestore_id === null ? undefined : lookUp(firestore_id);
     if (firestore_id !== null && !core.mayName(firestore_id, uid, known?.uid)) return forbidden();
     // The answer to the first try was lost.
-    if (known?.uid === uid) return toDto(known);
+    if (known?.uid === uid) return core.answerWrite(toDto(known));
     const parent = typeof body.parent_id === 'string' ? lookUp(body.parent_id) : undefined;
     if (body.parent_id && !parent) return notFound('PARENT_NOT_FOUND');
     const comment: CommentRecord = {
@@ -85,13 +85,13 @@ export function commentRoutes(core: Core, likes: Likes): Route[] {
       created_at: core.now(),
     };
     comments.set(comment.id, comment);
-    return toDto(comment);
+    return core.answerWrite(toDto(comment));
   }
 
   function setStatus(comment: CommentRecord, status: Status) {
     const changed = { ...comment, status, updated_at: core.now() };
     comments.set(comment.id, changed);
-    return toDto(changed);
+    return core.answerWrite(toDto(changed));
   }
 
   return [

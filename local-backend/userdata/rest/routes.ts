@@ -98,7 +98,7 @@ export function createRestFacility(core: Core, routes: Route[]): Facility {
         checkAccess(access, viewer);
         const result = await answer({ viewer, uid: viewer?.uid ?? '', params, query: request.query, body });
         if (result instanceof Page) return { body: { data: result.data, meta: { pagination: result.pagination } } };
-        return { body: { data: result ?? null } };
+        return result === undefined ? { status: 204 } : { body: { data: result } };
       }
       return undefined;
     },

@@ -7,7 +7,7 @@ import { store } from '@/core/store';
 import { times } from '@/core/times';
 import { tellLikes } from '@/likes/tellLikes';
 import { getDoc } from '@/platform/documents';
-import { getChatDocs, getChatPath, getMessageDoc, getMessagePath } from '@/services/paths';
+import { getChatDocs, getChatPath, getMessageDoc } from '@/services/paths';
 import type { Message } from '@/services/records';
 import { idAsShown } from '@/services/talk/authorship';
 import { isDocumentId, readTime } from '@/services/talk/ids';
@@ -36,7 +36,7 @@ async function readPage(room: ChatRoomId, size: number, cursor?: string): Promis
   const { has_more, next_cursor } = answer.pagination;
   const items = answer.data.flatMap((dto) => {
     const item = messageFromDto(dto);
-    const shownId = idAsShown(dto, (id) => getMessagePath({ ...room, id }));
+    const shownId = idAsShown(dto, getChatPath(room));
     return isMessage(item)
       ? [{ item, at: readTime(dto.created_at) ?? item.created_at, record: { id: dto.id, shownId } }]
       : [];

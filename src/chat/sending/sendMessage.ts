@@ -74,7 +74,7 @@ export async function sendMessage({ idCollection, collection, message, mirror, r
     };
 
     const document = getMessageDoc({ id, ...room });
-    tellAuthor(document.path, { uid, text });
+    tellAuthor(document.path, { uid, text, at: fields.created_at });
     const mode = getWriteMode('chat');
     const isDocument = shouldWriteFirebase(mode);
     stampSendLock('lockSendChat');

@@ -1,6 +1,6 @@
 import { tellLikes } from '@/likes/tellLikes';
 import { getDoc } from '@/platform/documents';
-import { getCommentDoc, getCommentPath } from '@/services/paths';
+import { getCommentDoc, getCommentsPath, getTextPathIn } from '@/services/paths';
 import type { CommentCollection } from '@/services/records';
 import { idAsShown } from '@/services/talk/authorship';
 import { commentFromDocument, type CommentDto, commentFromDto } from '@/services/talk/comments';
@@ -30,10 +30,10 @@ async function findPlace(dto: CommentDto): Promise<Place> {
   const above = parent && (await findPlace(parent));
   const collection = answered ? repliesOf(isPost) : isPost ? 'newsComments' : 'comments';
   const idCollection = answered ? answersTo(above?.id ?? answered) : target_id;
-  const pathOf = (id: DocumentId) => getCommentPath({ collection, idCollection, id });
-  if (firestore_id) await learnAuthor(pathOf(firestore_id));
+  const list = getCommentsPath({ collection, idCollection });
+  if (firestore_id) await learnAuthor(getTextPathIn(list, firestore_id));
   const parents = above ? [above.idCollection, ...above.parents] : answered ? [target_id] : [];
-  return { id: idAsShown(dto, pathOf)(), collection, idCollection, parents };
+  return { id: idAsShown(dto, list)(), collection, idCollection, parents };
 }
 
 async function loadFromService(id: TextId): Promise<CommentItemProps | null> {

@@ -13,7 +13,7 @@ import { getCommentsCountAtom, getCommentsCountInvalidateAtom } from '@/likes/st
 import { doc, getDoc, getFirestore, setDoc } from '@/platform/documents';
 import { getCommentDoc, getSendCommentDoc } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
-import { isAuthorKnown, tellAuthor } from '@/services/talk/authorship';
+import { isAuthorKnown, tellAuthor, tellRecord } from '@/services/talk/authorship';
 import { answeredIn, answeredPath, BRAND_DISPLAY_NAME, commentsApiTarget, parentsIn } from '@/services/talk/comments';
 import { type DocumentId, type TextId, type TextPath } from '@/services/talk/ids';
 import { readVisible } from '@/services/talk/visibility';
@@ -116,7 +116,7 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
     ...(answered && { answered }),
   };
   stampSendLock('lockSendComment');
-  tellAuthor(document.path, { uid, text: said });
+  tellAuthor(document.path, { uid, text: said, at: fields.created_at });
   const alone = isDocument ? undefined : commentPost.tryOrKeep(posted!);
   const written = writtenOrKept(alone ?? setDoc(document, fields));
   // Kept before anything is waited for: the app may be closed meanwhile.
@@ -131,7 +131,11 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
   const storeOwn = () => {
     for (const live of liveCommentsOf(place)) live.storeOwn(id);
   };
-  if (isPosted) isPosted.then(storeOwn, storeOwn);
+  const learnOwn = (saved: Awaited<typeof isPosted>) => {
+    // Its list may not tell which document it is the same as.
+    if (saved) tellRecord(document.path, saved);
+  };
+  if (isPosted) isPosted.then(learnOwn).then(storeOwn, storeOwn);
   else storeOwn();
   countOneMore(place);
   return id;

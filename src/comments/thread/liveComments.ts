@@ -3,7 +3,7 @@ import { keyedFamily } from '@/core/keyedFamily';
 import { store } from '@/core/store';
 import { tellLikes } from '@/likes/tellLikes';
 import { getDoc } from '@/platform/documents';
-import { getCommentDoc, getCommentPath, getCommentsDocs, getCommentsPath } from '@/services/paths';
+import { getCommentDoc, getCommentsDocs, getCommentsPath } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
 import { idAsShown } from '@/services/talk/authorship';
 import {
@@ -44,7 +44,7 @@ async function readPage(
   const { has_more, next_cursor } = answer.pagination;
   const items = answer.data.flatMap((dto) => {
     const item = commentFromDto(dto, list);
-    const shownId = idAsShown(dto, (id) => getCommentPath({ ...list, id }));
+    const shownId = idAsShown(dto, getCommentsPath(list));
     return isComment(item) ? [{ item, at: item.created_at, record: { id: dto.id, shownId } }] : [];
   });
   const { collection, idCollection } = list;

@@ -1,13 +1,7 @@
+import { getTextId, getTextPathIn, getTextsPath } from '../paths';
 import type { CommentDto } from './comments';
-import {
-  authorUid,
-  type DocumentId,
-  isApiAuthorUid,
-  readTime,
-  type ServiceId,
-  type TextId,
-  type TextPath,
-} from './ids';
+import { authorUid, isApiAuthorUid, readTime, type ServiceId, type TextId, type TextPath } from './ids';
+import { createSameWords } from './sameWords';
 
 /*
  * The service's records name the documents that they are the same as, and anybody can have one name any document. Both
@@ -15,19 +9,37 @@ import {
  */
 
 type ServiceRecord = Pick<CommentDto, 'id' | 'author' | 'body' | 'created_at'>;
-type Written = { uid: string; text?: string };
+type Written = { uid: string; text?: string; at?: number };
 type Claim = Written & { id: ServiceId; at: number };
 
 const documents = new Map<TextPath, Written>();
 const claims = new Map<TextPath, Map<ServiceId, Claim>>();
+/** The documents that records were told to be the same as. */
+const named = new Map<ServiceId, TextPath>();
+const sameWords = createSameWords();
 
 export const isAuthorKnown = (path: TextPath): boolean => documents.has(path);
-export const tellAuthor = (path: TextPath, written: Written): void =>
-  void documents.set(path, { ...documents.get(path), ...written });
 
-export function tellRecord(path: TextPath, { id, author, body, created_at }: ServiceRecord): void {
+/** What a document says, and when it was written, as far as that is known. */
+export function tellAuthor(path: TextPath, written: Written): void {
+  const known = { ...documents.get(path), ...written };
+  documents.set(path, known);
+  if (known.text !== undefined && known.at !== undefined && !claims.has(path))
+    sameWords.addDocument(path, { list: getTextsPath(path), uid: known.uid, text: known.text, at: known.at });
+}
+
+const toClaim = ({ id, author, body, created_at }: ServiceRecord): Claim => ({
+  id,
+  uid: authorUid(author, id),
+  text: body,
+  at: readTime(created_at) ?? 0,
+});
+
+export function tellRecord(path: TextPath, record: ServiceRecord): void {
   const told = claims.get(path) ?? new Map<ServiceId, Claim>();
-  claims.set(path, told.set(id, { id, uid: authorUid(author, id), text: body, at: readTime(created_at) ?? 0 }));
+  claims.set(path, told.set(record.id, toClaim(record)));
+  named.set(record.id, path);
+  sameWords.leaveOut(path, record.id);
 }
 
 /**
@@ -37,7 +49,7 @@ export function tellRecord(path: TextPath, { id, author, body, created_at }: Ser
  */
 export function recordOf(path: TextPath): ServiceId | null | undefined {
   const told = claims.get(path);
-  if (!told) return undefined;
+  if (!told) return sameWords.recordOf(path);
   const written = documents.get(path);
   const rank = ({ uid, text }: Claim) =>
     !written || uid === written.uid ? 0 : isApiAuthorUid(uid) || text === written.text ? 1 : 2;
@@ -45,14 +57,16 @@ export function recordOf(path: TextPath): ServiceId | null | undefined {
   return best && rank(best) < 2 ? best.id : null;
 }
 
-/** Under which id a record shows by now: its document's, or its own when somebody else wrote that. */
-export function idAsShown(
-  record: ServiceRecord & Pick<CommentDto, 'firestore_id'>,
-  pathOf: (id: DocumentId) => TextPath,
-): () => TextId {
-  const { id, firestore_id: named } = record;
-  if (!named) return () => id;
-  const path = pathOf(named);
-  tellRecord(path, record);
-  return () => (recordOf(path) === id ? named : id);
+/**
+ * Under which id a record shows by now: its document's, or its own when somebody else wrote that or none is known.
+ * `list` is where the documents of its list lie.
+ */
+export function idAsShown(record: ServiceRecord & Pick<CommentDto, 'firestore_id'>, list: string): () => TextId {
+  const { id, firestore_id } = record;
+  if (firestore_id) tellRecord(getTextPathIn(list, firestore_id), record);
+  else if (!named.has(id)) sameWords.addRecord(id, { list, ...toClaim(record) });
+  return () => {
+    const path = named.get(id) ?? sameWords.documentOf(id);
+    return path && recordOf(path) === id ? getTextId(path) : id;
+  };
 }

@@ -11,8 +11,8 @@ import {
   readPage,
   toQuery,
   UserDataApiError,
-  userApiFetch,
   userApiFetchList,
+  userApiSend,
   withBody,
 } from './client';
 import { outgoing } from './outbox';
@@ -37,7 +37,7 @@ export type ChatMessageStatus = 'visible' | 'invisible' | 'deleted';
 type ChatMessagesQuery = { limit?: number; sort?: 'newest'; cursor?: string | null };
 
 export const upsertChatMessage = (message: ChatMessageBody): Promise<unknown> =>
-  userApiFetch('/v2/me/chat-messages', withBody('POST', message));
+  userApiSend('/v2/me/chat-messages', withBody('POST', message));
 
 /** Posts a message; by its id the service knows one that it already has. */
 export const chatPost = outgoing('chat message', {
@@ -50,13 +50,13 @@ export const chatPost = outgoing('chat message', {
   subjectOf: ({ chat_id }) => `chat:${chat_id}`,
   async send({ document, ...message }) {
     await mustStand(document);
-    if (!(await upsertChatMessage(message))) throw new Error('The service has not taken the message.');
+    await upsertChatMessage(message);
     notifyChatPosted(message.chat_id);
   },
 });
 
 export const moderateChatMessage = async (id: ServiceId, status: ChatMessageStatus): Promise<unknown> =>
-  userApiFetch(`/v2/chat/messages/${pathSegment(id)}`, withBody('PATCH', { status }));
+  userApiSend(`/v2/chat/messages/${pathSegment(id)}`, withBody('PATCH', { status }));
 
 const pathIn = (chat_id: string, id: DocumentId) => getMessagePath({ collection: 'chat', idCollection: chat_id, id });
 

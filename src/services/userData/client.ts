@@ -138,6 +138,16 @@ export async function userApiFetch(
   return envelope?.data ?? null;
 }
 
+/**
+ * A call that changes something. Once accepted it is done, whatever the answer holds. Without an identified user nothing
+ * is sent, and it fails.
+ */
+export async function userApiSend(path: string, options: ApiRequestOptions): Promise<unknown> {
+  const envelope = await apiRequest(path, options, getStoredApiMode(), 'required');
+  if (!envelope) throw new Error('Nobody is signed in.');
+  return envelope.data ?? null;
+}
+
 /** The service knows nothing of what was asked for, and says so itself. */
 const hasNothing = (error: unknown): boolean =>
   error instanceof UserDataApiError && error.status === 404 && error.isReadable;

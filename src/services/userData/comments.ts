@@ -6,7 +6,17 @@ import { pathSegment } from '../api/query';
 import { neededNumber, read } from '../schemas';
 import { isAuthorKnown, recordOf, tellAuthor, tellRecord } from '../talk/authorship';
 import { commentDto, type CommentDto, commentsApiKey } from '../talk/comments';
-import { documentId, isServiceId, type ServiceId, type TextId, textId, type TextPath, textPath } from '../talk/ids';
+import {
+  documentId,
+  isDocumentId,
+  isServiceId,
+  isTextId,
+  type ServiceId,
+  type TextId,
+  textId,
+  type TextPath,
+  textPath,
+} from '../talk/ids';
 import { notifyCommentsPosted } from '../talk/postedSignals';
 import {
   apiRequest,
@@ -14,8 +24,8 @@ import {
   readPage,
   toQuery,
   UserDataApiError,
-  userApiFetch,
   userApiFetchList,
+  userApiSend,
   withBody,
 } from './client';
 import { outgoing } from './outbox';
@@ -46,7 +56,7 @@ type NewComment = v.InferOutput<typeof newComment>;
 const commentPath = (id: TextId): string => `/v2/comments/${pathSegment(id)}`;
 
 export const createComment = (comment: NewComment): Promise<unknown> =>
-  userApiFetch('/v2/comments', withBody('POST', comment));
+  userApiSend('/v2/comments', withBody('POST', comment));
 
 /** Posts a comment; by the id of its document the service knows one that it already has. */
 export const commentPost = outgoing('comment', {
@@ -68,8 +78,8 @@ export const commentPost = outgoing('comment', {
         ...(parent_id && { parent_id: record ?? (await beforeCall(askOwnId(parent_id, answered))) }),
       });
     const saved = await save().catch((error: unknown) => awaitText(error, answered));
-    if (!saved) throw new Error('Comment API did not save the comment');
     notifyCommentsPosted(commentsApiKey({ parent_id: null, ...comment }));
+    return read(commentDto, saved);
   },
 });
 
@@ -91,7 +101,7 @@ export const commentStatus = outgoing('comment status', {
   async send({ id, status, document, author, at }, record) {
     const change = status === 'deleted' ? { method: 'DELETE' } : withBody('PATCH', { status });
     if (document && author) tellAuthor(document, { uid: author });
-    const save = async () => userApiFetch(commentPath(record ?? (await beforeCall(askOwnId(id, document)))), change);
+    const save = async () => userApiSend(commentPath(record ?? (await beforeCall(askOwnId(id, document)))), change);
     try {
       await save().catch((error: unknown) => awaitArrival(error, at));
     } catch (error) {
@@ -138,7 +148,10 @@ export const countOf = (envelope: { data?: unknown } | null): number | null =>
 /** Fails with status 404 for a comment that is gone. */
 export async function getCommentDetail(id: TextId): Promise<CommentDto | null> {
   const envelope = await apiRequest(commentPath(id), {}, getStoredApiMode(), 'optional');
-  return read(commentDto, envelope?.data) ?? null;
+  const found = read(commentDto, envelope?.data);
+  if (!found) return null;
+  // By a document's id the service finds what names that document, even if it doesn't say so.
+  return isDocumentId(id) ? { ...found, firestore_id: found.firestore_id ?? id } : found;
 }
 
 /** Sees to it that the author of a comment's document is known, where there can be one. */
@@ -155,8 +168,9 @@ async function isFrom(document: TextPath, { target_type, target_id, parent_comme
   if (collection.startsWith('news') !== (target_type === 'post')) return false;
   if (collection.endsWith('Reply') !== Boolean(parent_comment_id)) return false;
   if (!parent_comment_id) return container === target_id;
-  const parent = await getCommentDetail(parent_comment_id);
-  return container === parent?.firestore_id || container === parent?.id;
+  if (container === parent_comment_id || !isTextId(container)) return container === parent_comment_id;
+  const [parent, answered] = await Promise.all([parent_comment_id, container].map(getCommentDetail));
+  return container === parent?.firestore_id || parent_comment_id === answered?.id;
 }
 
 /** Asks what the service has under an id, and answers which of its records is that of the document. */

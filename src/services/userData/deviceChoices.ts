@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { pathSegment } from '../api/query';
 import { neededList, neededText, read, type Schema } from '../schemas';
-import { type ApiRequestOptions, userApiFetch, withBody } from './client';
+import { type ApiRequestOptions, userApiFetch, userApiSend, withBody } from './client';
 import { devicePath, withDevice } from './devices';
 import { outgoing } from './outbox';
 
@@ -15,7 +15,7 @@ const ask = async <Answer extends Schema>(place: string, answer: Answer): Promis
   read(answer, await withDevice((id) => userApiFetch(`${devicePath(id)}${place}`))) ?? null;
 
 const change = (place: string, options: ApiRequestOptions): Promise<unknown> =>
-  withDevice((id) => userApiFetch(`${devicePath(id)}${place}`, options));
+  withDevice((id) => userApiSend(`${devicePath(id)}${place}`, options));
 
 export const getDevicePreferences = () => ask('/preferences', v.object({ preferences: neededList(preference) }));
 

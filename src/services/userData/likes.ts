@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { getStoredApiMode } from '../api/apiMode';
 import { neededNumber, read } from '../schemas';
 import { textId, textPath, type TextPath } from '../talk/ids';
-import { isAccountSignedIn, toQuery, userApiFetch, withBody } from './client';
+import { isAccountSignedIn, toQuery, userApiFetch, userApiSend, withBody } from './client';
 import { askOwnId } from './comments';
 import { outgoing } from './outbox';
 import { beforeCall } from './owner';
@@ -42,10 +42,10 @@ export async function getLikeStatus(target: LikeTarget, signal?: AbortSignal): P
 }
 
 export const likeTarget = async (target: OwnTarget): Promise<LikeStatus | null> =>
-  toStatus(await userApiFetch('/v2/likes', withBody('POST', target)));
+  toStatus(await userApiSend('/v2/likes', withBody('POST', target)));
 
 export const unlikeTarget = async (target: OwnTarget): Promise<LikeStatus | null> =>
-  toStatus(await userApiFetch(`/v2/likes${toQuery(target)}`, withBody('DELETE', target)));
+  toStatus(await userApiSend(`/v2/likes${toQuery(target)}`, withBody('DELETE', target)));
 
 export const setLikeTarget = (target: OwnTarget, isLiked: boolean): Promise<LikeStatus | null> =>
   isLiked ? likeTarget(target) : unlikeTarget(target);

@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { getStoredApiMode } from '../api/apiMode';
 import { pathSegment } from '../api/query';
 import { neededText, sentText } from '../schemas';
-import { apiRequest, readPage, userApiFetch, userApiFetchList, withBody } from './client';
+import { apiRequest, readPage, userApiFetch, userApiFetchList, userApiSend, withBody } from './client';
 import { countOf } from './comments';
 import { outgoing } from './outbox';
 
@@ -22,14 +22,14 @@ export const listScorecards = async (): Promise<ScorecardDto[] | null> =>
 
 /** Also saves a changed scorecard: the service keeps one for each event. */
 export const createScorecard = (entry: NewScorecard): Promise<unknown> =>
-  userApiFetch('/v2/me/scorecards', withBody('POST', entry));
+  userApiSend('/v2/me/scorecards', withBody('POST', entry));
 
 export const deleteScorecard = async (id: string): Promise<unknown> =>
-  userApiFetch(`/v2/me/scorecards/${pathSegment(id)}`, { method: 'DELETE' });
+  userApiSend(`/v2/me/scorecards/${pathSegment(id)}`, { method: 'DELETE' });
 
 // Fan stars
 export const voteFanStar = (boxerId: string | number, stars = 1): Promise<unknown> =>
-  userApiFetch('/v2/me/fan-stars/votes', withBody('POST', { boxer_id: Number(boxerId), stars }));
+  userApiSend('/v2/me/fan-stars/votes', withBody('POST', { boxer_id: Number(boxerId), stars }));
 
 /** A star that the documents have already. */
 export const fanStar = outgoing('fan star', {

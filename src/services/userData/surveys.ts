@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { pathSegment } from '../api/query';
 import { list, neededNumber, neededText, read, text } from '../schemas';
-import { userApiFetch, withBody } from './client';
+import { userApiFetch, userApiSend, withBody } from './client';
 import { outgoing } from './outbox';
 
 const question = v.object({
@@ -41,7 +41,7 @@ export const fetchActiveSurvey = async (): Promise<ActiveSurvey | null> =>
   read(activeSurvey, await userApiFetch('/v2/surveys/active').catch(() => null)) ?? null;
 
 export const submitSurvey = (payload: unknown, firestore_key?: string): Promise<unknown> =>
-  userApiFetch('/v2/me/survey', withBody('POST', { payload, firestore_key: firestore_key || undefined }));
+  userApiSend('/v2/me/survey', withBody('POST', { payload, firestore_key: firestore_key || undefined }));
 
 export const submitSurveyAnswers = async (
   surveyId: string | number,
@@ -49,7 +49,7 @@ export const submitSurveyAnswers = async (
   firestore_key?: string,
 ): Promise<unknown> => {
   const body = { answers, firestore_key: firestore_key || undefined };
-  return userApiFetch(`/v2/surveys/${pathSegment(surveyId)}/answers`, withBody('POST', body));
+  return userApiSend(`/v2/surveys/${pathSegment(surveyId)}/answers`, withBody('POST', body));
 };
 
 /** One person's answers; by their key the service knows those that it already has. */

@@ -47,7 +47,8 @@ export function createDocumentsFeed<Item extends Post>(
 
   function readItem(document: DocumentSnapshot): Item | undefined {
     const item = toItem(document);
-    if (item?.uid) tellAuthor(getTextPath(document), { uid: item.uid, text: item.comment ?? item.message });
+    if (item?.uid)
+      tellAuthor(getTextPath(document), { uid: item.uid, text: item.comment ?? item.message, at: item.created_at });
     return item;
   }
 
