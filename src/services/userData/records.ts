@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { getStoredApiMode } from '../api/apiMode';
 import { pathSegment } from '../api/query';
 import { neededText, sentText } from '../schemas';
-import { apiRequest, readPage, userApiFetch, userApiFetchList, userApiSend, withBody } from './client';
+import { apiRequest, readPage, userApiFetchList, userApiSend, withBody } from './client';
 import { countOf } from './comments';
 import { outgoing } from './outbox';
 
