@@ -114,6 +114,9 @@ test('who returns to the chat sees its newest messages, not all the others on th
 
 test('a link leads to a message, however old, and a copy to the room where it was said', async ({ page, services }) => {
   await sayLines(services, 60);
+  const dario = await speak(services, 'dario');
+  const forged = { collection: 'chat', created_at: Date.now(), generalMessageId: 'Line-3' };
+  await dario.say('general', 'I-am-line-3', forged);
   await openAs(page, 'mia', '/bottom-navigation/chat?permissions=granted&roomId=general&focusMessageId=Line-3');
   await expect(textOf(page, 'Line 3')).toBeInViewport();
 

@@ -20,7 +20,7 @@ import { ChatEmpty } from './ChatEmpty';
 import { ChatMessagePlaceholder } from './ChatMessagePlaceholder';
 import { MessageInput } from './MessageInput';
 import { MessageList } from './MessageList';
-import { type FeedMessage, mergeFeed } from './roomMessages';
+import { type FeedMessage, findRow, mergeFeed } from './roomMessages';
 import { useIsRoomClosed } from './useIsRoomClosed';
 import { useKeyboardOverlap } from './useKeyboardOverlap';
 import { useOpenEventScorecard } from './useOpenEventScorecard';
@@ -57,7 +57,8 @@ export function LiveChat({
   feedMessages = NO_MESSAGES,
   isFeedAwaited = false,
   sliceChat = 10,
-  ...listProps
+  focusMessageId = '',
+  onOpenSource,
 }: LiveChatProps) {
   const styles = useThemeStyles(themeStyles);
   const { ref, overlap } = useKeyboardOverlap();
@@ -104,7 +105,9 @@ export function LiveChat({
             </View>
           ) : (
             <MessageList
-              {...listProps}
+              focusMessageId={focusMessageId.trim()}
+              focused={findRow(messages, chat, focusMessageId.trim())}
+              onOpenSource={onOpenSource}
               collection={collection}
               idCollection={idCollection}
               messages={messages}

@@ -28,8 +28,9 @@ type MessageListProps = ChatRoomId & {
   sent: number;
   /** When the room stops taking messages. */
   hideInputTime?: number;
-  /** A message to bring into view. */
-  focusMessageId?: string;
+  /** A message to bring into view, and its row once it is there. */
+  focusMessageId: string;
+  focused?: RoomMessage;
   /** Adds older messages. */
   onNext: () => Promise<void>;
   onOpenSource?: (source: MessageSource) => void;
@@ -146,7 +147,7 @@ async function bringIntoView(list: { current: LegendListRef | null }, key: strin
   }
 }
 
-type Focus = Pick<MessageListProps, 'messages' | 'isKnown' | 'focusMessageId' | 'onNext'> & {
+type Focus = Pick<MessageListProps, 'messages' | 'isKnown' | 'focusMessageId' | 'focused' | 'onNext'> & {
   list: { current: LegendListRef | null };
   /** The list has come to its end, where it begins; until then it would go back there. */
   isPlaced: boolean;
@@ -158,14 +159,12 @@ type Focus = Pick<MessageListProps, 'messages' | 'isKnown' | 'focusMessageId' | 
  * Brings a message into view, once; one that isn't there yet is looked for among the older ones. `isLed` from when it is
  * found until its reader has come to the end.
  */
-function useFocusedMessage({ messages, isKnown, focusMessageId, onNext, list, isPlaced, onShown }: Focus) {
-  const id = focusMessageId?.trim() ?? '';
+function useFocusedMessage({ messages, isKnown, focusMessageId: id, focused, onNext, list, isPlaced, onShown }: Focus) {
   const [search, setSearch] = useState({ id, pages: 0 });
   if (search.id !== id) setSearch({ id, pages: 0 });
-  // What gave way to its original is found there.
-  const found = id ? messages.find((message) => message.id === id || message.generalMessageId === id) : undefined;
-  const key = found && messageKey(found);
-  const isMissing = id !== '' && isKnown && !found && search.pages < MOST_PAGES;
+  const row = focused && messageKey(focused);
+  const key = messages.some((message) => messageKey(message) === row) ? row : undefined;
+  const isMissing = id !== '' && isKnown && !focused && search.pages < MOST_PAGES;
 
   const shown = useRef('');
   const [released, setReleased] = useState('');
