@@ -29,7 +29,10 @@ async function countInTwoViews(mode: string, { service, documents }: Answer) {
     // A failure also has the app ask whether the service is down.
     if (path !== DOCUMENTS && !path.includes('/social')) return new Response('{}', { status: 500 });
     asked[path === DOCUMENTS ? 'documents' : 'service'] += 1;
-    if (path === DOCUMENTS) return documents === undefined ? refused() : Response.json({ count: documents });
+    // Each time all are counted, and then those of them that were deleted.
+    const isOfAll = asked.documents % 2 === 1;
+    if (path === DOCUMENTS)
+      return documents === undefined ? refused() : Response.json({ count: isOfAll ? documents : 1 });
     const social = { target_id: 'post', like_count: 0, liked: false, comment_count: service };
     return service === undefined ? new Response('{}', { status: 500 }) : Response.json({ data: [social] });
   };
@@ -40,12 +43,12 @@ async function countInTwoViews(mode: string, { service, documents }: Answer) {
 
 test.each<[string, Answer, { count?: number; service: number; documents: number }]>([
   ['both', { service: 5, documents: 9 }, { count: 5, service: 1, documents: 0 }],
-  ['both', { service: 0, documents: 9 }, { count: 9, service: 2, documents: 2 }],
-  ['both', { documents: 9 }, { count: 9, service: 2, documents: 2 }],
+  ['both', { service: 0, documents: 9 }, { count: 8, service: 2, documents: 4 }],
+  ['both', { documents: 9 }, { count: 8, service: 2, documents: 4 }],
   ['mysql', { service: 0, documents: 9 }, { count: 0, service: 1, documents: 0 }],
   ['mysql', { documents: 9 }, { count: undefined, service: 2, documents: 0 }],
-  ['firebase', { service: 5, documents: 9 }, { count: 9, service: 0, documents: 2 }],
-  ['firebase', { service: 5 }, { count: undefined, service: 0, documents: 2 }],
+  ['firebase', { service: 5, documents: 9 }, { count: 8, service: 0, documents: 4 }],
+  ['firebase', { service: 5 }, { count: undefined, service: 0, documents: 4 }],
 ])('%s: %j', async (mode, answer, { count, ...asked }) => {
   expect(await countInTwoViews(mode, answer)).toEqual({ count, asked });
 });

@@ -32,7 +32,7 @@ import { ChatMessageAction } from './ChatMessageAction';
 import { ChatMessagePlaceholder } from './ChatMessagePlaceholder';
 import { MoreButton } from './MoreButton';
 import { ReplyQuote } from './ReplyQuote';
-import type { RoomMessage } from './roomMessages';
+import { messageKey, type RoomMessage } from './roomMessages';
 
 const AVATAR = 28;
 const CLOSED_LINES = 5;
@@ -63,7 +63,7 @@ function Row({ message, hideInputTime, onOpenSource, author, ...room }: ChatMess
   const styles = useThemeStyles(themeStyles);
   const isLarge = useIsTextLarge();
   const navigation = useAppNavigation();
-  const [isOpen, setIsOpen] = useRowState(`open ${id}`, false);
+  const [isOpen, setIsOpen] = useRowState(`open ${messageKey(message)}`, false);
   const [isLong, setIsLong] = useState(false);
   const like = useLike({ isGet: true, collection: room.collection, id: room.idCollection, idLike: id });
 

@@ -9,10 +9,11 @@ import { getCommentDoc } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
 import { isDocumentId } from '@/services/talk/ids';
 import { commentStatus, writeUserData } from '@/services/userData';
+import { changedVisible } from '../thread/useCurrentComment';
 import { liveCommentsOf } from '../thread/liveComments';
 
 /** A comment in the list that shows it. */
-export type CommentPlace = Pick<Comment, 'id' | 'uid'> & Omit<CommentsTarget, 'parents'>;
+export type CommentPlace = Pick<Comment, 'id' | 'uid' | 'parents'> & Omit<CommentsTarget, 'parents'>;
 
 /** Hides or deletes a comment in both stores; false when that failed. Only administrators can. */
 export async function moderateComment(comment: CommentPlace, action: 'hide' | 'delete'): Promise<boolean> {
@@ -28,6 +29,8 @@ export async function moderateComment(comment: CommentPlace, action: 'hide' | 'd
     toMysql: () =>
       Promise.race([commentStatus.keep({ ...told, ...(isInDocuments && { at: serviceNow() }) }), timeout(second)]),
   });
-  if (ok) for (const live of liveCommentsOf(comment)) void live.refresh();
-  return ok;
+  if (!ok) return false;
+  store.set(changedVisible(comment), status);
+  for (const live of liveCommentsOf(comment)) void live.refresh();
+  return true;
 }

@@ -8,24 +8,16 @@ import { userPublicSelect } from '@/core/shared/userState';
 import { store } from '@/core/store';
 import { second } from '@/core/times';
 import { withTimeout } from '@/core/utils/timeout';
-import { getWriteMode, shouldWriteFirebase, shouldWriteMysql, type WriteMode } from '@/core/writeMode';
+import { getWriteMode, shouldWriteFirebase, shouldWriteMysql } from '@/core/writeMode';
 import { getCommentsCountAtom, getCommentsCountInvalidateAtom } from '@/likes/state';
-import { doc, getDoc, getFirestore, setDoc } from '@/platform/documents';
+import { setDoc } from '@/platform/documents';
 import { getCommentDoc, getSendCommentDoc } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
-import { isAuthorKnown, tellAuthor, tellRecord } from '@/services/talk/authorship';
+import { tellAuthor, tellRecord } from '@/services/talk/authorship';
 import { answeredIn, answeredPath, BRAND_DISPLAY_NAME, commentsApiTarget, parentsIn } from '@/services/talk/comments';
 import { type DocumentId, type TextId, type TextPath } from '@/services/talk/ids';
-import { readVisible } from '@/services/talk/visibility';
-import {
-  askOwnId,
-  commentPost,
-  createRetryIds,
-  getCommentDetail,
-  isSignedIn,
-  UserDataApiError,
-  writtenOrKept,
-} from '@/services/userData';
+import { commentPost, createRetryIds, isSignedIn, writtenOrKept } from '@/services/userData';
+import { findVisible } from '../thread/findVisible';
 import { liveCommentsOf } from '../thread/liveComments';
 
 export type SendRequest = CommentsTarget & {
@@ -45,28 +37,10 @@ function countOneMore({ collection, idCollection, parents }: CommentsTarget): vo
   store.set(getCommentsCountInvalidateAtom(item), (changes) => changes + 1);
 }
 
-/**
- * Whether somebody has deleted or hidden what is answered. Without a connection nobody can say. The service may have
- * comments that never had a document; one that was seen was deleted.
- */
-async function isTakenAway(id: TextId, path: TextPath | undefined, mode: WriteMode): Promise<boolean> {
-  if (shouldWriteFirebase(mode) && path) {
-    const data = (await getDoc(doc(getFirestore(), path))).data();
-    if (data || mode === 'firebase' || isAuthorKnown(path))
-      return !data || readVisible(String(data.visible)) !== 'visible';
-  }
-  // What the service has never told of may be on its way there.
-  const comment = await getCommentDetail(await askOwnId(id, path)).catch((error: unknown) => {
-    if (error instanceof UserDataApiError && error.status === 404) return null;
-    throw error;
-  });
-  return !comment || readVisible(comment.status) !== 'visible';
-}
-
 /** Whoever answers what is gone would talk to nobody. */
-async function mustBeThere(id: TextId, path: TextPath | undefined, mode: WriteMode, uid: string): Promise<void> {
-  const isGone = await withTimeout(isTakenAway(id, path, mode), second).catch(() => false);
-  if (isGone === true) throw new Error(ANSWERED_IS_GONE);
+async function mustBeThere(id: TextId, path: TextPath | undefined, uid: string): Promise<void> {
+  const found = await withTimeout(findVisible(id, path), second).catch(() => undefined);
+  if (found === 'invisible' || found === 'deleted') throw new Error(ANSWERED_IS_GONE);
   if (!isSignedIn(uid)) throw new Error('Somebody else is signed in.');
 }
 
@@ -88,7 +62,7 @@ export async function sendComment({ title, text, ...place }: SendRequest): Promi
   const isDocument = shouldWriteFirebase(mode);
   const answered = answeredPath(place);
   const answeredId = answeredIn(place);
-  if (answeredId) await mustBeThere(answeredId, answered, mode, uid);
+  if (answeredId) await mustBeThere(answeredId, answered, uid);
 
   const key = JSON.stringify([uid, collection, idCollection, said]);
   const id = retryIds.take(key, () => getSendCommentDoc(place).id);

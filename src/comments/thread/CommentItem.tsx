@@ -15,6 +15,7 @@ import { Like } from '@/likes/Like';
 import { LikeCount } from '@/likes/LikeCount';
 import { noButton } from '@/platform/noButton';
 import { getCommentsPath } from '@/services/paths';
+import { commentKey } from '@/services/talk/comments';
 import { answersTo } from '@/services/talk/ids';
 import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { H3, H4, SmallText } from '@/theme/texts';
@@ -46,12 +47,12 @@ function Item({ author, ...props }: CommentItemProps & { author: Author }) {
   const isReply = useAdminKeySelector('isShowCommentsReply');
   const { isCommentsLock } = useCommentsDisabled();
   const openSignIn = useOpenSignIn();
-  const clamp = useClamp(id, comment);
+  const clamp = useClamp(commentKey(props), comment);
   const openSheet = useOpenSheet();
   const ref = useRef<ComponentRef<typeof View>>(null);
   const replies = { collection: collectionReply, idCollection: answersTo(id), parents, source };
   const { onSetInputFixedId, invisibleInputFixedId } = useInputFixedId({
-    id: getCommentsPath(replies),
+    id: [getCommentsPath(replies), ...parents].join(' '),
     title: author.name,
     comment,
     onSend: (text) => sendComment({ ...replies, title: author.name, text }),

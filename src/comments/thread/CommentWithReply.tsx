@@ -4,6 +4,7 @@ import { useRowState } from '@/components/rowState';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { useLatest } from '@/core/hooks';
 import type { Comment } from '@/services/records';
+import { commentKey } from '@/services/talk/comments';
 import { answersTo } from '@/services/talk/ids';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { pushScreen } from '../screens/pushScreen';
@@ -47,7 +48,7 @@ function Replies({ sight, row, ...comment }: CommentItemProps & { sight: Row; ro
   const { name } = useCommentAuthor(comment);
   const latest = useLatest(comment);
   // Talks among a few are long, and of interest to few.
-  const [isCollapsed, setIsCollapsed] = useRowState(`replies ${id}`, localDeep > 1);
+  const [isCollapsed, setIsCollapsed] = useRowState(`replies ${commentKey(comment)}`, localDeep > 1);
   const list = { collection: collectionReply, idCollection: answersTo(id) };
   const data = useComments({ ...list, parents, source, compact: true, sliceComments: SHOWN_REPLIES + 1, sight });
   const comments = useHeldWhileCovered(data.comments);

@@ -3,10 +3,10 @@ import type { CommentsSortType } from '../state';
 
 type Compare = (a: Comment, b: Comment) => number;
 
-/** Those of one moment stand in one order for everybody. */
-const byId: Compare = (a, b) => (a.id < b.id ? 1 : -1);
+/** Those of one moment stand in one order for everybody, though their author may know them by another id. */
+const byWords: Compare = (a, b) => (a.uid + a.comment < b.uid + b.comment ? 1 : -1);
 
-const byNewest: Compare = (a, b) => b.created_at - a.created_at || byId(a, b);
+const byNewest: Compare = (a, b) => b.created_at - a.created_at || byWords(a, b);
 
 export const commentsSorted: Record<CommentsSortType, Compare> = {
   most_recent: byNewest,

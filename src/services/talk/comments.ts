@@ -57,6 +57,9 @@ export function answeredIn({ collection, idCollection }: Omit<CommentsTarget, 'p
   return isOfAnswers(collection) && isTextId(id) ? id : undefined;
 }
 
+/** Tells a comment from all others: anybody can give one elsewhere the same id. */
+export const commentKey = ({ id, parents }: Pick<Comment, 'id' | 'parents'>): string => [id, ...parents].join(' ');
+
 /** What lies above the comments of a list, nearest first. */
 export const parentsIn = ({ idCollection, parents }: Pick<CommentsTarget, 'idCollection' | 'parents'>): ListId[] => [
   idCollection,
