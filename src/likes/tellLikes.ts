@@ -3,7 +3,11 @@ import { store } from '@/core/store';
 import { getLikeAtom, likesOf } from './state';
 import { isFollowed } from './store/followLike';
 
-type Liked = { id: string; count: number };
+type Liked = {
+  id: string;
+  /** Absent where the list tells none: then what is known stays. */
+  count: number | undefined;
+};
 
 /** Takes the numbers that come with a list from the service. Who likes what nobody likes needn't be asked. */
 export function tellLikes(list: { collection: string; id: string }, items: readonly Liked[]): void {
@@ -11,6 +15,7 @@ export function tellLikes(list: { collection: string; id: string }, items: reado
   const isVisitor = !store.get(userIsSignInSelect);
   const { told } = likesOf({ userId, ...list });
   for (const { id, count } of items) {
+    if (count === undefined) continue;
     const like = { userId, ...list, idLike: id };
     const likeAtom = getLikeAtom(like);
     const before = store.get(likeAtom);

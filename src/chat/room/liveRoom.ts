@@ -43,7 +43,7 @@ async function readPage(room: ChatRoomId, size: number, cursor?: string): Promis
   });
   tellLikes(
     { collection: 'chat', id: idCollection },
-    items.map(({ item: { likeCount = 0 }, record }) => ({ id: record.shownId(), count: likeCount })),
+    items.map(({ item: { likeCount }, record }) => ({ id: record.shownId(), count: likeCount })),
   );
   return {
     items,

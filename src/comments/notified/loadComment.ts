@@ -23,11 +23,11 @@ const askFor = (id: TextId): Promise<CommentDto | null> =>
   });
 
 /** Where a comment of the service stands, and the id that it shows by: its document's, unless somebody else wrote that. */
-async function findPlace(dto: CommentDto): Promise<Place> {
-  const { target_type, target_id, parent_comment_id: answered, firestore_id } = dto;
+async function findPlace(dto: CommentDto, content: CommentNotificationTarget['content']): Promise<Place> {
+  const { target_type = content?.type, target_id = content?.id ?? '', parent_comment_id: answered, firestore_id } = dto;
   const isPost = target_type === 'post';
   const parent = answered ? await askFor(answered) : null;
-  const above = parent && (await findPlace(parent));
+  const above = parent && (await findPlace(parent, content));
   const collection = answered ? repliesOf(isPost) : isPost ? 'newsComments' : 'comments';
   const idCollection = answered ? answersTo(above?.id ?? answered) : target_id;
   const list = getCommentsPath({ collection, idCollection });
@@ -36,10 +36,13 @@ async function findPlace(dto: CommentDto): Promise<Place> {
   return { id: idAsShown(dto, list)(), collection, idCollection, parents };
 }
 
-async function loadFromService(id: TextId): Promise<CommentItemProps | null> {
+async function loadFromService(
+  id: TextId,
+  content: CommentNotificationTarget['content'],
+): Promise<CommentItemProps | null> {
   const dto = await askFor(id);
   if (!dto) return null;
-  const { id: shownId, collection, idCollection, parents } = await findPlace(dto);
+  const { id: shownId, collection, idCollection, parents } = await findPlace(dto, content);
   const isPost = isOfPost(collection);
   // Asked by the document's id the service may have found somebody else's.
   if (id === dto.firestore_id && id !== shownId) return loadDocument(dto.firestore_id, { collection, idCollection });
@@ -78,5 +81,5 @@ async function loadDocument(
 }
 
 /** The comment that a notification is about, wherever it is kept; null when it is gone. */
-export const loadComment = ({ id, document }: CommentNotificationTarget): Promise<CommentItemProps | null> =>
-  document && isDocumentId(id) ? loadDocument(id, document) : loadFromService(id);
+export const loadComment = ({ id, document, content }: CommentNotificationTarget): Promise<CommentItemProps | null> =>
+  document && isDocumentId(id) ? loadDocument(id, document) : loadFromService(id, content);

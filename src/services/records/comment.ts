@@ -22,7 +22,8 @@ export type Comment = {
   updated_at?: number;
   comment: string;
   added_data: { email: null; name: string | null; title: string | null; photo?: string | null };
-  likes: number;
+  /** Absent where nobody has told. */
+  likes?: number;
   source: string;
   as_brand?: true;
   visible?: Visible;

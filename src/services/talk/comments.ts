@@ -28,13 +28,20 @@ export const commentDto = v.object({
   firestore_id: optional(documentId),
   author: sent(v.object({ firebase_uid: sentText, display_name: sentText, photo_url: sentText })),
   body: text,
-  like_count: v.fallback(neededNumber, 0),
+  like_count: optional(neededNumber),
   status: text,
-  as_brand: optional(v.boolean()),
+  // Some services say 1 for true.
+  as_brand: optional(
+    v.pipe(
+      v.union([v.boolean(), v.number()]),
+      v.transform((value) => Boolean(value)),
+    ),
+  ),
   created_at: text,
   updated_at: text,
-  target_type: v.picklist(['event', 'post']),
-  target_id: neededText,
+  // Without them it belongs to the list that asked for it.
+  target_type: optional(v.picklist(['event', 'post'])),
+  target_id: optional(neededText),
   parent_comment_id: sent(serviceId),
 });
 export type CommentDto = v.InferOutput<typeof commentDto>;
@@ -81,7 +88,7 @@ export function commentFromDto(dto: CommentDto, { idCollection, parents = [], so
     created_at: readTime(dto.created_at) ?? 0,
     ...(updated_at !== undefined && { updated_at }),
     comment: dto.body,
-    likes: dto.like_count,
+    ...(dto.like_count !== undefined && { likes: dto.like_count }),
     source,
     visible: readVisible(dto.status),
     ...(dto.as_brand && { as_brand: true }),

@@ -12,7 +12,7 @@ export const messageDto = v.object({
   firestore_id: optional(documentId),
   author: sent(v.object({ firebase_uid: sentText })),
   body: text,
-  like_count: v.fallback(neededNumber, 0),
+  like_count: optional(neededNumber),
   status: text,
   created_at: text,
   updated_at: sentText,
@@ -70,7 +70,7 @@ export function messageFromDto(dto: MessageDto): Message {
     created_at: typeof payload.created_at === 'number' ? payload.created_at : (readTime(dto.created_at) ?? 0),
     ...(updated_at !== undefined && { updated_at }),
     message: dto.body,
-    likeCount: dto.like_count,
+    ...(dto.like_count !== undefined && { likeCount: dto.like_count }),
     visible: readVisible(dto.status),
     ...readExtras(payload),
   };

@@ -1,5 +1,13 @@
-import { commentFromDocument, commentFromDto, commentsApiKey, commentsApiTarget, type CommentDto } from './comments';
-import type { DocumentId, ServiceId } from './ids';
+import { read } from '../schemas';
+import {
+  commentDto,
+  commentFromDocument,
+  commentFromDto,
+  commentsApiKey,
+  commentsApiTarget,
+  type CommentDto,
+} from './comments';
+import type { DocumentId, ListId, ServiceId } from './ids';
 import { likeApiTarget } from './likeTargets';
 import { isMessage, messageFromDocument, messageFromDto, messageVisible, type MessageDto } from './messages';
 import { notifyChatPosted, subscribeChatPosted } from './postedSignals';
@@ -81,6 +89,13 @@ test.each<[string, Parameters<typeof commentsApiTarget>[0], string | null]>([
 ])('the service’s list for %s', (_name, target, key) => {
   const found = commentsApiTarget(target);
   expect(found && commentsApiKey(found)).toBe(key);
+});
+
+test('a comment of which little is told belongs to its list, and leaves what is known of its likes', () => {
+  const told = read(commentDto, { id: UUID, body: 'What a round!', as_brand: 1, created_at: dto.created_at });
+  const comment = commentFromDto(told!, { idCollection: 'e' as ListId, source: 'fight' });
+  expect(comment).toMatchObject({ parents: ['e'], as_brand: true, created_at: at });
+  expect(comment).not.toHaveProperty('likes');
 });
 
 test('a comment of the service carries no address of its author', () => {

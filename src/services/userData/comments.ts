@@ -165,9 +165,9 @@ export async function learnAuthor(document: TextPath): Promise<void> {
 /** Whether a record belongs where a document lies: somewhere else anybody can make one with the same id. */
 async function isFrom(document: TextPath, { target_type, target_id, parent_comment_id }: CommentDto): Promise<boolean> {
   const [collection = '', container] = document.split('/');
-  if (collection.startsWith('news') !== (target_type === 'post')) return false;
+  if (target_type && collection.startsWith('news') !== (target_type === 'post')) return false;
   if (collection.endsWith('Reply') !== Boolean(parent_comment_id)) return false;
-  if (!parent_comment_id) return container === target_id;
+  if (!parent_comment_id) return !target_id || container === target_id;
   if (container === parent_comment_id || !isTextId(container)) return container === parent_comment_id;
   const [parent, answered] = await Promise.all([parent_comment_id, container].map(getCommentDetail));
   return container === parent?.firestore_id || parent_comment_id === answered?.id;

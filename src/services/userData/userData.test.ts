@@ -116,7 +116,7 @@ test('a list is empty where the service itself says so', async () => {
 
 test('a list loses only the entries that can’t be read', async () => {
   service.answer = () => ({ body: { data: [null, 'x', {}, { id: 'm', author: 7, body: null, status: 'visible' }] } });
-  expect((await listChatMessages('general'))?.data).toMatchObject([{ id: 'm', body: '', like_count: 0 }]);
+  expect((await listChatMessages('general'))?.data).toMatchObject([{ id: 'm', body: '', author: undefined }]);
 });
 
 const likeOfComment = () =>
