@@ -1,4 +1,5 @@
 const { availableParallelism } = require('node:os');
+const { MOMENT } = require('./e2e/moment.ts');
 const { transform, transformIgnorePatterns } = require('jest-expo/web/jest-preset');
 const [first, ...rest] = transformIgnorePatterns;
 // Tests run what the app runs: its code as the React Compiler leaves it.
@@ -12,6 +13,7 @@ module.exports = {
   testTimeout: 180_000,
   // A finished worker has some hundred megabytes to give back; one that hangs is still told.
   workerGracefulExitTimeout: 10_000,
+  fakeTimers: { now: MOMENT },
   setupFiles: ['@shopify/flash-list/jestSetup', './jest.setup.js'],
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/local-backend/**/*.test.ts'],
   transformIgnorePatterns: [

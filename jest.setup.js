@@ -1,3 +1,6 @@
+const { MOMENT, shiftClock } = require('./e2e/moment');
+shiftClock(MOMENT - Date.now());
+
 if (typeof window !== 'undefined') {
   window.matchMedia ??= (query) => ({
     matches: false,

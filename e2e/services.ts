@@ -2,9 +2,10 @@ import { spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type BrowserContext, type Page } from '@playwright/test';
 import type { PushOrder } from '../local-backend/push/index.ts';
-import { afterFirstLaunch } from './firstLaunch.ts';
+import { afterFirstLaunch } from './firstLaunch';
+import { MOMENT, shiftClock } from './moment';
 
 export type Services = {
   url: string;
@@ -17,14 +18,15 @@ export type Services = {
   stop(): Promise<void>;
 };
 
-async function startServices(): Promise<Services> {
+async function startServices(shift: number): Promise<Services> {
   const dataDir = mkdtempSync(join(tmpdir(), 'corvane-'));
   const start = async (port: string) => {
-    const child = spawn(process.execPath, ['local-backend/main.ts'], {
+    const child = spawn(process.execPath, ['--import', './e2e/moment.ts', 'local-backend/main.ts'], {
       env: {
         NODE_COMPILE_CACHE: '.cache/node',
         COMPILE_AHEAD: 'off',
         ...process.env,
+        CLOCK_SHIFT: String(shift),
         PORT: port,
         DATA_DIR: dataDir,
       },
@@ -70,6 +72,8 @@ async function startServices(): Promise<Services> {
 }
 
 type Fixtures = {
+  /** How far the clocks of the test, its services and its devices stand from the machine's. */
+  shift: number;
   /** Devices of others that a test opened go with it: they would ask on beside the next tests. */
   closedDevices: void;
   /** Whether ads came when the device was last used; `false` for tests with "?ads=none", whose pages then keep no room. */
@@ -117,9 +121,17 @@ export async function writeStores(page: Page, entries: Array<{ store: string; ke
 const FAILED_REQUEST = /^(Failed to load resource|WebSocket connection)/;
 
 export const test = base.extend<Fixtures>({
-  // oxlint-disable-next-line no-empty-pattern -- the runner reads the names from the pattern
-  services: async ({}, use) => {
-    const services = await startServices();
+  shift: async ({ browser }, use) => {
+    const shift = MOMENT - Date.now();
+    const resetClock = shiftClock(shift);
+    const setClock = (context: BrowserContext) => context.addInitScript(shiftClock, shift);
+    browser.on('context', setClock);
+    await use(shift);
+    browser.off('context', setClock);
+    resetClock();
+  },
+  services: async ({ shift }, use) => {
+    const services = await startServices(shift);
     await use(services);
     await services.stop();
   },

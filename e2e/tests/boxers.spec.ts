@@ -78,7 +78,7 @@ test('from the ranking to a boxer, an opponent and an event, and back to the sam
   await page.getByTestId('event_news_content').waitFor();
   const past = page.getByTestId('switch_titles_Past').filter({ visible: true });
   if (await past.isVisible()) await past.click();
-  await page.getByTestId('fight_item').filter({ hasText: event }).click();
+  await page.getByTestId('fight_item').filter({ hasText: event }).first().click();
   const fight = page.getByTestId('fight_screen');
   await fight.getByTestId('back_button').first().click();
   await expect(fight).toHaveCount(0);

@@ -16,7 +16,8 @@ let folder: Promise<string> | undefined;
 async function openFolder(): Promise<string> {
   await mkdir(`${FOLDER}/${today}`, { recursive: true });
   const old = (await readdir(FOLDER)).filter((name) => name !== today);
-  await Promise.all(old.map((name) => rm(`${FOLDER}/${name}`, { recursive: true, force: true })));
+  // Services of another day may be drawing there: what can't go now goes at another start.
+  await Promise.allSettled(old.map((name) => rm(`${FOLDER}/${name}`, { recursive: true, force: true })));
   return `${FOLDER}/${today}`;
 }
 

@@ -1,12 +1,16 @@
 import { useCallback, useEffect, useMemo, useRef, useState, type ComponentRef } from 'react';
-import { TextInput, type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView } from 'react-native';
+import { TextInput, type ScrollView } from 'react-native';
 import { keyboard } from '@/platform/keyboard';
 import { useScrollBeginDrag } from '@/platform/scrollBeginDrag';
 
 /** Left free between the text field and the keyboard. */
 const GAP = 120;
 
-type Measurable = { measureInWindow(callback: (x: number, y: number, width: number, height: number) => void): void };
+type Measured = (x: number, y: number, width: number, height: number) => void;
+type Measurable = {
+  measureInWindow(callback: Measured): void;
+  measureLayout(relativeTo: object, callback: Measured): void;
+};
 
 /** The browser's text fields know their focused one under another name. */
 function getFocusedInput(): Measurable | null | undefined {
@@ -17,7 +21,6 @@ function getFocusedInput(): Measurable | null | undefined {
 /** Props for a scroll view that keeps the focused text field above the keyboard, also while the field grows. */
 export function useInputScrollHandler({ extraScrollHeight = 0 }: { extraScrollHeight?: number } = {}) {
   const ref = useRef<ComponentRef<typeof ScrollView>>(null);
-  const offset = useRef(0);
   const contentHeight = useRef(0);
   const hasFocus = useRef(false);
   /** Since the field was put above the keyboard, somebody has moved it. */
@@ -29,13 +32,20 @@ export function useInputScrollHandler({ extraScrollHeight = 0 }: { extraScrollHe
   const reveal = useCallback(
     ({ most = Infinity, animated = true } = {}) => {
       const keys = keyboard.metrics();
-      if (!keys || !hasFocus.current) return;
+      const content = ref.current?.getInnerViewRef();
+      const input = getFocusedInput();
+      if (!keys || !hasFocus.current || !content || !input) return;
       ref.current?.measureInWindow((_left, top) =>
-        getFocusedInput()?.measureInWindow((_x, y, _width, height) => {
+        input.measureInWindow((_x, y, _width, height) => {
           const hidden = y + height + gap - keys.screenY;
           // Where there is no room for both, the gap gives way to the beginning of the field, and that to its end.
           const distance = Math.max(Math.min(hidden, y - top), hidden - gap);
-          if (distance > 0 && hidden <= most) ref.current?.scrollTo({ y: offset.current + distance, animated });
+          if (distance <= 0 || hidden > most) return;
+          // What is told of a scrolling may come late; the field's place in the content says how far it went.
+          input.measureLayout(content, (_contentX, place) => {
+            const scrolled = top + place - y;
+            ref.current?.scrollTo({ y: scrolled + distance, animated });
+          });
         }),
       );
     },
@@ -58,11 +68,7 @@ export function useInputScrollHandler({ extraScrollHeight = 0 }: { extraScrollHe
     () => ({
       ...drag,
       ref,
-      scrollEventThrottle: 16,
       contentContainerStyle: { paddingBottom: room },
-      onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
-        offset.current = nativeEvent.contentOffset.y;
-      },
       onFocus() {
         hasFocus.current = true;
         wasDragged.current = false;

@@ -59,10 +59,13 @@ function readDateAndWallTime(match: RegExpExecArray): number {
 function readClockTime(match: RegExpExecArray, reference: TimeValue): number {
   const [, hours, minutes = '0', half = ''] = match;
   if (Number(minutes) > 59) return NaN;
-  const anchor = readInstant(reference) ?? Date.now();
-  const wall = new Date(anchor + offsetAt(anchor)).setUTCHours(0, 0, 0, 0);
+  const start = readInstant(reference);
+  const anchor = start ?? Date.now();
+  const midnight = new Date(anchor + offsetAt(anchor)).setUTCHours(0, 0, 0, 0);
   const hourOfDay = (Number(hours) % 12) + (half.toUpperCase() === 'PM' ? 12 : 0);
-  return fromWall(wall + hourOfDay * hour + Number(minutes) * minute);
+  const wall = midnight + hourOfDay * hour + Number(minutes) * minute;
+  const isAfterMidnight = start !== null && start - fromWall(wall) > 12 * hour;
+  return fromWall(isAfterMidnight ? wall + 24 * hour : wall);
 }
 
 function readText(text: string, reference: TimeValue): number {
@@ -91,7 +94,8 @@ function readInstant(value: TimeValue, reference?: TimeValue): number | null {
 
 /**
  * Reads the start of a section or a bout. A bare clock time ("7 PM CT") takes its
- * Central date from `reference`, else from today.
+ * Central date from `reference`, else from today. More than twelve hours before the
+ * reference it is the next day's: "12:30 AM" on an evening of fights.
  */
 export function parseChicagoInstant(value: TimeValue, reference?: TimeValue): Dayjs | null {
   const instant = readInstant(value, reference);

@@ -117,7 +117,7 @@ it('compares two boxers, and forgets them with the card', async () => {
 
 it('tells when a bout begins in the language chosen meanwhile', async () => {
   const { container } = show('**Main**A vs. B | 4 | Flyweight | 7:30 PM', { startAt: Date.UTC(2025, 0, 5) });
-  const start = () => /\d+:30\s?(\S+?)(?=A)/.exec(container.textContent ?? '')?.[1];
+  const start = () => /\d+:\d\d\s?(\S+?)(?=A)/.exec(container.textContent ?? '')?.[1];
   expect(start()).toMatch(/^[ap]m$/);
   await act(() => i18n.changeLanguage('ja'));
   expect(start()).toMatch(/^午[前後]$/);

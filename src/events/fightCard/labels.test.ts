@@ -18,6 +18,7 @@ const section = (title: string, startTime?: string) => ({ title, startTime, figh
 it.each([
   ['Prelims', '6 PM CT', false, winter, schedule('2027-01-10T00:00:00Z')],
   ['Prelims', '6 PM CT', false, summer, schedule('2027-07-09T23:00:00Z')],
+  ['Main Card', '12:30 AM CT', false, winter, schedule('2027-01-10T06:30:00Z')],
   ['Prelims', ' when the doors open ', false, winter, 'when the doors open'],
   ['Main Event', undefined, false, winter, schedule('2027-01-10T01:00:00Z')],
   ['Prelims', undefined, true, winter, schedule('2027-01-10T01:00:00Z')],
@@ -33,6 +34,9 @@ it.each([
   ['8:30 PM CT', '7 PM CT', winter, clock('2027-01-10T02:30:00Z')],
   ['8:30 PM', '7 PM CT', summer, clock('2027-07-10T01:30:00Z')],
   ['8:30 PM', '2027-01-09 19:00', summer, clock('2027-01-10T02:30:00Z')],
+  // A bout follows its section, here past the night in which the clocks change.
+  ['12:30 AM', '11:30 PM', Date.parse('2027-03-14T01:00:00Z'), clock('2027-03-14T06:30:00Z')],
+  ['3:30 AM', '12:30 AM', Date.parse('2027-03-14T01:00:00Z'), clock('2027-03-14T08:30:00Z')],
   ['8:30 PM', 'later', summer, clock('2027-07-10T01:30:00Z')],
   ['8:30 PM', undefined, summer, clock('2027-07-10T01:30:00Z')],
   [' after the main event ', '7 PM', winter, 'after the main event'],

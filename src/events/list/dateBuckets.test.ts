@@ -118,6 +118,28 @@ test('at midnight tomorrow becomes today', () => {
   expect(sections(starts)).toEqual({ today: '2025-06-14T20', tomorrow: '2025-06-15T20' });
 });
 
+test('an event at midnight belongs to the day, the month and the year that begin with it', () => {
+  const LONDON = { zone: 'Europe/London', country: 'GB' };
+  standAt(LONDON, '2027-07-30T12:00+01:00');
+  const midnight = '2027-08-01T00:00+01:00';
+  expect(sections(['2027-07-31T00:00+01:00', midnight])).toEqual({
+    tomorrow: '2027-07-31T00',
+    next_month: midnight.slice(0, 13),
+  });
+  // What ends with the month isn't in the next one.
+  standAt(LONDON, '2027-07-31T22:00+01:00');
+  expect(sections([event('2027-07-31T19:00+01:00', 5), midnight], 'upcoming', ['next_month'])).toEqual({
+    next_month: midnight.slice(0, 13),
+  });
+});
+
+test('a day begins when its clocks say so', () => {
+  // On 25 April 2025 Cairo went from 23:59 to 1:00.
+  standAt({ zone: 'Africa/Cairo', country: 'EG' }, '2025-04-25T12:00+03:00');
+  expect(sections(['2025-04-25T01:00+03:00', '2025-04-26T00:30+03:00'])).toEqual({ tomorrow: '2025-04-26T00' });
+  expect(sections(['2025-04-25T01:00+03:00'], 'past')).toEqual({ today: '2025-04-25T01' });
+});
+
 test('past events go to the first span that holds them', () => {
   const starts = [
     '2023-01-01T01:00-05:00',

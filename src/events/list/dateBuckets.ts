@@ -1,4 +1,4 @@
-import dayjs, { type Dayjs } from 'dayjs';
+import dayjs from 'dayjs';
 import { serviceNow } from '@/core/serviceTime';
 import { t, type Translate } from '@/core/shared/text';
 import { getFirstDayOfWeekDate } from '@/core/utils';
@@ -28,7 +28,7 @@ export type FightsSectionData = { id: FilterDateId; title: string; data: FightEv
 
 type Bucket = Exclude<FilterDateId, '' | 'all_time'>;
 type SpanId = Exclude<Bucket, 'live' | 'later'>;
-/** Neither end belongs to it. */
+/** Its end belongs to the next one. */
 type Span = [from: number, to: number];
 type Rule = [bucket: Bucket, holds: (event: FightEvent) => boolean];
 
@@ -58,11 +58,15 @@ export const createFilterDates = (type: FightsType): FilterDate[] =>
 function createSpans(day: number): Record<SpanId, Span> {
   const today = dayjs(day);
   const week = dayjs(getFirstDayOfWeekDate(today.toDate()));
+  // Each day has a beginning of its own: where the clocks change at midnight, it isn't 0:00.
   const span = (unit: 'day' | 'month' | 'year', distance: number): Span => {
-    const start = today.startOf(unit).add(distance, unit);
-    return [start.valueOf(), (distance === 0 ? start.add(1, unit) : start.endOf(unit)).valueOf()];
+    const start = (at: number) => today.add(at, unit).startOf(unit).valueOf();
+    return [start(distance), start(distance + 1)];
   };
-  const weekFrom = (days: number): Span => [week.add(days, 'day').valueOf(), week.add(days + 7, 'day').valueOf()];
+  const weekFrom = (days: number): Span => {
+    const start = (at: number) => week.add(at, 'day').startOf('day').valueOf();
+    return [start(days), start(days + 7)];
+  };
   return {
     today: span('day', 0),
     tomorrow: span('day', 1),
@@ -82,12 +86,13 @@ function createSpans(day: number): Record<SpanId, Span> {
 function createRules(now: number, day: number): Rule[] {
   const spans = createSpans(day);
   const isLive = ({ start, finish }: FightEvent) => start.valueOf() < now && finish.valueOf() > now;
-  const isWithin = (time: Dayjs, [from, to]: Span) => time.valueOf() > from && time.valueOf() < to;
-  const starts = (id: SpanId): Rule => [id, ({ start }) => isWithin(start, spans[id])];
-  /** An event that runs now also belongs to the span in which it ends. */
+  const isWithin = (time: number, [from, to]: Span) => time >= from && time < to;
+  const starts = (id: SpanId): Rule => [id, ({ start }) => isWithin(start.valueOf(), spans[id])];
+  /** An event that runs now also belongs to the span of its last moment. */
   const touches = (id: SpanId): Rule => [
     id,
-    (event) => isWithin(event.start, spans[id]) || (isLive(event) && isWithin(event.finish, spans[id])),
+    (event) =>
+      isWithin(event.start.valueOf(), spans[id]) || (isLive(event) && isWithin(event.finish.valueOf() - 1, spans[id])),
   ];
   return [
     ['live', isLive],
@@ -120,7 +125,7 @@ export function areDatesLoaded(
     chosen.length > 0 &&
     chosen.every(({ id }) => {
       const [from, to] = spans[id] ?? [-Infinity, Infinity];
-      return type === 'past' ? last < from : last > to;
+      return type === 'past' ? last < from : last >= to;
     })
   );
 }
