@@ -19,21 +19,25 @@ async function get<T>(services: Services, path: string): Promise<T[]> {
   return ((await response.json()) as { data: T[] }).data;
 }
 
-/** Opens the next event with networks, on a device that is somewhere. */
+/** Opens the event that the most networks and so the most bars show, on a device that is somewhere. */
 async function openEvent(
   page: Page,
   services: Services,
   position: Parameters<Device['setPosition']>[0],
   address = '/',
 ) {
-  const events = await get<{ id: number }>(services, '/v2/mobile/events?lang=en&upcoming=1');
+  type Shown = { id: number; networks: { total_count: number } };
+  const events = await get<Shown>(services, '/v2/mobile/events?lang=en&upcoming=1');
+  const { id } = events.reduce((most, event) =>
+    event.networks.total_count > most.networks.total_count ? event : most,
+  );
   await page.goto(address);
   await page.getByTestId('tab_bar_home').waitFor();
   await page.evaluate((where) => {
     corvaneDevice.setPermission('location', 'granted');
     corvaneDevice.setPosition(where);
   }, position);
-  await page.evaluate((id) => corvaneDevice.openLink(`/events/${id}`), events[1]!.id);
+  await page.evaluate((event) => corvaneDevice.openLink(`/events/${event}`), id);
   return page.getByTestId('fight_location');
 }
 
