@@ -3,6 +3,7 @@
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
 import { devicesForAll, until, type Device } from '@/testing/devices';
+import { type Fan, openFan, openFans } from '@/testing/talkers';
 
 const loadApp = () => ({
   ...(require('./state') as typeof import('./state')),
@@ -87,6 +88,37 @@ test('the answer to a like gives way to what listeners brought meanwhile', async
   await alone.toggle();
   expect(alone.sees()?.count).toBe(99);
   await until(() => listening.sees()?.count === 2);
+});
+
+test('a like that only the service has shows in the chat, once, and to whoever gave it', async () => {
+  const [mia, hiro, june] = await openFans(services, 'both', 'mia', 'hiro', 'june');
+  await mia.app.config.remoteConfig.setDefaults({ mysql_write_chat: 'mysql' });
+  const room = { collection: 'chat', idCollection: 'liked' };
+  await hiro.app.sendMessage({ ...room, message: 'What a round!' });
+  const again = await openFan(services, 'mia', 'both');
+  const fans = [hiro, june, again];
+  for (const { app } of fans) app.liveRoom(room).enter(30);
+  const read = ({ app }: Fan) => app.store.get(app.liveRoom(room).state).items[0];
+  await until(() => fans.every((fan) => read(fan) !== undefined));
+  const likeOf = (fan: Fan) => ({
+    collection: 'chat',
+    id: 'liked',
+    idLike: read(fan)!.id,
+    userId: fan.auth.auth().currentUser!.uid,
+  });
+  const sees = (fan: Fan) => fan.app.store.get(fan.app.getLikeAtom(likeOf(fan)));
+  for (const fan of fans) fan.app.followLike(likeOf(fan));
+  const count = (expected: number) =>
+    until(() => {
+      for (const { app } of fans) void app.liveRoom(room).refresh();
+      return fans.every((fan) => sees(fan)?.count === expected);
+    });
+  expect(await mia.app.toggleLike({ ...likeOf(hiro), userId: 'mia' })).toBe(true);
+  await count(1);
+  await until(() => sees(again)?.like === true);
+  expect(await june.app.toggleLike(likeOf(june))).toBe(true);
+  await count(2);
+  expect(fans.map((fan) => sees(fan)?.like)).toEqual([false, true, true]);
 });
 
 const COMMENT = '0b5a9c1e-7d34-4f6a-9c55-2f1f7c0d1e2a';

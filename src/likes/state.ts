@@ -13,6 +13,10 @@ type Likes = {
   atoms: Map<string, PrimitiveAtom<LikeState | null>>;
   /** What the service told last of each item with its list. */
   told: Map<string, number>;
+  /** The same of the realtime database, where that is followed. */
+  inNodes: Map<string, number>;
+  /** When the user last pressed: what the service tells soon after may be older. */
+  pressedAt: Map<string, number>;
   /** So many items are on a screen, or listened to. */
   users: number;
 };
@@ -22,7 +26,7 @@ const KEPT_LISTS = 100;
 /** The likes of one list or room, as a user sees them. */
 export const likesOf = keyedFamily(
   ({ userId, collection, id }: Omit<OwnLike, 'idLike'>) => JSON.stringify([userId, collection, id]),
-  (): Likes => ({ atoms: new Map(), told: new Map(), users: 0 }),
+  (): Likes => ({ atoms: new Map(), told: new Map(), inNodes: new Map(), pressedAt: new Map(), users: 0 }),
   { most: KEPT_LISTS, isInUse: ({ users }) => users > 0 },
 );
 

@@ -1,7 +1,8 @@
 import { userAuthDocIdSelect, userIsSignInSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
+import { answerPatience } from '@/core/times';
 import { getLikeAtom, likesOf } from './state';
-import { isFollowed } from './store/followLike';
+import { countFollowed, isFollowed } from './store/followLike';
 
 type Liked = {
   id: string;
@@ -13,18 +14,20 @@ type Liked = {
 export function tellLikes(list: { collection: string; id: string }, items: readonly Liked[]): void {
   const userId = store.get(userAuthDocIdSelect);
   const isVisitor = !store.get(userIsSignInSelect);
-  const { told } = likesOf({ userId, ...list });
+  const { told, pressedAt } = likesOf({ userId, ...list });
   for (const { id, count } of items) {
     if (count === undefined) continue;
     const like = { userId, ...list, idLike: id };
     const likeAtom = getLikeAtom(like);
     const before = store.get(likeAtom);
     const toldBefore = told.get(id);
+    if (isFollowed(like) && Date.now() - (pressedAt.get(id) ?? -Infinity) < answerPatience) continue;
     told.set(id, count);
     const isLiked = count === 0 || isVisitor ? false : undefined;
     if (!before) store.set(likeAtom, { count, like: isLiked });
-    // A number that was told before says nothing about what the user has done since; listeners know it sooner.
-    else if (toldBefore === count || isFollowed(like)) continue;
+    // A number that was told before says nothing about what the user has done since.
+    else if (toldBefore === count) continue;
+    else if (isFollowed(like)) countFollowed(like);
     else if (toldBefore !== undefined) store.set(likeAtom, { ...before, count });
     // What was given before the service had the comment is on its way there.
     else store.set(likeAtom, { count: Math.max(count, before.like ? before.count : 0), like: before.like || isLiked });

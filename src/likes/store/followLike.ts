@@ -1,27 +1,61 @@
 import { store } from '@/core/store';
 import { onValue } from '@/platform/realtime';
 import { getLikeRef, getUserLikeRef } from '@/services/paths';
-import { getLikeAtom, type LikeState, type OwnLike } from '../state';
+import { getLikeStatus, isAccountSignedIn, recordFailureThrottled } from '@/services/userData';
+import { getLikeAtom, likesOf, type LikeState, type OwnLike } from '../state';
 import { gather } from './gather';
 import { likeSides } from './likeSides';
 
 /** All posts are listened to together. */
 export const isFollowed = (like: OwnLike): boolean => like.collection !== 'news' && likeSides(like).hasNodes;
 
-/** Keeps the likes of one item as they are in the realtime database. */
-export function followLike({ userId, ...item }: OwnLike): () => void {
-  const likeAtom = getLikeAtom({ userId, ...item });
-  const change = (part: Partial<LikeState>) => {
-    // The service may have got the comment meanwhile.
-    if (isFollowed({ userId, ...item })) store.set(likeAtom, (known) => ({ count: 0, ...known, ...part }));
-  };
+function change(like: OwnLike, part: Partial<LikeState>): void {
+  // The service may have got the comment meanwhile.
+  if (isFollowed(like)) store.set(getLikeAtom(like), (known) => ({ count: 0, ...known, ...part }));
+}
+
+/** The user's own like may be among those that the service alone has. */
+async function askForOwn(like: OwnLike): Promise<void> {
+  const { api } = likeSides(like);
+  if (!api || !isAccountSignedIn() || store.get(getLikeAtom(like))?.like) return;
+  const status = await getLikeStatus(api.target).catch((error: unknown) => {
+    recordFailureThrottled('likes:status', error);
+    return null;
+  });
+  if (status?.liked) change(like, { like: true });
+}
+
+/**
+ * The realtime database and the service count the same likes, but those given by way of one alone may be missing at the
+ * other: the larger number holds.
+ */
+export function countFollowed(like: OwnLike): void {
+  const { told, inNodes } = likesOf(like);
+  const counted = inNodes.get(like.idLike);
+  if (counted === undefined) return;
+  const atService = told.get(like.idLike) ?? 0;
+  change(like, { count: Math.max(counted, atService) });
+  if (atService > counted) void askForOwn(like);
+}
+
+/** Keeps the likes of one item as they are in the realtime database, and at the service where that has more. */
+export function followLike(like: OwnLike): () => void {
+  const { userId, ...item } = like;
   let isOver = false;
   const stops: (() => void)[] = [];
   void gather().then(() => {
-    if (isOver || !isFollowed({ userId, ...item })) return;
-    stops.push(onValue(getLikeRef(item), (node) => change({ count: Math.max(0, Number(node.val()) || 0) })));
-    if (!userId) return change({ like: false });
-    stops.push(onValue(getUserLikeRef({ userId, ...item }), (node) => change({ like: node.val() === true })));
+    if (isOver || !isFollowed(like)) return;
+    const takeCount = (count: unknown) => {
+      likesOf(like).inNodes.set(item.idLike, Math.max(0, Number(count) || 0));
+      countFollowed(like);
+    };
+    stops.push(onValue(getLikeRef(item), (node) => takeCount(node.val())));
+    if (!userId) return change(like, { like: false });
+    const takeFlag = (isLiked: boolean) => {
+      change(like, { like: isLiked });
+      countFollowed(like);
+    };
+    stops.push(onValue(getUserLikeRef({ userId, ...item }), (node) => takeFlag(node.val() === true)));
     return undefined;
   });
   return () => {
