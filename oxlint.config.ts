@@ -36,7 +36,21 @@ const oneQuestion = {
   message: 'Services are asked by useQueryItem and useQueryList in src/core/hooks.',
 };
 
-const everywhere = [fromPlatform, oneStore, oneQuestion];
+const signInChanges = {
+  name: '@/platform/auth',
+  importNames: [
+    'createUserWithEmailAndPassword',
+    'reauthenticateWithCredential',
+    'signInAnonymously',
+    'signInWithCredential',
+    'signInWithCustomToken',
+    'signInWithEmailAndPassword',
+    'signOut',
+  ],
+  message: 'Take it from src/account/session/signInChanges.ts: it asks for whom.',
+};
+
+const everywhere = [fromPlatform, oneStore, oneQuestion, signInChanges];
 
 const tests = ['**/*.test.ts', '**/*.test.tsx', 'src/testing/**'];
 
@@ -64,7 +78,13 @@ export default defineConfig({
       },
     },
     {
-      files: ['src/core/store.ts', 'src/core/hooks/useQueryItem.ts', 'src/core/hooks/useQueryList.ts'],
+      files: [
+        'src/core/store.ts',
+        'src/core/hooks/useQueryItem.ts',
+        'src/core/hooks/useQueryList.ts',
+        'src/account/session/signInChanges.ts',
+        'src/gallery/**',
+      ],
       rules: { 'no-restricted-imports': 'off' },
     },
     { files: tests, rules: { 'no-restricted-imports': 'off', 'rooms/borders': 'off' } },

@@ -16,7 +16,7 @@ export function EmailAndPasswordSignIn({ email, password, ...handlers }: EmailAn
       background="#000000"
       color="#FFFFFF"
       pressedOpacity={0.55}
-      onPress={() => runMethod(() => signInWithPassword(email, password), handlers)}
+      onPress={() => runMethod(signInWithPassword(email, password), handlers)}
     />
   );
 }

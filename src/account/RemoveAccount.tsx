@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { ButtonTitleDanger, type ButtonTitleProps } from '@/components/buttons';
 import { useProcessingRun } from '@/core/processing';
+import { asked } from '@/core/shared/asked';
 import { t, useTranslate } from '@/core/shared/text';
 import { startPatience } from '@/core/times';
 import { withTimeout } from '@/core/utils';
@@ -10,7 +11,7 @@ import { testID } from '@/theme';
 import { isAnonymousUserAuth } from './currentAccount';
 import { beginAccountDeletion, endAccountDeletion } from './session/anonymousGuard';
 import { settleSession } from './session/settleSession';
-import { useSignOut } from './useSignOut';
+import { signOutOfAccount } from './useSignOut';
 import { useUserDelete } from './useUserDelete';
 
 const confirmRemoval = (): Promise<boolean> =>
@@ -26,31 +27,30 @@ const confirmRemoval = (): Promise<boolean> =>
     );
   });
 
-/** Asks, then deletes the signed-in account with all that belongs to it. */
+/** Asks, then deletes the account that asked, with all that belongs to it. */
 export function RemoveAccount({ containerStyle }: Pick<ButtonTitleProps, 'containerStyle'>) {
   const translate = useTranslate();
   const { run } = useProcessingRun();
   const deleteUser = useUserDelete();
-  const signOut = useSignOut();
 
-  async function remove() {
+  const remove = asked(async (me) => {
     if (isAnonymousUserAuth()) {
-      return Alert.alert(t('signIn.removeAccount'), t('signIn.removeAccount.unavailable'));
+      return me.tell(t('signIn.removeAccount'), t('signIn.removeAccount.unavailable'));
     }
-    if (!(await confirmRemoval())) return;
+    if (!(await me.after(confirmRemoval()))) return;
     const task = run(t('signIn.deleteUserData'));
     beginAccountDeletion();
     try {
-      await deleteUser();
-      await signOut();
+      await deleteUser(me);
+      await signOutOfAccount(me);
     } catch (error) {
-      Alert.alert(t('signIn.removeAccount'), error instanceof Error ? error.message : t('signIn.removeAccount.error'));
+      me.tell(t('signIn.removeAccount'), error instanceof Error ? error.message : t('signIn.removeAccount.error'));
     }
     endAccountDeletion();
     // The account may be gone although the answer was lost.
     await withTimeout(settleSession(auth().currentUser), startPatience);
     task.stop();
-  }
+  });
 
   const title = translate('signIn.removeAccount');
   return (
@@ -59,7 +59,7 @@ export function RemoveAccount({ containerStyle }: Pick<ButtonTitleProps, 'contai
       title={title}
       containerStyle={containerStyle}
       style={styles.button}
-      onPress={remove}
+      onPress={() => remove()}
     />
   );
 }

@@ -1,3 +1,4 @@
+import type { Asker } from '@/core/shared/asked';
 import { store } from '@/core/store';
 import { startPatience } from '@/core/times';
 import { withTimeout } from '@/core/utils';
@@ -24,10 +25,10 @@ const removeDevice = ({ uid }: AuthUser, proof: string) =>
   deviceRemoval.keep({ uid, id: getInstallationId(), mode: getStoredApiMode(), proof });
 
 /** Takes this phone from the signed-in account, which is about to leave it. Nobody waits long, and it never fails. */
-export async function leavePhone(): Promise<void> {
+export async function leavePhone(me: Asker): Promise<void> {
   const user = getIdentifiedUser();
   if (!user) return;
-  await doLastThings();
+  await me.after(doLastThings());
   removePersonalNotifications().catch(ignore);
   // It may know the phone since before that was noted.
   store.set(pushTokenOwnerState, user.uid);
@@ -38,12 +39,12 @@ export async function leavePhone(): Promise<void> {
   await withTimeout(removal, startPatience);
 }
 
-/** Signs in while another account may have this phone; that one keeps it with all that it has there if this fails. */
-export async function takePhone(signIn: () => Promise<UserCredential>): Promise<UserCredential> {
+/** Signs in while the asker's account may have this phone; that keeps it with all that it has there if this fails. */
+export async function takePhone(me: Asker, signIn: () => Promise<UserCredential>): Promise<UserCredential> {
   const earlier = getIdentifiedUser();
   if (!earlier) return signIn();
-  await doLastThings();
-  const proof = await withTimeout(earlier.getIdToken(), startPatience).catch(ignore);
+  await me.after(doLastThings());
+  const proof = await me.after(withTimeout(earlier.getIdToken(), startPatience).catch(ignore));
   // The next one gets no messages by the same token.
   store.set(pushTokenOwnerState, earlier.uid);
   const signedIn = await signIn();

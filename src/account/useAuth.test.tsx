@@ -1,7 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
-import { authState, userAuthSelect } from '@/core/shared/authState';
+import { authState, refusedProofsState, userAuthSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
-import { startPatience } from '@/core/times';
+import { minute, startPatience } from '@/core/times';
 import { beginIdentifiedSignIn, endIdentifiedSignIn } from './session/anonymousGuard';
 import { useAuth } from './useAuth';
 
@@ -122,4 +122,25 @@ test('a late token answer never brings back a user who signed out', async () => 
   await act(async () => answer('late'));
   expect(hook.docId()).toBe('anonymous1');
   hook.unmount();
+});
+
+test.each([
+  ['while the app had no connection', 'auth/network-request-failed', () => {}],
+  ['while it was used', undefined, () => store.set(refusedProofsState, (count) => count + 1)],
+])('an account that was closed elsewhere %s is signed out here', async (_name, code, refuse) => {
+  jest.useFakeTimers();
+  const fan = mockAccount('fan');
+  const fail = (reason: string) =>
+    fan.getIdToken.mockRejectedValue(Object.assign(new Error('token'), { code: reason }));
+  if (code) fail(code);
+  mockService.user = fan;
+  const hook = await start();
+  await act(() => jest.advanceTimersByTimeAsync(startPatience));
+  expect(hook.docId()).toBe('fan');
+  fail('auth/user-disabled');
+  await act(async () => refuse());
+  await act(() => jest.advanceTimersByTimeAsync(minute));
+  expect(hook.docId()).toBe('anonymous1');
+  hook.unmount();
+  jest.useRealTimers();
 });

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { errorText, logLine } from '@/core/crashLog';
-import { userAuthSelect } from '@/core/shared/authState';
+import { refusedProofsState, userAuthSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { startPatience } from '@/core/times';
 import { auth, onAuthStateChanged } from '@/platform/auth';
@@ -26,8 +26,12 @@ export function useAuth(): { isSyncAuth: boolean } {
         .catch((error: unknown) => logLine(errorText(error)))
         .finally(settle);
     });
+    const stopDoubting = store.sub(refusedProofsState, () => {
+      settleSession(auth().currentUser).catch((error: unknown) => logLine(errorText(error)));
+    });
     return () => {
       clearTimeout(timer);
+      stopDoubting();
       unsubscribe();
     };
   }, []);

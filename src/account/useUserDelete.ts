@@ -1,9 +1,10 @@
+import type { Asker } from '@/core/shared/asked';
 import { t } from '@/core/shared/text';
 import { auth, type AuthUser } from '@/platform/auth';
-import { getFunctions, httpsCallable } from '@/platform/functions';
 import { dropOutgoingOf } from '@/services/userData';
 import { isAnonymousUserAuth } from './currentAccount';
 import { isStaleAuthSession } from './session/isStaleAuthSession';
+import { removeAccount } from './session/signInChanges';
 
 const DELETED = 'deleted user';
 
@@ -17,19 +18,21 @@ const isGone = (user: AuthUser): Promise<boolean> => user.getIdToken(true).then(
 /** What these say is meant for developers. */
 const WITHOUT_WORDS = /(^|\/)(unavailable|internal|deadline-exceeded|unknown)$/;
 
-async function deleteUser(): Promise<typeof DELETED> {
+async function deleteUser(me: Asker): Promise<typeof DELETED> {
   const user = auth().currentUser;
-  if (!user || isAnonymousUserAuth()) throw new UserDeleteError('Cannot delete an anonymous session');
-  const { data } = await httpsCallable(getFunctions(), 'userDelete')().catch(async (cause: unknown) => {
-    if (await isGone(user)) return { data: DELETED };
+  if (!user || isAnonymousUserAuth() || !me.isHere()) {
+    throw new UserDeleteError('Cannot delete an anonymous session');
+  }
+  const answer = await removeAccount(me).catch(async (cause: unknown) => {
+    if (await isGone(user)) return DELETED;
     const { code, message } = (cause ?? {}) as { code?: unknown; message?: unknown };
     if (WITHOUT_WORDS.test(String(code))) throw new UserDeleteError(t('signIn.removeAccount.error'), { cause });
     throw new UserDeleteError(typeof message === 'string' && message ? message : 'Could not delete account', { cause });
   });
-  if (data !== DELETED) throw new UserDeleteError(typeof data === 'string' ? data : 'Account was not deleted');
+  if (answer !== DELETED) throw new UserDeleteError(typeof answer === 'string' ? answer : 'Account was not deleted');
   dropOutgoingOf(user.uid);
   return DELETED;
 }
 
-/** Has the service delete the signed-in account; fails with a `UserDeleteError` unless it did. */
-export const useUserDelete = (): (() => Promise<typeof DELETED>) => deleteUser;
+/** Has the service delete the asker's account; fails with a `UserDeleteError` unless it did. */
+export const useUserDelete = (): typeof deleteUser => deleteUser;

@@ -2,9 +2,10 @@ import { errorText, logLine } from '@/core/crashLog';
 import { userAuthSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { minute } from '@/core/times';
-import { auth, signInAnonymously } from '@/platform/auth';
+import { auth } from '@/platform/auth';
 import { authService } from '@/services/watched';
 import { getAnonymousSignInGeneration, shouldDeferAnonymousSignIn } from './anonymousGuard';
+import { signInAsVisitor } from './signInChanges';
 
 let attempt: Promise<void> | undefined;
 /** For a device without any user, as after a start without a connection. */
@@ -19,10 +20,12 @@ export function ensureAnonymousUser(): Promise<void> {
   }
   if (attempt) return attempt;
   const generation = getAnonymousSignInGeneration();
-  attempt = signInAnonymously(auth())
-    .then(({ user }) => {
+  attempt = signInAsVisitor(() => !shouldDeferAnonymousSignIn())
+    .then((signedIn) => {
       const isOutdated = generation !== getAnonymousSignInGeneration() || shouldDeferAnonymousSignIn();
-      if (!isOutdated && auth().currentUser?.uid === user.uid) store.set(userAuthSelect, user);
+      if (!signedIn || isOutdated) return;
+      const { user } = signedIn;
+      if (auth().currentUser?.uid === user.uid) store.set(userAuthSelect, user);
     })
     .catch((error: unknown) => {
       logLine(errorText(error));
@@ -33,6 +36,3 @@ export function ensureAnonymousUser(): Promise<void> {
     });
   return attempt;
 }
-
-/** Waits for an attempt that is under way: its late answer would sign out whoever signed in meanwhile. */
-export const anonymousSignInSettled = (): Promise<void> => attempt ?? Promise.resolve();

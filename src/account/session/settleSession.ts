@@ -1,26 +1,41 @@
 import { errorText, logLine } from '@/core/crashLog';
+import { asked } from '@/core/shared/asked';
 import { userAuthSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
-import { auth, signOut, type AuthUser } from '@/platform/auth';
+import { keepTrying } from '@/core/waiting';
+import { auth, type AuthUser } from '@/platform/auth';
+import { authService } from '@/services/watched';
 import { ensureAnonymousUser } from './ensureAnonymousUser';
 import { isStaleAuthSession } from './isStaleAuthSession';
+import { signOut } from './signInChanges';
 
 const logFailure = (error: unknown) => logLine(errorText(error));
 const isCurrent = (user: AuthUser) => auth().currentUser?.uid === user.uid;
 
-async function settleUser(user: AuthUser): Promise<void> {
+let stopLooking = () => {};
+
+/** Signs out of an account that is gone or closed; fails as long as nobody can tell. */
+const leaveIfGone = asked(async (me, user: AuthUser): Promise<boolean> => {
+  if (me.uid !== user.uid) return false;
   try {
     await user.getIdToken(true);
+    return false;
   } catch (error) {
     logFailure(error);
-    if (isStaleAuthSession(error)) {
-      if (isCurrent(user)) await signOut(auth()).catch(logFailure);
-      await ensureAnonymousUser();
-      return;
-    }
-    // Offline: the app goes on with the account as the device knows it.
+    if (!isStaleAuthSession(error)) throw error;
+    await signOut(me).catch(logFailure);
+    await ensureAnonymousUser();
+    return true;
   }
-  if (isCurrent(user)) store.set(userAuthSelect, user);
+});
+
+async function settleUser(user: AuthUser): Promise<void> {
+  stopLooking();
+  const isLeft = await leaveIfGone(user).catch(() => {
+    // Offline: the app goes on with the account as the device knows it, until it can be asked for.
+    if (isCurrent(user)) stopLooking = keepTrying(authService, () => leaveIfGone(user));
+  });
+  if (!isLeft && isCurrent(user)) store.set(userAuthSelect, user);
 }
 
 async function settleNobody(): Promise<void> {

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ButtonTitle } from '@/components/buttons';
 import { useAdminApiMode } from '@/core/admin/flags';
+import { asked } from '@/core/shared/asked';
 import { useTranslate } from '@/core/shared/text';
-import { Alert } from '@/platform/alert';
 import { isAppleRelayEmail, mergeAppAccount } from '@/services/userData';
 import { testID } from '@/theme';
 import { expectMagicLink } from './expectedLink';
@@ -22,25 +22,24 @@ export function AppleRelayEmail() {
   const [text, setText] = useState('');
   const [isBusy, setBusy] = useState(false);
 
-  async function claim() {
+  const claim = asked(async (me) => {
     const email = text.trim();
-    if (!email.includes('@')) return Alert.alert('Email required', 'Enter the Gmail you used in Corvane.');
+    if (!email.includes('@')) return me.tell('Email required', 'Enter the Gmail you used in Corvane.');
     if (isAppleRelayEmail(email)) {
-      return Alert.alert(
+      return me.tell(
         'Use your real email',
         'Do not enter the Apple Hide My Email address. Enter the Gmail from your existing account.',
       );
     }
     setBusy(true);
-    const answer = await mergeAppAccount(mode, email).catch(() => null);
+    const answer = await mergeAppAccount(me, mode, email).catch(() => null);
     setBusy(false);
-    if (answer === null) return Alert.alert('Merge failed', 'Could not link this email. Try again.');
-    // Only who opens the link that the address got has proven that it is theirs.
+    if (answer === null) return me.tell('Merge failed', 'Could not link this email. Try again.');
+    me.mustBeHere();
+    // The service may want a proof that the address is theirs: then it sends a link there.
     expectMagicLink();
-    Alert.alert(t('signIn.magicLink.checkEmailTitle'), t('signIn.magicLink.checkEmailBody'), [
-      { text: 'OK', onPress: close },
-    ]);
-  }
+    close();
+  });
 
   return (
     <FormScreen
@@ -56,14 +55,14 @@ export function AppleRelayEmail() {
         placeholder="fan@gmail.com"
         value={text}
         onChangeText={setText}
-        onSubmitEditing={claim}
+        onSubmitEditing={() => claim()}
       />
       <ButtonTitle
         {...testID('apple_relay_email_continue', 'Continue')}
         disabled={isBusy}
         title={isBusy ? 'Linking…' : 'Continue'}
         style={styles.button}
-        onPress={claim}
+        onPress={() => claim()}
       />
     </FormScreen>
   );

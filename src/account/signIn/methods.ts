@@ -1,68 +1,60 @@
+import { asked, type Asker } from '@/core/shared/asked';
 import { appleAuth } from '@/platform/appleSignIn';
-import {
-  AppleAuthProvider,
-  auth,
-  createUserWithEmailAndPassword,
-  GoogleAuthProvider,
-  signInWithCredential,
-  signInWithEmailAndPassword,
-  type AuthCredential,
-  type UserCredential,
-} from '@/platform/auth';
+import { AppleAuthProvider, GoogleAuthProvider, type AuthCredential, type UserCredential } from '@/platform/auth';
 import { GoogleSignin } from '@/platform/googleSignIn';
 import { settings } from '@/platform/settings';
+import { signInWithPassword as signInOrUp, signInWithProvider } from '../session/signInChanges';
 
 /** Signs in, with the provider's credential where there is one; fails when the person gives up. */
-type SignInMethod = () => Promise<{ result: UserCredential; credential: AuthCredential | null }>;
+type SignInMethod = (me: Asker) => Promise<{ result: UserCredential; credential: AuthCredential | null }>;
+
+/** The person has closed the provider's window. */
+export class SignInCancelled extends Error {}
 
 /** What a button tells the flow around it. */
 export type SignInHandlers = {
   /** Before any work; true stops the button. */
-  onSingIn?: () => Promise<boolean>;
-  onFinish?: (result: UserCredential, credential: AuthCredential | null) => unknown;
+  onSingIn?: (me: Asker) => Promise<boolean>;
+  onFinish?: (result: UserCredential, credential: AuthCredential | null, me: Asker) => unknown;
   /** Gets the failure of whatever went wrong, the handlers above included. */
-  onError: (error: unknown) => unknown;
+  onError: (error: unknown, me: Asker) => unknown;
 };
 
-export async function runMethod(method: SignInMethod, { onSingIn, onFinish, onError }: SignInHandlers): Promise<void> {
+export const runMethod = asked(async (me, method: SignInMethod, { onSingIn, onFinish, onError }: SignInHandlers) => {
   try {
-    if (await onSingIn?.()) return;
-    const { result, credential } = await method();
-    await onFinish?.(result, credential);
+    if (await onSingIn?.(me)) return;
+    const { result, credential } = await method(me);
+    await onFinish?.(result, credential, me);
   } catch (error) {
-    await onError(error);
+    await onError(error, me);
   }
-}
+});
 
-const withCredential = async (credential: AuthCredential) => ({
-  result: await signInWithCredential(auth(), credential),
+const withCredential = async (me: Asker, credential: AuthCredential) => ({
+  result: await signInWithProvider(me, credential),
   credential,
 });
 
-export const signInWithApple: SignInMethod = async () => {
+export const signInWithApple: SignInMethod = async (me) => {
   const { Operation, Scope } = appleAuth;
-  const { identityToken, nonce } = await appleAuth.performRequest({
-    requestedOperation: Operation.LOGIN,
-    requestedScopes: [Scope.EMAIL, Scope.FULL_NAME],
+  const request = { requestedOperation: Operation.LOGIN, requestedScopes: [Scope.EMAIL, Scope.FULL_NAME] };
+  const { identityToken, nonce } = await appleAuth.performRequest(request).catch((error: { code?: string }) => {
+    throw error.code === appleAuth.Error.CANCELED ? new SignInCancelled('Apple Sign-In cancelled') : error;
   });
   if (!identityToken) throw new Error('Apple Sign-In failed - no identify token returned');
-  return withCredential(AppleAuthProvider.credential(identityToken, nonce));
+  return withCredential(me, AppleAuthProvider.credential(identityToken, nonce));
 };
 
 GoogleSignin.configure({ webClientId: settings.googleClientId });
 
-export const signInWithGoogle: SignInMethod = async () => {
+export const signInWithGoogle: SignInMethod = async (me) => {
   await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
   const { type, data } = await GoogleSignin.signIn();
-  if (!data?.idToken) throw new Error(`GoogleSignin ${type}`);
-  return withCredential(GoogleAuthProvider.credential(data.idToken));
+  if (type === 'cancelled') throw new SignInCancelled(`GoogleSignin ${type}`);
+  if (!data.idToken) throw new Error(`GoogleSignin ${type}`);
+  return withCredential(me, GoogleAuthProvider.credential(data.idToken));
 };
 
-/** Creates the account, or signs in to the one that the address has. */
-export async function signInWithPassword(email: string, password: string): ReturnType<SignInMethod> {
-  const result = await createUserWithEmailAndPassword(auth(), email, password).catch((error: { code?: string }) => {
-    if (error.code !== 'auth/email-already-in-use') throw error;
-    return signInWithEmailAndPassword(auth(), email, password);
-  });
-  return { result, credential: null };
-}
+export const signInWithPassword =
+  (email: string, password: string): SignInMethod =>
+  async (me) => ({ result: await signInOrUp(me, email, password), credential: null });

@@ -1,18 +1,19 @@
 import { useState } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { errorText, logLine } from '@/core/crashLog';
+import { type Asker, asked } from '@/core/shared/asked';
 import { userAuthSelect } from '@/core/shared/authState';
-import { useTranslate, type TextKey } from '@/core/shared/text';
+import { useTranslate } from '@/core/shared/text';
 import { userPublicSelect } from '@/core/shared/userState';
 import { store } from '@/core/store';
 import { Alert } from '@/platform/alert';
-import { auth, signInWithCustomToken } from '@/platform/auth';
 import { LIVE_API } from '@/services/api/apiMode';
-import { consumeMagicLink, requestMagicLink } from '@/services/userData';
+import { consumeMagicLink, requestMagicLink, UserDataApiError } from '@/services/userData';
 import { isAnonymousUserAuth } from '../currentAccount';
 import { takePhone } from '../leavePhone';
 import { beginIdentifiedSignIn, endIdentifiedSignIn } from '../session/anonymousGuard';
-import { anonymousSignInSettled, ensureAnonymousUser } from '../session/ensureAnonymousUser';
+import { ensureAnonymousUser } from '../session/ensureAnonymousUser';
+import { signInWithProof } from '../session/signInChanges';
 import { USER_DEFAULT_NAME } from '../userRecord';
 import { expectMagicLink } from './expectedLink';
 import { useCloseScreen } from './useCloseScreen';
@@ -35,49 +36,60 @@ export function useMagicLink() {
   const close = useCloseScreen();
   const [isBusy, setBusy] = useState(false);
 
-  const tell = (title: TextKey, body: TextKey) => Alert.alert(t(title), t(body));
-
   async function whileBusy<T>(work: () => Promise<T>): Promise<T> {
     setBusy(true);
     return work().finally(() => setBusy(false));
   }
 
   /** Gives true when a link may be on its way. */
-  async function sendLink(email: string): Promise<boolean> {
+  const sendLink = asked(async (me, email: string): Promise<boolean> => {
     if (!email.includes('@')) {
-      tell('signIn.magicLink.emailRequiredTitle', 'signIn.magicLink.emailRequiredBody');
+      me.tell(t('signIn.magicLink.emailRequiredTitle'), t('signIn.magicLink.emailRequiredBody'));
       return false;
     }
-    const answer = await whileBusy(() => requestMagicLink(mode, email.trim(), CONTINUE_URL)).catch(logFailure);
-    if (!answer?.sent) {
-      tell('signIn.magicLink.sendFailedTitle', 'signIn.magicLink.sendFailedBody');
+    const tellFailure = (words?: string) =>
+      me.tell(t('signIn.magicLink.sendFailedTitle'), words || t('signIn.magicLink.sendFailedBody'));
+    try {
+      const answer = await me.after(whileBusy(() => requestMagicLink(mode, email.trim(), CONTINUE_URL)));
+      if (!answer?.sent) {
+        tellFailure();
+        return false;
+      }
+    } catch (error) {
+      logFailure(error);
+      tellFailure(error instanceof UserDataApiError && error.isReadable ? error.message : undefined);
       return false;
     }
     expectMagicLink();
-    tell('signIn.magicLink.checkEmailTitle', 'signIn.magicLink.checkEmailBody');
+    me.tell(t('signIn.magicLink.checkEmailTitle'), t('signIn.magicLink.checkEmailBody'));
     return true;
-  }
+  });
 
-  /** Whose account the link leads to shows only once it has signed in. */
-  const mayGoOn = (): Promise<boolean> =>
+  /**
+   * Whose account the link leads to shows only once it has signed in. It takes the phone from no account unasked, nor
+   * from anybody who came after it was opened.
+   */
+  const mayGoOn = (hasCome: boolean): Promise<boolean> =>
     new Promise((resolve) => {
-      if (isAnonymousUserAuth()) return resolve(true);
+      const isVisitor = isAnonymousUserAuth();
+      if (isVisitor && !hasCome) return resolve(true);
       const name = store.get(userPublicSelect).name || USER_DEFAULT_NAME;
-      Alert.alert(t('signIn.magicLink.title'), t('signIn.magicLink.switchBody', { name }), [
+      const question = isVisitor ? t('signIn.magicLink.lateBody') : t('signIn.magicLink.switchBody', { name });
+      Alert.alert(t('signIn.magicLink.title'), question, [
         { text: t('common.cancel'), style: 'cancel', onPress: () => resolve(false) },
         { text: t('signIn.magicLink.complete'), onPress: () => resolve(true) },
       ]);
     });
 
-  async function signIn(token: string): Promise<void> {
+  async function signIn(me: Asker, token: string): Promise<void> {
     const proof = proofs.get(token) ?? (await consumeMagicLink(mode, token))?.custom_token;
-    if (!proof) return tell('signIn.magicLink.invalidTitle', 'signIn.magicLink.invalidBody');
+    if (!proof) return me.tell(t('signIn.magicLink.invalidTitle'), t('signIn.magicLink.invalidBody'));
     proofs.set(token, proof);
+    me.mustBeHere();
     // An anonymous account that comes later would take the person's place.
     beginIdentifiedSignIn();
     try {
-      await anonymousSignInSettled();
-      const { user } = await takePhone(() => signInWithCustomToken(auth(), proof));
+      const { user } = await takePhone(me, () => signInWithProof(me, proof));
       store.set(userAuthSelect, user);
       proofs.delete(token);
     } catch (error) {
@@ -91,16 +103,21 @@ export function useMagicLink() {
     close();
   }
 
+  const goOn = asked(async (me, token: string, hasCome: boolean): Promise<void> => {
+    if (!(await me.after(mayGoOn(hasCome)))) return;
+    try {
+      await whileBusy(() => signIn(me, token));
+    } catch (error) {
+      logFailure(error);
+      if (!me.isHere() && proofs.has(token)) await goOn(token, true);
+      else me.tell(t('signIn.magicLink.failedTitle'), t('signIn.magicLink.failedBody'));
+    }
+  });
+
   /** Signs in to the account that the token was sent to, and leaves the screen. */
   async function completeSignIn(token: string): Promise<void> {
-    if (!isMagicLinkToken(token)) {
-      return tell('signIn.magicLink.tokenRequiredTitle', 'signIn.magicLink.tokenRequiredBody');
-    }
-    if (!(await mayGoOn())) return;
-    await whileBusy(() => signIn(token.trim())).catch((error: unknown) => {
-      logFailure(error);
-      tell('signIn.magicLink.failedTitle', 'signIn.magicLink.failedBody');
-    });
+    if (isMagicLinkToken(token)) await goOn(token.trim(), false);
+    else Alert.alert(t('signIn.magicLink.tokenRequiredTitle'), t('signIn.magicLink.tokenRequiredBody'));
   }
 
   return { isBusy, sendLink, completeSignIn };

@@ -20,7 +20,7 @@ jest.mock('@/services/userData', () => ({
   mergeAppAccount: () => mockService.step('merge', () => null),
   consumeMagicLink: async () => ({ custom_token: 'fan' }),
 }));
-jest.mock('../leavePhone', () => ({ takePhone: (signIn: () => unknown) => signIn() }));
+jest.mock('../leavePhone', () => ({ takePhone: (_me: unknown, signIn: () => unknown) => signIn() }));
 jest.mock('@/platform/googleSignIn', () => ({
   GoogleSignin: {
     configure: () => {},

@@ -26,6 +26,9 @@ const noUser: AuthState = {
 
 export const authState = atom<AuthState>(noUser);
 
+/** Rises whenever the account got no proof for a call: it may have been closed elsewhere. */
+export const refusedProofsState = atom(0);
+
 /** The user's own entry, else the first that a linked provider has. */
 function profileText(user: AuthUser, field: 'displayName' | 'email' | 'photoURL'): string {
   return user[field] || user.providerData.map((provider) => provider[field]).find(Boolean) || '';

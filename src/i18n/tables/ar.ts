@@ -424,6 +424,7 @@ export const ar: TranslationTable<'zero' | 'two' | 'few' | 'many'> = {
   'signIn.deleteUserData': 'حذف بيانات المستخدم',
   'signIn.description':
     'بعض الميزات متاحة للمستخدمين المسجّلين فقط. التزم بالاحترام: لا عداء عرقيًا أو قوميًا أو سياسيًا أو دينيًا؛ لا إرهاب ولا تطرف ولا مخدرات ولا أي محتوى يخالف معايير الأخلاق المتعارف عليها. لا إعلانات ولا روابط ترويجية ولا رسائل تجارية في التعليقات. ليكن النزال نظيفًا.',
+  'signIn.error': 'تعذّر تسجيل الدخول. تحقق من اتصالك وحاول مرة أخرى.',
   'signIn.input.placeholder': 'اسمك',
   'signIn.magicLink.checkEmailBody':
     'إذا كان لهذا العنوان حساب في Corvane، فقد أرسلنا رابطًا سحريًا يُستخدم مرة واحدة. افتحه على هذا الجهاز (وتحقق من البريد غير المرغوب أيضًا).',
@@ -437,6 +438,7 @@ export const ar: TranslationTable<'zero' | 'two' | 'few' | 'many'> = {
   'signIn.magicLink.heading': 'سجّل الدخول بدون كلمة مرور',
   'signIn.magicLink.invalidBody': 'هذا الرابط السحري غير صالح أو منتهي الصلاحية.',
   'signIn.magicLink.invalidTitle': 'رابط غير صالح',
+  'signIn.magicLink.lateBody': 'فُتح رابط سحري هنا قبل لحظات. هل تريد تسجيل الدخول به؟',
   'signIn.magicLink.send': 'إرسال الرابط السحري',
   'signIn.magicLink.sendFailedBody': 'تحقق من اتصالك وحاول مرة أخرى بعد لحظات.',
   'signIn.magicLink.sendFailedTitle': 'تعذّر الإرسال',

@@ -432,6 +432,7 @@ export const de: TranslationTable = {
   'signIn.deleteUserData': 'Nutzerdaten löschen',
   'signIn.description':
     'Manche Funktionen gibt es nur für angemeldete Nutzer. Bleib respektvoll: keine rassistische, nationalistische, politische oder religiöse Feindseligkeit, kein Terrorismus, Extremismus, keine Drogen und keine anderen Inhalte, die gegen allgemein anerkannte Moralvorstellungen verstoßen. Keine Werbung, Werbelinks oder kommerziellen Nachrichten in den Kommentaren. Kämpfe sauber.',
+  'signIn.error': 'Die Anmeldung ist fehlgeschlagen. Prüfe deine Verbindung und versuche es noch einmal.',
   'signIn.input.placeholder': 'Dein Name',
   'signIn.magicLink.checkEmailBody':
     'Wenn es zu dieser Adresse ein Corvane-Konto gibt, haben wir einen einmaligen Magic Link geschickt. Öffne ihn auf diesem Gerät (sieh auch im Spam nach).',
@@ -445,6 +446,7 @@ export const de: TranslationTable = {
   'signIn.magicLink.heading': 'Ohne Passwort anmelden',
   'signIn.magicLink.invalidBody': 'Dieser Magic Link ist ungültig oder abgelaufen.',
   'signIn.magicLink.invalidTitle': 'Ungültiger Link',
+  'signIn.magicLink.lateBody': 'Vor einem Moment wurde hier ein Magic Link geöffnet. Möchtest du dich damit anmelden?',
   'signIn.magicLink.send': 'Magic Link senden',
   'signIn.magicLink.sendFailedBody': 'Prüfe deine Verbindung und versuche es gleich noch einmal.',
   'signIn.magicLink.sendFailedTitle': 'Senden fehlgeschlagen',

@@ -422,6 +422,7 @@ export const en = {
   'signIn.deleteUserData': 'Delete user data',
   'signIn.description':
     'Some features are only available to signed-in users. Keep it respectful: no racial, national, political, or religious hostility; no terrorism, extremism, drugs, or other content that violates generally accepted standards of morality. No ads, promo links, or commercial messages in comments. Keep the fight clean.',
+  'signIn.error': 'Could not sign you in. Check your connection and try again.',
   'signIn.input.placeholder': 'Your name',
   'signIn.magicLink.checkEmailBody':
     'If that address has a Corvane account, we sent a one-time magic link. Open it on this device (check spam too).',
@@ -435,6 +436,7 @@ export const en = {
   'signIn.magicLink.heading': 'Sign in without a password',
   'signIn.magicLink.invalidBody': 'This magic link is invalid or expired.',
   'signIn.magicLink.invalidTitle': 'Invalid link',
+  'signIn.magicLink.lateBody': 'A magic link was opened here a moment ago. Do you want to sign in with it?',
   'signIn.magicLink.send': 'Send magic link',
   'signIn.magicLink.sendFailedBody': 'Check your connection and try again in a moment.',
   'signIn.magicLink.sendFailedTitle': 'Could not send',

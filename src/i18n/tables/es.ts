@@ -427,6 +427,7 @@ export const es: TranslationTable<'many'> = {
   'signIn.deleteUserData': 'Eliminar datos del usuario',
   'signIn.description':
     'Algunas funciones solo están disponibles para usuarios registrados. Sé respetuoso: nada de hostilidad racial, nacional, política o religiosa; nada de terrorismo, extremismo, drogas ni otros contenidos contrarios a las normas morales generalmente aceptadas. Sin anuncios, enlaces promocionales ni mensajes comerciales en los comentarios. Pelea limpio.',
+  'signIn.error': 'No se ha podido iniciar sesión. Comprueba tu conexión e inténtalo de nuevo.',
   'signIn.input.placeholder': 'Tu nombre',
   'signIn.magicLink.checkEmailBody':
     'Si esa dirección tiene una cuenta de Corvane, te hemos enviado un enlace mágico de un solo uso. Ábrelo en este dispositivo (mira también en spam).',
@@ -440,6 +441,7 @@ export const es: TranslationTable<'many'> = {
   'signIn.magicLink.heading': 'Inicia sesión sin contraseña',
   'signIn.magicLink.invalidBody': 'Este enlace mágico no es válido o ha caducado.',
   'signIn.magicLink.invalidTitle': 'Enlace no válido',
+  'signIn.magicLink.lateBody': 'Hace un momento se abrió aquí un enlace mágico. ¿Quieres iniciar sesión con él?',
   'signIn.magicLink.send': 'Enviar enlace mágico',
   'signIn.magicLink.sendFailedBody': 'Comprueba tu conexión e inténtalo de nuevo en un momento.',
   'signIn.magicLink.sendFailedTitle': 'No se ha podido enviar',

@@ -431,6 +431,7 @@ export const fr: TranslationTable<'many'> = {
   'signIn.deleteUserData': 'Supprimer les données utilisateur',
   'signIn.description':
     'Certaines fonctions sont réservées aux utilisateurs connectés. Restez respectueux : pas d’hostilité raciale, nationale, politique ou religieuse ; pas de terrorisme, d’extrémisme, de drogues ni d’autres contenus contraires aux normes morales communément admises. Pas de publicité, de liens promotionnels ni de messages commerciaux dans les commentaires. Que le combat reste propre.',
+  'signIn.error': 'La connexion à votre compte a échoué. Vérifiez votre réseau et réessayez.',
   'signIn.input.placeholder': 'Votre nom',
   'signIn.magicLink.checkEmailBody':
     'Si un compte Corvane existe pour cette adresse, nous avons envoyé un lien magique à usage unique. Ouvrez-le sur cet appareil (vérifiez aussi les spams).',
@@ -444,6 +445,8 @@ export const fr: TranslationTable<'many'> = {
   'signIn.magicLink.heading': 'Connectez-vous sans mot de passe',
   'signIn.magicLink.invalidBody': 'Ce lien magique n’est pas valide ou a expiré.',
   'signIn.magicLink.invalidTitle': 'Lien non valide',
+  'signIn.magicLink.lateBody':
+    'Un lien magique a été ouvert ici il y a un instant. Voulez-vous l’utiliser pour vous connecter ?',
   'signIn.magicLink.send': 'Envoyer le lien magique',
   'signIn.magicLink.sendFailedBody': 'Vérifiez votre connexion et réessayez dans un instant.',
   'signIn.magicLink.sendFailedTitle': 'Échec de l’envoi',

@@ -426,6 +426,7 @@ export const it: TranslationTable<'many'> = {
   'signIn.deleteUserData': 'Elimina i dati utente',
   'signIn.description':
     "Alcune funzioni sono disponibili solo per chi ha effettuato l'accesso. Mantieni il rispetto: niente ostilità razziale, nazionale, politica o religiosa; niente terrorismo, estremismo, droghe o altri contenuti contrari alle norme morali comunemente accettate. Niente pubblicità, link promozionali o messaggi commerciali nei commenti. Combatti pulito.",
+  'signIn.error': 'Impossibile accedere. Controlla la connessione e riprova.',
   'signIn.input.placeholder': 'Il tuo nome',
   'signIn.magicLink.checkEmailBody':
     "Se a quell'indirizzo corrisponde un account Corvane, abbiamo inviato un link magico monouso. Aprilo su questo dispositivo (controlla anche lo spam).",
@@ -439,6 +440,7 @@ export const it: TranslationTable<'many'> = {
   'signIn.magicLink.heading': 'Accedi senza password',
   'signIn.magicLink.invalidBody': 'Questo link magico non è valido o è scaduto.',
   'signIn.magicLink.invalidTitle': 'Link non valido',
+  'signIn.magicLink.lateBody': 'Poco fa qui è stato aperto un link magico. Vuoi usarlo per accedere?',
   'signIn.magicLink.send': 'Invia il link magico',
   'signIn.magicLink.sendFailedBody': 'Controlla la connessione e riprova tra un momento.',
   'signIn.magicLink.sendFailedTitle': 'Invio non riuscito',

@@ -421,6 +421,7 @@ export const ja: TranslationTable = {
   'signIn.deleteUserData': 'ユーザーデータを削除',
   'signIn.description':
     '一部の機能はサインインした方だけが使えます。お互いを尊重しましょう。人種、国籍、政治、宗教に関する敵意、テロ、過激思想、薬物、その他一般に認められた道徳に反する内容は禁止です。コメントでの広告、宣伝リンク、商用メッセージも禁止です。クリーンファイトでいきましょう。',
+  'signIn.error': 'サインインできませんでした。接続を確認して、もう一度お試しください。',
   'signIn.input.placeholder': 'お名前',
   'signIn.magicLink.checkEmailBody':
     'そのアドレスにCorvaneアカウントがある場合、1回限りのマジックリンクをお送りしました。この端末で開いてください（迷惑メールもご確認ください）。',
@@ -434,6 +435,7 @@ export const ja: TranslationTable = {
   'signIn.magicLink.heading': 'パスワードなしでサインイン',
   'signIn.magicLink.invalidBody': 'このマジックリンクは無効か、期限が切れています。',
   'signIn.magicLink.invalidTitle': '無効なリンク',
+  'signIn.magicLink.lateBody': '先ほど、この端末でマジックリンクが開かれました。このリンクでサインインしますか？',
   'signIn.magicLink.send': 'マジックリンクを送る',
   'signIn.magicLink.sendFailedBody': '接続を確認して、少し待ってからもう一度お試しください。',
   'signIn.magicLink.sendFailedTitle': '送信できませんでした',

@@ -428,6 +428,7 @@ export const pl: TranslationTable<'few' | 'many'> = {
   'signIn.deleteUserData': 'Usuń dane użytkownika',
   'signIn.description':
     'Niektóre funkcje są dostępne tylko po zalogowaniu. Zachowaj szacunek: żadnej wrogości na tle rasowym, narodowym, politycznym ani religijnym; żadnego terroryzmu, ekstremizmu, narkotyków ani innych treści sprzecznych z ogólnie przyjętymi normami moralnymi. Żadnych reklam, linków promocyjnych ani wiadomości handlowych w komentarzach. Walcz czysto.',
+  'signIn.error': 'Nie udało się zalogować. Sprawdź połączenie i spróbuj ponownie.',
   'signIn.input.placeholder': 'Twoje imię',
   'signIn.magicLink.checkEmailBody':
     'Jeśli ten adres ma konto Corvane, wysłaliśmy na niego jednorazowy magiczny link. Otwórz go na tym urządzeniu (sprawdź też spam).',
@@ -441,6 +442,7 @@ export const pl: TranslationTable<'few' | 'many'> = {
   'signIn.magicLink.heading': 'Zaloguj się bez hasła',
   'signIn.magicLink.invalidBody': 'Ten magiczny link jest nieprawidłowy lub wygasł.',
   'signIn.magicLink.invalidTitle': 'Nieprawidłowy link',
+  'signIn.magicLink.lateBody': 'Przed chwilą otwarto tu magiczny link. Czy chcesz się nim zalogować?',
   'signIn.magicLink.send': 'Wyślij magiczny link',
   'signIn.magicLink.sendFailedBody': 'Sprawdź połączenie i za chwilę spróbuj ponownie.',
   'signIn.magicLink.sendFailedTitle': 'Nie udało się wysłać',

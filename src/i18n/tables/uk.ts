@@ -423,6 +423,7 @@ export const uk: TranslationTable<'few' | 'many'> = {
   'signIn.deleteUserData': 'Видалити дані користувача',
   'signIn.description':
     'Деякі функції доступні лише після входу. Поважайте одне одного: жодної расової, національної, політичної чи релігійної ворожнечі; жодного тероризму, екстремізму, наркотиків та іншого, що порушує загальноприйняті норми моралі. У коментарях — жодної реклами, промопосилань і комерційних повідомлень. Бийтеся чесно.',
+  'signIn.error': 'Не вдалося ввійти. Перевірте з’єднання та спробуйте ще раз.',
   'signIn.input.placeholder': 'Ваше ім’я',
   'signIn.magicLink.checkEmailBody':
     'Якщо на цю адресу є акаунт Corvane, ми надіслали одноразове магічне посилання. Відкрийте його на цьому пристрої (перевірте й спам).',
@@ -436,6 +437,7 @@ export const uk: TranslationTable<'few' | 'many'> = {
   'signIn.magicLink.heading': 'Вхід без пароля',
   'signIn.magicLink.invalidBody': 'Це магічне посилання неправильне або застаріле.',
   'signIn.magicLink.invalidTitle': 'Неправильне посилання',
+  'signIn.magicLink.lateBody': 'Щойно тут відкрили магічне посилання. Увійти за ним?',
   'signIn.magicLink.send': 'Надіслати магічне посилання',
   'signIn.magicLink.sendFailedBody': 'Перевірте з’єднання та спробуйте ще раз трохи згодом.',
   'signIn.magicLink.sendFailedTitle': 'Не вдалося надіслати',

@@ -1,7 +1,8 @@
 import * as v from 'valibot';
 import type { ApiMode } from '@/core/admin/flags';
+import type { Asker } from '@/core/shared/asked';
 import { optional, read } from '../schemas';
-import { getIdentifiedUser } from './client';
+import { getIdentifiedUser, UserDataApiError } from './client';
 import { callDirectly } from './direct';
 
 const APPLE_RELAY_DOMAIN = '@privaterelay.appleid.com';
@@ -21,7 +22,11 @@ export async function requestMagicLink(
 ): Promise<v.InferOutput<typeof sentMail> | null> {
   const body = { email, continue_url: continueUrl };
   const { isOk, status, data, error } = await callDirectly(mode, '/v2/auth/magic-link/request', { body });
-  if (!isOk) throw new Error(String(error.message || error.code || `HTTP ${status}`));
+  if (!isOk) {
+    const code = typeof error.code === 'string' ? error.code : undefined;
+    const words = typeof error.message === 'string' ? error.message : '';
+    throw new UserDataApiError(status, code, words || code || `HTTP ${status}`, words !== '');
+  }
   return read(sentMail, data) ?? null;
 }
 
@@ -31,9 +36,9 @@ export async function consumeMagicLink(mode: ApiMode, token: string): Promise<v.
   return (isOk && read(proof, data)) || null;
 }
 
-/** Joins the signed-in account with what the service knows of the person; null when it refuses or nobody is signed in. */
-export async function mergeAppAccount(mode: ApiMode, claimEmail?: string): Promise<unknown> {
-  const token = await getIdentifiedUser()?.getIdToken();
+/** Joins the asker's account with what the service knows of the person; null when it refuses or they have none. */
+export async function mergeAppAccount(me: Asker, mode: ApiMode, claimEmail?: string): Promise<unknown> {
+  const token = me.isHere() ? await getIdentifiedUser()?.getIdToken() : undefined;
   if (!token) return null;
   const { isOk, data } = await callDirectly(mode, '/v2/me/merge', { token, body: { claim_email: claimEmail } });
   // What it accepted is done, whatever it says of it.

@@ -1,5 +1,6 @@
 import type { ApiMode } from '@/core/admin/flags';
 import { getString } from '@/core/persisted';
+import { refusedProofsState } from '@/core/shared/authState';
 import { storedLanguageState } from '@/core/shared/language';
 import { store } from '@/core/store';
 import { longestPatience } from '@/core/times';
@@ -89,6 +90,8 @@ async function request(
   const token = await user?.getIdToken(isRenewed).catch((error: unknown) => {
     // Without a connection a new proof can't be had, and nothing else would ask the service.
     userDataService.doubt();
+    if ((error as { code?: unknown }).code !== 'auth/network-request-failed')
+      store.set(refusedProofsState, (count) => count + 1);
     throw error;
   });
   if (!token && authMode === 'required') return null;
