@@ -33,24 +33,25 @@ export function RemoveAccount({ containerStyle }: Pick<ButtonTitleProps, 'contai
   const { run } = useProcessingRun();
   const deleteUser = useUserDelete();
 
-  const remove = asked(async (me) => {
-    if (isAnonymousUserAuth()) {
-      return me.tell(t('signIn.removeAccount'), t('signIn.removeAccount.unavailable'));
-    }
-    if (!(await me.after(confirmRemoval()))) return;
-    const task = run(t('signIn.deleteUserData'));
-    beginAccountDeletion();
-    try {
-      await deleteUser(me);
-      await signOutOfAccount(me);
-    } catch (error) {
-      me.tell(t('signIn.removeAccount'), error instanceof Error ? error.message : t('signIn.removeAccount.error'));
-    }
-    endAccountDeletion();
-    // The account may be gone although the answer was lost.
-    await withTimeout(settleSession(auth().currentUser), startPatience);
-    task.stop();
-  });
+  const remove = () =>
+    asked(async (me) => {
+      if (isAnonymousUserAuth()) {
+        return me.tell(t('signIn.removeAccount'), t('signIn.removeAccount.unavailable'));
+      }
+      if (!(await me.after(confirmRemoval()))) return;
+      const task = run(t('signIn.deleteUserData'));
+      beginAccountDeletion();
+      try {
+        await deleteUser(me);
+        await signOutOfAccount(me);
+      } catch (error) {
+        me.tell(t('signIn.removeAccount'), error instanceof Error ? error.message : t('signIn.removeAccount.error'));
+      }
+      endAccountDeletion();
+      // The account may be gone although the answer was lost.
+      await withTimeout(settleSession(auth().currentUser), startPatience);
+      task.stop();
+    });
 
   const title = translate('signIn.removeAccount');
   return (
@@ -59,7 +60,7 @@ export function RemoveAccount({ containerStyle }: Pick<ButtonTitleProps, 'contai
       title={title}
       containerStyle={containerStyle}
       style={styles.button}
-      onPress={() => remove()}
+      onPress={remove}
     />
   );
 }

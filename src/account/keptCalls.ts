@@ -12,10 +12,12 @@ import { ownLike } from '@/services/userData/likes';
 import { fanStar } from '@/services/userData/records';
 import { surveyAnswers } from '@/services/userData/surveys';
 import { arrivedPhoto } from './profile/arrivedPhoto';
+import { profileChange } from './profile/profileChange';
 
 /** Every kind of call that `outgoing` makes, by its name, and where it is made. */
 export const keptCalls = {
   'arrived photo': () => arrivedPhoto,
+  'profile change': () => profileChange,
   'push token renewal': () => pushTokenRenewal,
   'push topic': () => topicAsShown,
   'notification choices': () => notificationChoices,

@@ -7,3 +7,6 @@ export const usersState = keyedFamily(
   (uid: string) => uid,
   () => atom<UserPublic | null>(null),
 );
+
+/** The signed-in user's own public record as the documents told it last. */
+export const storedPublicState = atom<UserPublic | undefined>(undefined);

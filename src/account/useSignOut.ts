@@ -19,7 +19,7 @@ export async function signOutOfAccount(me: Asker): Promise<void> {
   store.set(personState, null);
 }
 
-const signOutNow = asked((me) => signOutOfAccount(me));
+const signOutNow = () => asked(signOutOfAccount);
 
 /** Signs out of the account, which stays; never fails. */
 export const useSignOut = (): (() => Promise<void>) => signOutNow;

@@ -1,4 +1,5 @@
 import { useCallback } from 'react';
+import { asked, type Asker } from '@/core/shared/asked';
 import { isLanguage, languageAtom } from '@/core/shared/language';
 import { userState } from '@/core/shared/userState';
 import { store } from '@/core/store';
@@ -8,9 +9,9 @@ import { syncDeviceToMysql, writtenOrKept } from '@/services/userData';
 import { useUserRef } from './useUserRef';
 
 /** The account's language is applied at every start, so it is kept whatever the back-ends are otherwise written. */
-async function recordWithAccount(reference: DocumentReference, language: string): Promise<void> {
+async function recordWithAccount(me: Asker, reference: DocumentReference, language: string): Promise<void> {
   // Nobody waits for a record that is known: the app may be closed before it comes.
-  const hasRecord = Boolean(store.get(userState).added_data ?? (await getDoc(reference)).data()?.added_data);
+  const hasRecord = Boolean(store.get(userState).added_data ?? (await me.after(getDoc(reference))).data()?.added_data);
   if (hasRecord) await writtenOrKept(updateDoc(reference, { 'added_data.language': language }));
 }
 
@@ -19,17 +20,18 @@ export function useUserUpdateLanguage() {
   const { userPrivateRef } = useUserRef();
 
   const onUserUpdateLanguage = useCallback(
-    async (language: unknown): Promise<void> => {
-      const isApplied = await applyLanguageChange(language, (next) => store.set(languageAtom, next));
-      if (!isApplied || !isLanguage(language)) return;
-      await Promise.all([
-        userPrivateRef &&
-          recordWithAccount(userPrivateRef, language).catch((error: unknown) =>
-            console.warn('onUserUpdateLanguage remote failed', error),
-          ),
-        syncDeviceToMysql({ language }),
-      ]);
-    },
+    (language: unknown): Promise<void> =>
+      asked(async (me) => {
+        const isApplied = await applyLanguageChange(language, (next) => store.set(languageAtom, next), me.isHere);
+        if (!isApplied || !isLanguage(language)) return;
+        await Promise.all([
+          userPrivateRef &&
+            recordWithAccount(me, userPrivateRef, language).catch((error: unknown) =>
+              console.warn('onUserUpdateLanguage remote failed', error),
+            ),
+          syncDeviceToMysql(me, { language }),
+        ]);
+      }),
     [userPrivateRef],
   );
 

@@ -18,16 +18,21 @@ const hasTexts = (language: Language): Promise<boolean> =>
   );
 
 /**
- * Switches the texts and dates, one request after the other; the newest alone calls `apply`. Gives whether this one
- * did; fails when the texts can't be switched. Those that can't be had yet follow the choice (`useLocalesChange`).
+ * Switches the texts and dates, one request after the other; the newest alone calls `apply`, if it is still wanted by
+ * then. Gives whether this one did; fails when the texts can't be switched. Those that can't be had yet follow the choice (`useLocalesChange`).
  */
-export function applyLanguageChange(language: unknown, apply: (language: Language) => void): Promise<boolean> {
+export function applyLanguageChange(
+  language: unknown,
+  apply: (language: Language) => void,
+  isWanted = () => true,
+): Promise<boolean> {
   if (!isLanguage(language)) return Promise.resolve(false);
   const own = ++generation;
+  const isOver = () => own !== generation || !isWanted();
   const run = queue.then(async () => {
-    if (own !== generation) return false;
+    if (isOver()) return false;
     const canShow = await hasTexts(language);
-    if (own !== generation) return false;
+    if (isOver()) return false;
     if (canShow) await i18n.changeLanguage(language);
     if (own !== generation) return false;
     apply(language);

@@ -212,7 +212,7 @@ test.each(['firebase', 'both'])(
       [phone, 'purple', 7],
       [tablet, 'blue', 8],
     ] as const) {
-      await device.app.userData.syncDeviceTheme(theme);
+      await device.app.asked((me) => device.app.userData.syncDeviceTheme(me, theme));
       await device.app.syncEventFollow(event, true);
     }
 

@@ -7,6 +7,7 @@ export function loadApp() {
   require('@/scorecards/feature');
   const keyValue = require('@/platform/keyValue') as typeof import('@/platform/keyValue');
   return {
+    ...(require('@/core/shared/asked') as typeof import('@/core/shared/asked')),
     store: (require('@/core/store') as typeof import('@/core/store')).store,
     auth: require('@/core/shared/authState') as typeof import('@/core/shared/authState'),
     config: require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig'),
@@ -174,7 +175,7 @@ export const FLOWS = {
     },
   },
   'the look of the app': {
-    press: ({ app }) => app.userData.syncDeviceTheme('purple'),
+    press: ({ app }) => app.asked((me) => app.userData.syncDeviceTheme(me, 'purple')),
     service: async ({ app }) => Number((await app.userData.upsertDevice())?.theme === 'purple'),
   },
   'a scorecard': {
@@ -197,7 +198,7 @@ export const FLOWS = {
   'a star': {
     press: async ({ app }, { id }) =>
       mustSucceed(
-        app.toggleStar(String(id)).then(({ ok }) => ok),
+        app.asked((me) => app.toggleStar(me, String(id))).then((star) => star?.ok),
         true,
       ),
     documents: async (phone, { id }) => {

@@ -7,13 +7,11 @@ import { ProcessingDots } from '@/components/processing';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { errorText, logLine } from '@/core/crashLog';
 import { useProcessingRun } from '@/core/processing';
-import { userAuthDocIdSelect } from '@/core/shared/authState';
+import { asked, type Asker } from '@/core/shared/asked';
 import { useTranslate, type TextKey } from '@/core/shared/text';
-import { store } from '@/core/store';
 import { answerPatience } from '@/core/times';
 import { cameraPermissions, galleryPermissions } from '@/core/utils';
 import { compressPicture, pickPicture, type PictureSource } from '@/platform/pictures';
-import { isSignedIn } from '@/services/userData';
 import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { opacify } from '@/theme/colour';
 import { useUploadPhoto } from './useUploadPhoto';
@@ -24,9 +22,9 @@ type UploadImageProps = {
   visible: boolean;
   fileName: string;
   /** Gets the address of the new photo. */
-  onPhoto: (url: string) => Promise<void>;
+  onPhoto: (me: Asker, url: string) => Promise<void>;
   /** Runs after a removal; without it there is nothing to remove. */
-  onPhotoRemove?: () => void;
+  onPhotoRemove?: (me: Asker) => void;
   onPressOutside: () => void;
 };
 
@@ -62,23 +60,25 @@ export function UploadImage({ visible, fileName, onPhoto, onPhotoRemove, onPress
     onPressOutside();
   };
 
-  async function upload(source: PictureSource) {
-    const uid = store.get(userAuthDocIdSelect);
-    await (source === 'gallery' ? galleryPermissions : cameraPermissions).request();
-    const picture = await pickPicture(source).catch(() => undefined);
-    // The picker is another app's: a link from there may have signed somebody else in.
-    if (!picture || !isSignedIn(uid)) return;
-    await whileBusy('uploadImage.upload', 'onUploadImage', async (signal) => {
-      const { url } = await onUploadPhoto(fileName, await compressPicture(picture, MAX_SIZE), signal);
-      if (url) await onPhoto(url);
+  const upload = (source: PictureSource) =>
+    asked(async (me) => {
+      await (source === 'gallery' ? galleryPermissions : cameraPermissions).request();
+      const picture = await me.after(pickPicture(source).catch(() => undefined));
+      if (!picture) return;
+      await whileBusy('uploadImage.upload', 'onUploadImage', async (signal) => {
+        const file = await me.after(compressPicture(picture, MAX_SIZE));
+        const { url } = await me.after(onUploadPhoto(me, fileName, file, signal));
+        if (url) await onPhoto(me, url);
+      });
     });
-  }
 
   const remove = () =>
-    whileBusy('uploadImage.remove', 'onRemoveImage', async () => {
-      await onRemovePhoto(fileName);
-      onPhotoRemove?.();
-    });
+    asked((me) =>
+      whileBusy('uploadImage.remove', 'onRemoveImage', async () => {
+        await me.after(onRemovePhoto(me, fileName));
+        onPhotoRemove?.(me);
+      }),
+    );
 
   const shared = { disabled: isBusy, style: styles.button };
   return (

@@ -102,14 +102,14 @@ function Profile({ userId, isOwn, record }: ProfileProps) {
           visible={isSheetOpen}
           fileName={userId}
           onPressOutside={closeSheet}
-          onPhoto={async (url) => {
-            await onUserUpdatePhoto(url);
+          onPhoto={async (me, url) => {
+            await onUserUpdatePhoto(me, url);
             closeSheet();
           }}
           onPhotoRemove={
             record.photo && record.photo !== accountPhoto
-              ? () => {
-                  void onUserUpdatePhoto(accountPhoto).catch(() => {});
+              ? (me) => {
+                  void onUserUpdatePhoto(me, accountPhoto).catch(() => {});
                   closeSheet();
                 }
               : undefined

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
+import { asked } from '@/core/shared/asked';
 import { userAuthSelect } from '@/core/shared/authState';
 import { userPublicSelect } from '@/core/shared/userState';
 import { store } from '@/core/store';
@@ -6,6 +7,7 @@ import { minute } from '@/core/times';
 import type { AuthUser } from '@/platform/auth';
 import { setSession, type Session } from '@/platform/localServices/session';
 import { BodyText } from '@/theme/texts';
+import { storedPublicState } from '../state';
 import { readUserPublic } from '../userRecord';
 import { ShortList } from './ShortList';
 import { useUploadPhoto } from './useUploadPhoto';
@@ -20,9 +22,17 @@ const mockStorage = {
   cancel: () => {},
 };
 
+/** The own record at the documents' service. */
+let mockRecord: Record<string, unknown> = {};
+
 jest.mock('@/platform/documents', () => ({
   ...jest.requireActual('@/platform/documents'),
   updateDoc: async (_reference: unknown, data: unknown) => void mockWrites.push(data),
+  runTransaction: (_db: unknown, run: (transaction: unknown) => unknown) =>
+    run({
+      get: async () => ({ data: () => mockRecord }),
+      set: (_reference: unknown, data: unknown) => void mockWrites.push(data),
+    }),
 }));
 jest.mock('@/platform/storage', () => ({
   getStorage: () => ({}),
@@ -54,6 +64,8 @@ const account = {
 
 beforeEach(() => {
   mockWrites.length = 0;
+  mockRecord = { name: 'Annie' };
+  setSession({ account, idToken: '', refreshToken: '', expiresAt: Infinity } as unknown as Session);
   store.set(userAuthSelect, account as unknown as AuthUser);
   store.set(userPublicSelect, { name: 'Annie' });
 });
@@ -70,26 +82,34 @@ test.each([
   ['onUserUpdatePhoto', '', [{ photo: null }]],
 ] as const)('%s(%j)', async (edit, text, writes) => {
   const { result } = renderHook(() => ({ ...useUserUpdateName(), ...useUserUpdateBio(), ...useUserUpdatePhoto() }));
-  await act(() => result.current[edit](text));
+  await act(() => asked((me) => result.current[edit](me, text)));
   expect(mockWrites).toEqual(writes);
+});
+
+test('a text that waited takes the place of none that is newer', async () => {
+  store.set(storedPublicState, { bio: 'Old' });
+  mockRecord = { bio: 'From the tablet' };
+  const { onUserUpdateBio } = renderHook(() => useUserUpdateBio()).result.current;
+  await act(() => asked((me) => onUserUpdateBio(me, 'From the phone')));
+  expect([mockWrites, store.get(userPublicSelect).bio]).toEqual([[], 'From the tablet']);
 });
 
 test('a photo that is gone already counts as removed, one that can’t be reached doesn’t', async () => {
   const { onRemovePhoto } = renderHook(() => useUploadPhoto()).result.current;
-  await onRemovePhoto('fan');
+  const remove = () => asked((me) => onRemovePhoto(me, 'gone'));
+  await remove();
   mockStorage.error = { code: 'storage/object-not-found' };
-  await onRemovePhoto('fan');
+  await remove();
   mockStorage.error = { code: 'storage/unavailable' };
-  await expect(onRemovePhoto('fan')).rejects.toBe(mockStorage.error);
-  expect(mockStorage.deleted).toEqual(Array(3).fill('usersPublic/fan/fan'));
+  await expect(remove()).rejects.toBe(mockStorage.error);
+  expect(mockStorage.deleted).toEqual(Array(3).fill('usersPublic/fan/gone'));
 });
 
 test('an upload that was given up counts if it arrived all the same', async () => {
-  setSession({ account, idToken: '', refreshToken: '', expiresAt: Infinity } as unknown as Session);
   jest.useFakeTimers();
   const { onUploadPhoto } = renderHook(() => useUploadPhoto()).result.current;
   const abort = new AbortController();
-  const upload = onUploadPhoto('fan', 'picture', abort.signal);
+  const upload = asked((me) => onUploadPhoto(me, 'fan', 'picture', abort.signal));
   await jest.advanceTimersByTimeAsync(0);
   abort.abort();
   await expect(upload).rejects.toThrow('cancelled');
@@ -102,11 +122,10 @@ test.each([
   [undefined, [{ photo: 'provider' }]],
   ['old', [{ photo: 'old' }]],
 ])('after a removal without an answer the photo is what the storage has: %s', async (url, writes) => {
-  setSession({ account, idToken: '', refreshToken: '', expiresAt: Infinity } as unknown as Session);
   jest.useFakeTimers();
   Object.assign(mockStorage, { error: { code: 'storage/unavailable' }, url });
   const { onRemovePhoto } = renderHook(() => useUploadPhoto()).result.current;
-  await expect(onRemovePhoto('fan')).rejects.toBe(mockStorage.error);
+  await expect(asked((me) => onRemovePhoto(me, 'fan'))).rejects.toBe(mockStorage.error);
   await jest.advanceTimersByTimeAsync(minute);
   expect(mockWrites).toEqual(writes);
   jest.useRealTimers();

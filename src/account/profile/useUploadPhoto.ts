@@ -1,10 +1,9 @@
-import { userAuthDocIdSelect } from '@/core/shared/authState';
-import { store } from '@/core/store';
+import type { Asker } from '@/core/shared/asked';
 import { deleteObject, getDownloadURL, getStorage, putFile, ref } from '@/platform/storage';
 import { settlePhoto } from './arrivedPhoto';
 
 /** Each user's pictures lie in a folder of their own. */
-const ownPath = (fileName: string): string => `usersPublic/${store.get(userAuthDocIdSelect)}/${fileName}`;
+const ownPath = (uid: string, fileName: string): string => `usersPublic/${uid}/${fileName}`;
 
 async function upload(path: string, localPath: string, signal: AbortSignal | undefined): Promise<string> {
   const file = ref(getStorage(), path);
@@ -17,25 +16,27 @@ async function upload(path: string, localPath: string, signal: AbortSignal | und
 const operations = {
   /** Puts a file of the device in the place of the earlier one, unless it is cancelled before. */
   async onUploadPhoto(
+    me: Asker,
     fileName: string,
     localPath: string | undefined,
     signal?: AbortSignal,
   ): Promise<{ url: string | null }> {
-    const uid = store.get(userAuthDocIdSelect);
-    if (!uid || !localPath || signal?.aborted) return { url: null };
-    const path = ownPath(fileName);
+    const { uid } = me;
+    if (!uid || !me.isHere() || !localPath || signal?.aborted) return { url: null };
+    const path = ownPath(uid, fileName);
     const url = upload(path, localPath, signal);
     settlePhoto(url, { uid, path });
     return { url: await url };
   },
   /** A file that isn't there is removed already. */
-  async onRemovePhoto(fileName: string): Promise<void> {
-    const uid = store.get(userAuthDocIdSelect);
-    const path = ownPath(fileName);
+  async onRemovePhoto(me: Asker, fileName: string): Promise<void> {
+    const { uid } = me;
+    if (!uid || !me.isHere()) return;
+    const path = ownPath(uid, fileName);
     const removal = deleteObject(ref(getStorage(), path)).catch((error: { code?: string }) => {
       if (error.code !== 'storage/object-not-found') throw error;
     });
-    if (uid) settlePhoto(removal, { uid, path, isRemoval: true });
+    settlePhoto(removal, { uid, path, isRemoval: true });
     await removal;
   },
 };

@@ -15,19 +15,20 @@ const isCurrent = (user: AuthUser) => auth().currentUser?.uid === user.uid;
 let stopLooking = () => {};
 
 /** Signs out of an account that is gone or closed; fails as long as nobody can tell. */
-const leaveIfGone = asked(async (me, user: AuthUser): Promise<boolean> => {
-  if (me.uid !== user.uid) return false;
-  try {
-    await user.getIdToken(true);
-    return false;
-  } catch (error) {
-    logFailure(error);
-    if (!isStaleAuthSession(error)) throw error;
-    await signOut(me).catch(logFailure);
-    await ensureAnonymousUser();
-    return true;
-  }
-});
+const leaveIfGone = (user: AuthUser) =>
+  asked(async (me): Promise<boolean> => {
+    if (me.uid !== user.uid) return false;
+    try {
+      await user.getIdToken(true);
+      return false;
+    } catch (error) {
+      logFailure(error);
+      if (!isStaleAuthSession(error)) throw error;
+      await signOut(me).catch(logFailure);
+      await ensureAnonymousUser();
+      return true;
+    }
+  });
 
 async function settleUser(user: AuthUser): Promise<void> {
   stopLooking();

@@ -22,24 +22,25 @@ export function AppleRelayEmail() {
   const [text, setText] = useState('');
   const [isBusy, setBusy] = useState(false);
 
-  const claim = asked(async (me) => {
-    const email = text.trim();
-    if (!email.includes('@')) return me.tell('Email required', 'Enter the Gmail you used in Corvane.');
-    if (isAppleRelayEmail(email)) {
-      return me.tell(
-        'Use your real email',
-        'Do not enter the Apple Hide My Email address. Enter the Gmail from your existing account.',
-      );
-    }
-    setBusy(true);
-    const answer = await mergeAppAccount(me, mode, email).catch(() => null);
-    setBusy(false);
-    if (answer === null) return me.tell('Merge failed', 'Could not link this email. Try again.');
-    me.mustBeHere();
-    // The service may want a proof that the address is theirs: then it sends a link there.
-    expectMagicLink();
-    close();
-  });
+  const claim = () =>
+    asked(async (me) => {
+      const email = text.trim();
+      if (!email.includes('@')) return me.tell('Email required', 'Enter the Gmail you used in Corvane.');
+      if (isAppleRelayEmail(email)) {
+        return me.tell(
+          'Use your real email',
+          'Do not enter the Apple Hide My Email address. Enter the Gmail from your existing account.',
+        );
+      }
+      setBusy(true);
+      const answer = await mergeAppAccount(me, mode, email).catch(() => null);
+      setBusy(false);
+      if (answer === null) return me.tell('Merge failed', 'Could not link this email. Try again.');
+      me.mustBeHere();
+      // The service may want a proof that the address is theirs: then it sends a link there.
+      expectMagicLink();
+      close();
+    });
 
   return (
     <FormScreen
@@ -55,14 +56,14 @@ export function AppleRelayEmail() {
         placeholder="fan@gmail.com"
         value={text}
         onChangeText={setText}
-        onSubmitEditing={() => claim()}
+        onSubmitEditing={claim}
       />
       <ButtonTitle
         {...testID('apple_relay_email_continue', 'Continue')}
         disabled={isBusy}
         title={isBusy ? 'Linking…' : 'Continue'}
         style={styles.button}
-        onPress={() => claim()}
+        onPress={claim}
       />
     </FormScreen>
   );

@@ -11,7 +11,7 @@ test('an address with a password signs in to its account, and gets one at first'
     ...(require('./methods') as typeof import('./methods')),
   }));
   const signIn = async (password: string, email = 'tester@mail.example') => {
-    const signedIn = await app.asked(app.signInWithPassword(email, password))();
+    const signedIn = await app.asked(app.signInWithPassword(email, password));
     return signedIn?.result.user.uid;
   };
   const created = await signIn('secret');

@@ -20,15 +20,16 @@ export type SignInHandlers = {
   onError: (error: unknown, me: Asker) => unknown;
 };
 
-export const runMethod = asked(async (me, method: SignInMethod, { onSingIn, onFinish, onError }: SignInHandlers) => {
-  try {
-    if (await onSingIn?.(me)) return;
-    const { result, credential } = await method(me);
-    await onFinish?.(result, credential, me);
-  } catch (error) {
-    await onError(error, me);
-  }
-});
+export const runMethod = (method: SignInMethod, { onSingIn, onFinish, onError }: SignInHandlers): Promise<void> =>
+  asked(async (me) => {
+    try {
+      if (await onSingIn?.(me)) return;
+      const { result, credential } = await method(me);
+      await onFinish?.(result, credential, me);
+    } catch (error) {
+      await onError(error, me);
+    }
+  });
 
 const withCredential = async (me: Asker, credential: AuthCredential) => ({
   result: await signInWithProvider(me, credential),

@@ -42,28 +42,29 @@ export function useMagicLink() {
   }
 
   /** Gives true when a link may be on its way. */
-  const sendLink = asked(async (me, email: string): Promise<boolean> => {
-    if (!email.includes('@')) {
-      me.tell(t('signIn.magicLink.emailRequiredTitle'), t('signIn.magicLink.emailRequiredBody'));
-      return false;
-    }
-    const tellFailure = (words?: string) =>
-      me.tell(t('signIn.magicLink.sendFailedTitle'), words || t('signIn.magicLink.sendFailedBody'));
-    try {
-      const answer = await me.after(whileBusy(() => requestMagicLink(mode, email.trim(), CONTINUE_URL)));
-      if (!answer?.sent) {
-        tellFailure();
+  const sendLink = (email: string) =>
+    asked(async (me): Promise<boolean> => {
+      if (!email.includes('@')) {
+        me.tell(t('signIn.magicLink.emailRequiredTitle'), t('signIn.magicLink.emailRequiredBody'));
         return false;
       }
-    } catch (error) {
-      logFailure(error);
-      tellFailure(error instanceof UserDataApiError && error.isReadable ? error.message : undefined);
-      return false;
-    }
-    expectMagicLink();
-    me.tell(t('signIn.magicLink.checkEmailTitle'), t('signIn.magicLink.checkEmailBody'));
-    return true;
-  });
+      const tellFailure = (words?: string) =>
+        me.tell(t('signIn.magicLink.sendFailedTitle'), words || t('signIn.magicLink.sendFailedBody'));
+      try {
+        const answer = await me.after(whileBusy(() => requestMagicLink(mode, email.trim(), CONTINUE_URL)));
+        if (!answer?.sent) {
+          tellFailure();
+          return false;
+        }
+      } catch (error) {
+        logFailure(error);
+        tellFailure(error instanceof UserDataApiError && error.isReadable ? error.message : undefined);
+        return false;
+      }
+      expectMagicLink();
+      me.tell(t('signIn.magicLink.checkEmailTitle'), t('signIn.magicLink.checkEmailBody'));
+      return true;
+    });
 
   /**
    * Whose account the link leads to shows only once it has signed in. It takes the phone from no account unasked, nor
@@ -103,16 +104,17 @@ export function useMagicLink() {
     close();
   }
 
-  const goOn = asked(async (me, token: string, hasCome: boolean): Promise<void> => {
-    if (!(await me.after(mayGoOn(hasCome)))) return;
-    try {
-      await whileBusy(() => signIn(me, token));
-    } catch (error) {
-      logFailure(error);
-      if (!me.isHere() && proofs.has(token)) await goOn(token, true);
-      else me.tell(t('signIn.magicLink.failedTitle'), t('signIn.magicLink.failedBody'));
-    }
-  });
+  const goOn = (token: string, hasCome: boolean): Promise<void> =>
+    asked(async (me) => {
+      if (!(await me.after(mayGoOn(hasCome)))) return;
+      try {
+        await whileBusy(() => signIn(me, token));
+      } catch (error) {
+        logFailure(error);
+        if (!me.isHere() && proofs.has(token)) await goOn(token, true);
+        else me.tell(t('signIn.magicLink.failedTitle'), t('signIn.magicLink.failedBody'));
+      }
+    });
 
   /** Signs in to the account that the token was sent to, and leaves the screen. */
   async function completeSignIn(token: string): Promise<void> {

@@ -10,7 +10,9 @@ import { onSnapshot } from '@/platform/documents';
 import { userDataService } from '@/services/serviceFetch';
 import { fetchMysqlOwnPublicProfile } from '@/services/userData';
 import { documentsService } from '@/services/watched';
+import { withOwnChanges } from '../profile/profileChange';
 import { completePublicRecord } from '../records/completePublicRecord';
+import { storedPublicState } from '../state';
 import { readUserPublic } from '../userRecord';
 import { useUserRef } from '../useUserRef';
 
@@ -50,7 +52,9 @@ export function useUserPublic(): void {
       userPublicRef,
       (snapshot) => {
         const record = readUserPublic(snapshot.data());
-        if (record) store.set(userPublicSelect, record);
+        if (!record) return;
+        store.set(storedPublicState, record);
+        store.set(userPublicSelect, withOwnChanges(userPublicRef.id, record));
       },
       () => {},
     );
@@ -58,6 +62,7 @@ export function useUserPublic(): void {
       isOutdated = true;
       stopCompleting();
       stopListening();
+      store.set(storedPublicState, undefined);
     };
   }, [userPublicRef]);
 }

@@ -2,6 +2,7 @@ import { useOpenSignIn } from '@/account/useOpenSignIn';
 import { buttons } from '@/components/buttons';
 import { cardButtonColors } from '@/components/buttons/cardButtonColors';
 import { analytics } from '@/core/analytics';
+import { asked, type Asker } from '@/core/shared/asked';
 import { useTranslate, type TextKey } from '@/core/shared/text';
 import { Alert } from '@/platform/alert';
 import { toggled } from '@/platform/toggled';
@@ -31,33 +32,33 @@ function VoteButton({ boxerId, votes }: { boxerId: string; votes: BoxerVoteConte
   const { given, open } = useThemeStyles(voteColors);
   const isVoted = myVotedBoxerIds.includes(boxerId);
 
-  const explain = (refusal: Refusal) => {
+  const explain = (me: Asker, refusal: Refusal) => {
     const [title, message] = REFUSALS[refusal];
-    Alert.alert(t(title), t(message), [{ text: t('back'), style: 'cancel' }]);
+    me.tell(t(title), t(message), [{ text: t('back'), style: 'cancel' }]);
   };
-  const giveStar = async () => {
-    const result = await toggle(boxerId, { onlyGive: true });
-    if (result.ok) {
-      analytics.log('boxer_vote_result', { boxerId, voted: result.voted });
-      void refetch();
-      return;
-    }
-    const { reason } = result;
-    analytics.log('boxer_vote_failed', { boxerId, reason });
-    if (reason === 'not_signed_in') openSignIn();
-    else explain(reason);
-  };
-  const onPress = () => {
-    analytics.log('boxer_vote_tap', { boxerId, isVoted });
-    if (isVoted) {
-      explain('already_given');
-      return;
-    }
-    Alert.alert(t('boxers.vote.confirmTitle'), t('boxers.vote.confirmMessage'), [
-      { text: t('boxers.vote.confirmCancel'), style: 'cancel' },
-      { text: t('boxers.vote.confirmPlace'), onPress: () => void giveStar() },
-    ]);
-  };
+  const mayGive = () =>
+    new Promise<boolean>((resolve) => {
+      Alert.alert(t('boxers.vote.confirmTitle'), t('boxers.vote.confirmMessage'), [
+        { text: t('boxers.vote.confirmCancel'), style: 'cancel', onPress: () => resolve(false) },
+        { text: t('boxers.vote.confirmPlace'), onPress: () => resolve(true) },
+      ]);
+    });
+  const giveStar = () =>
+    asked(async (me) => {
+      analytics.log('boxer_vote_tap', { boxerId, isVoted });
+      if (isVoted) return explain(me, 'already_given');
+      if (!(await me.after(mayGive()))) return;
+      const result = await me.after(toggle(me, boxerId, { onlyGive: true }));
+      if (result.ok) {
+        analytics.log('boxer_vote_result', { boxerId, voted: result.voted });
+        void refetch();
+        return;
+      }
+      const { reason } = result;
+      analytics.log('boxer_vote_failed', { boxerId, reason });
+      if (reason === 'not_signed_in') openSignIn();
+      else explain(me, reason);
+    });
 
   return (
     <buttons.ButtonRound
@@ -69,7 +70,7 @@ function VoteButton({ boxerId, votes }: { boxerId: string; votes: BoxerVoteConte
       hitSlop={HIT_SLOP}
       disabled={toggleLoading}
       {...(isVoted ? given : open)}
-      onPress={onPress}
+      onPress={giveStar}
     />
   );
 }

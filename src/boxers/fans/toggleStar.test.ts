@@ -4,10 +4,14 @@
  */
 import { devicesForAll, type Device } from '@/testing/devices';
 
-const loadApp = () => ({
-  toggleStar: (require('./toggleStar') as typeof import('./toggleStar')).toggleStar,
-  paths: require('@/services/paths') as typeof import('@/services/paths'),
-});
+function loadApp() {
+  const { asked } = require('@/core/shared/asked') as typeof import('@/core/shared/asked');
+  const { toggleStar } = require('./toggleStar') as typeof import('./toggleStar');
+  return {
+    toggleStar: (boxerId: string, options?: { onlyGive: boolean }) => asked((me) => toggleStar(me, boxerId, options)),
+    paths: require('@/services/paths') as typeof import('@/services/paths'),
+  };
+}
 type Fan = Device<ReturnType<typeof loadApp>>;
 
 const services = devicesForAll();

@@ -40,18 +40,16 @@ function noteAsker(): Asker {
 }
 
 /**
- * An action that takes time. It belongs to the account that is signed in when it begins, and ends for nobody else: once
+ * Runs an action that takes time. It belongs to the account that is signed in when it begins, and ends for nobody else: once
  * that account has left, a failure isn't heard of, and there is no result. What changes an account or what belongs to
  * it takes the asker, so that it can't be called without one.
  */
-export const asked =
-  <Args extends unknown[], Result>(action: (me: Asker, ...args: Args) => Result) =>
-  async (...args: Args): Promise<Awaited<Result> | undefined> => {
-    const me = noteAsker();
-    try {
-      return await action(me, ...args);
-    } catch (error) {
-      if (me.isHere()) throw error;
-      return undefined;
-    }
-  };
+export async function asked<Result>(action: (me: Asker) => Result | Promise<Result>): Promise<Result | undefined> {
+  const me = noteAsker();
+  try {
+    return await action(me);
+  } catch (error) {
+    if (me.isHere()) throw error;
+    return undefined;
+  }
+}

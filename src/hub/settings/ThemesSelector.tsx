@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { analytics } from '@/core/analytics';
+import { asked } from '@/core/shared/asked';
 import { useTranslate } from '@/core/shared/text';
 import { syncDeviceTheme } from '@/services/userData';
 import { createThemeStyles, testBox, testID, type ThemeColor, useTheme, useThemeStyles } from '@/theme';
@@ -15,12 +16,13 @@ export function ThemesSelector() {
   const styles = useThemeStyles(themeStyles);
   const { theme, themeColor, switchTheme } = useTheme();
 
-  const choose = (id: ThemeColor) => {
-    if (id === themeColor) return;
-    analytics.log(`settings_${id}_mode`);
-    switchTheme(id);
-    void syncDeviceTheme(id);
-  };
+  const choose = (id: ThemeColor) =>
+    asked((me) => {
+      if (id === themeColor) return;
+      analytics.log(`settings_${id}_mode`);
+      switchTheme(id);
+      void syncDeviceTheme(me, id);
+    });
   return (
     <View {...testBox('settings_selector_appearance')}>
       {CHOICES.map((id, index) => {

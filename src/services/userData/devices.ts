@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import type { Asker } from '@/core/shared/asked';
 import { getDistributionChannel } from '@/core/shared/distributionChannel';
 import { auth } from '@/platform/auth';
 import { device } from '@/platform/device';
@@ -116,9 +117,10 @@ export const deviceRemoval = outgoing('device removal', {
   isOfDevice: true,
 });
 
-export async function syncDeviceToMysql(fields: DeviceFields = {}): Promise<UserDataWriteResult | null> {
-  if (!isAccountSignedIn()) return null;
+export async function syncDeviceToMysql(me: Asker, fields: DeviceFields = {}): Promise<UserDataWriteResult | null> {
+  if (!isAccountSignedIn() || !me.isHere()) return null;
   return writeUserData('devices_prefs', { toMysql: () => void deviceRecord.keep(fields) });
 }
 
-export const syncDeviceTheme = (theme: string): Promise<UserDataWriteResult | null> => syncDeviceToMysql({ theme });
+export const syncDeviceTheme = (me: Asker, theme: string): Promise<UserDataWriteResult | null> =>
+  syncDeviceToMysql(me, { theme });

@@ -1,3 +1,4 @@
+import { asked } from '@/core/shared/asked';
 import { setValue } from '@/core/persisted';
 import { crashlytics } from '@/platform/crashlytics';
 import { setSession, type Session } from '@/platform/localServices/session';
@@ -231,7 +232,7 @@ test('each way of authentication sends its own credentials', async () => {
   expect(credentials()).toEqual({ Authorization: undefined, hasToken: false, viewer: undefined });
   const sent = service.requests.length;
   await expect(apiRequest('/v2/x', {}, mode, 'required')).resolves.toBeNull();
-  await expect(syncDeviceTheme('dark')).resolves.toBeNull();
+  await expect(asked((me) => syncDeviceTheme(me, 'dark'))).resolves.toBeNull();
   expect(service.requests).toHaveLength(sent);
 });
 
