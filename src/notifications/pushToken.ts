@@ -1,22 +1,27 @@
 import { RESET } from 'jotai/utils';
 import * as v from 'valibot';
-import { createLocalStorageAtom, getsAsync, persistedStore, setValue } from '@/core/persisted';
+import { createLocalStorageAtom, getsAsync } from '@/core/persisted';
 import { store } from '@/core/store';
 import { answerPatience } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
 import { arrayRemove, arrayUnion, setDoc, updateDoc } from '@/platform/documents';
+import { createKeyValueStore } from '@/platform/keyValue';
 import { deleteToken, getMessaging } from '@/platform/messaging';
 import { getUserPrivateDoc } from '@/services/paths';
 import { deviceRecord } from '@/services/userData/devices';
 import { outgoing } from '@/services/userData/outbox';
 import { writeUserData } from '@/services/userData/write';
+import { read } from '@/services/schemas';
 import { pushService } from '@/services/watched';
 import { removePersonalNotifications } from './removePersonalNotifications';
 import { topicAsShown } from './subscribeToTopic';
 import { getTopicsOn } from './topicsStorage';
 
+/** Left out of backups: another phone's tokens aren't this one's to end. */
+const deviceStore = createKeyValueStore('device');
+const tokenList = v.pipe(v.string(), v.parseJson(), v.array(v.string()));
 const keyOf = (uid: string): string => `pushTokens_${uid}`;
-const tokensOf = (uid: string): unknown[] => getsAsync.getAsyncArray.read<unknown[]>(keyOf(uid)) ?? [];
+const tokensOf = (uid: string): string[] => read(tokenList, deviceStore.getString(keyOf(uid))) ?? [];
 
 /**
  * The account that knows this phone by its push token; nobody else gets messages by the same one. Empty once that
@@ -28,7 +33,7 @@ export const pushTokenOwnerState = createLocalStorageAtom<string | null>('pushTo
 ]);
 
 export function savePushToken(uid: string, token: string) {
-  setValue(keyOf(uid), [...new Set([...tokensOf(uid), token])]);
+  deviceStore.set(keyOf(uid), JSON.stringify([...new Set([...tokensOf(uid), token])]));
   store.set(pushTokenOwnerState, uid);
   return writeUserData('devices_prefs', {
     toFirebase: () => setDoc(getUserPrivateDoc({ docId: uid }), { fcmTokens: arrayUnion(token) }, { merge: true }),
@@ -39,7 +44,7 @@ export function savePushToken(uid: string, token: string) {
 /** Takes from the account's record what this phone has put there. */
 export async function removePushTokens(uid: string): Promise<void> {
   const tokens = tokensOf(uid);
-  persistedStore.delete(keyOf(uid));
+  deviceStore.delete(keyOf(uid));
   if (tokens.length) await updateDoc(getUserPrivateDoc({ docId: uid }), { fcmTokens: arrayRemove(...tokens) });
 }
 

@@ -5,10 +5,13 @@ import { withTimeout } from '@/core/utils/timeout';
 import { getMessaging, subscribeToTopic as subscribe, unsubscribeFromTopic as unsubscribe } from '@/platform/messaging';
 import { outgoing } from '@/services/userData/outbox';
 import { pushService } from '@/services/watched';
+import { toCommonTopic } from './topics/accountTopics';
+import { getTopicDefault } from './topics/settings';
 import { getTopic, type Topic } from './topicsStorage';
 
 /** Subscribes this device to a push topic, or takes it off; failures and silence go to the caller. */
-export async function subscribeToTopic(topic: string, isOn: boolean): Promise<void> {
+export async function subscribeToTopic(own: Topic, isOn: boolean): Promise<void> {
+  const topic = toCommonTopic(own);
   const change = isOn ? subscribe(getMessaging(), topic) : unsubscribe(getMessaging(), topic);
   const isConfirmed = await withTimeout(
     change.then(() => true),
@@ -19,7 +22,7 @@ export async function subscribeToTopic(topic: string, isOn: boolean): Promise<vo
 
 /** Changes of one topic run one after the other. */
 export const inOrderOfTopic = <T>(topic: Topic, change: () => Promise<T>): Promise<T> =>
-  inOrder(`topic ${topic}`, change);
+  inOrder(`topic ${toCommonTopic(topic)}`, change);
 
 /**
  * For a change that seemed to fail: the push service may have taken it, or take it yet. It is told what the app shows
@@ -30,7 +33,9 @@ export const topicAsShown = outgoing('push topic', {
   params: v.object({ topic: v.string() }),
   subjectOf: ({ topic }) => `topic:${topic}`,
   join: (_earlier, later) => later,
-  send: ({ topic }) => inOrderOfTopic(topic, () => subscribeToTopic(topic, getTopic(topic))),
+  // Somebody else may have the phone by then.
+  send: ({ topic }) =>
+    inOrderOfTopic(topic, () => subscribeToTopic(topic, getTopic(toCommonTopic(topic), getTopicDefault(topic)))),
   service: pushService,
   isOfDevice: true,
 });

@@ -1,9 +1,10 @@
 import { createKeyValueStore } from '@/platform/keyValue';
+import { ACCOUNT_TOPICS, isPresentTopic, toOwnTopic } from './topics/accountTopics';
 
 /** The name of a push topic: "event_started", "subscribe_17"… */
 export type Topic = string;
 
-/** The device's choices; they outlive sign-out. */
+/** The device's choices, which outlive sign-out, and those of its accounts. */
 export const topicsStorage = createKeyValueStore('topics');
 
 const TOKEN_KEY = 'topic';
@@ -12,7 +13,7 @@ const PRESSED_KEY = 'pressed_';
 const DEFAULT_KEY = 'default_';
 const INSTALLATION_KEY = 'installation';
 
-export const getTopicKey = (topic: Topic): string => `${TOKEN_KEY}_${topic}`;
+export const getTopicKey = (topic: Topic): string => `${TOKEN_KEY}_${toOwnTopic(topic)}`;
 
 /** Whether anything was ever stored, on or off. */
 export const hasTopicPreference = (topic: Topic): boolean => topicsStorage.contains(getTopicKey(topic));
@@ -28,11 +29,11 @@ export function topicSubscribeStorage(topic: Topic, isOn: boolean): boolean {
 
 /** Whether a person chose it, here or in the account; the upkeep's defaults give way to such a choice. */
 export const isTopicChosen = (topic: Topic): boolean =>
-  hasTopicPreference(topic) && !topicsStorage.contains(DEFAULT_KEY + topic);
+  hasTopicPreference(topic) && !topicsStorage.contains(DEFAULT_KEY + toOwnTopic(topic));
 
 export function setTopicChosen(topic: Topic, isChosen: boolean): void {
-  if (isChosen) topicsStorage.delete(DEFAULT_KEY + topic);
-  else topicsStorage.set(DEFAULT_KEY + topic, true);
+  if (isChosen) topicsStorage.delete(DEFAULT_KEY + toOwnTopic(topic));
+  else topicsStorage.set(DEFAULT_KEY + toOwnTopic(topic), true);
 }
 
 /** Every topic that this device has on. */
@@ -40,7 +41,8 @@ export const getTopicsOn = (): Topic[] =>
   topicsStorage
     .getAllKeys()
     .filter((key) => key.startsWith(getTopicKey('')) && topicsStorage.getBoolean(key) === true)
-    .map((key) => key.slice(getTopicKey('').length));
+    .map((key) => key.slice(getTopicKey('').length))
+    .filter(isPresentTopic);
 
 /** The ids of the events or boxers that this device follows. */
 export function getFollowedTopicIds(kind: 'events' | 'fighters'): string[] {
@@ -57,17 +59,16 @@ export function noteInstallation(id: string): void {
   if (known === id) return;
   topicsStorage.set(INSTALLATION_KEY, id);
   if (known === undefined) return;
-  const start = getTopicKey('');
-  for (const key of topicsStorage.getAllKeys())
-    if (key.startsWith(start) && topicsStorage.getBoolean(key)) setWanted(key.slice(start.length), true);
+  for (const topic of getTopicsOn()) setWanted(topic, true);
 }
 
 /** What a topic should be, while the push service hasn't confirmed it yet. */
-export const getWanted = (topic: Topic): boolean | undefined => topicsStorage.getBoolean(WANTED_KEY + topic);
+export const getWanted = (topic: Topic): boolean | undefined =>
+  topicsStorage.getBoolean(WANTED_KEY + toOwnTopic(topic));
 
 export function setWanted(topic: Topic, wanted: boolean | undefined): void {
-  if (wanted === undefined) topicsStorage.delete(WANTED_KEY + topic);
-  else topicsStorage.set(WANTED_KEY + topic, wanted);
+  if (wanted === undefined) topicsStorage.delete(WANTED_KEY + toOwnTopic(topic));
+  else topicsStorage.set(WANTED_KEY + toOwnTopic(topic), wanted);
 }
 
 /** The topics that should be on, or those that should be off. */
@@ -75,12 +76,14 @@ export const getWantedTopics = (wanted: boolean): Topic[] =>
   topicsStorage
     .getAllKeys()
     .filter((key) => key.startsWith(WANTED_KEY) && topicsStorage.getBoolean(key) === wanted)
-    .map((key) => key.slice(WANTED_KEY.length));
+    .map((key) => key.slice(WANTED_KEY.length))
+    .filter(isPresentTopic);
 
 const presses = new Map<Topic, object>();
 
 /** What a person has just pressed for, while the push service is still to be told. */
-export const getPressed = (topic: Topic): boolean | undefined => topicsStorage.getBoolean(PRESSED_KEY + topic);
+export const getPressed = (topic: Topic): boolean | undefined =>
+  topicsStorage.getBoolean(PRESSED_KEY + toOwnTopic(topic));
 
 /** Keeps what a person presses for until the function it gives is called. */
 export function keepPress(topic: Topic, isOn: boolean): () => void {
@@ -92,6 +95,28 @@ export function keepPress(topic: Topic, isOn: boolean): () => void {
     presses.delete(topic);
     topicsStorage.delete(PRESSED_KEY + topic);
   };
+}
+
+const ACCOUNT_KEY = 'account';
+
+/**
+ * Notes who has the phone. A visitor who signs in brings along what they chose; gives whether the push service may know
+ * somebody else's choices.
+ */
+export function noteAccount(account: string | null): boolean {
+  const known = topicsStorage.getString(ACCOUNT_KEY);
+  topicsStorage.set(ACCOUNT_KEY, account ?? '');
+  if (account && !known) {
+    for (const topic of ACCOUNT_TOPICS) {
+      const [visitors, own] = [`${TOKEN_KEY}_${topic}`, toOwnTopic(topic, account)];
+      const isChosen = topicsStorage.contains(visitors) && !topicsStorage.contains(DEFAULT_KEY + topic);
+      if (isChosen && !topicsStorage.contains(`${TOKEN_KEY}_${own}`)) {
+        topicsStorage.set(`${TOKEN_KEY}_${own}`, topicsStorage.getBoolean(visitors) === true);
+      }
+      topicsStorage.delete(visitors);
+    }
+  }
+  return known !== undefined && known !== (account ?? '');
 }
 
 /** A person's choice that holds whatever the push service says: the upkeep tells it until it confirms. */

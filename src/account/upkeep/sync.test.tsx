@@ -60,7 +60,7 @@ test('the account is made known once, then the device, which takes over what it 
 
   device = { theme: 'gold', language: 'fr' };
   await signIn('other');
-  expect(choices()).toEqual(['pink', 'fr']);
+  expect(choices()).toEqual(['gold', 'fr']);
   await signIn('guest', true);
   await signIn('other');
   expect(asked().slice(2 * (1 + DEVICE.length))).toEqual(DEVICE);

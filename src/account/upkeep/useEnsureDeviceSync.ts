@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { errorText, logLine } from '@/core/crashLog';
-import { themeColorState } from '@/core/shared/appAtoms';
+import { accountThemeState } from '@/core/shared/appAtoms';
 import { accountLanguageState, isLanguage } from '@/core/shared/language';
 import { store } from '@/core/store';
 import { keepTrying } from '@/core/waiting';
@@ -8,14 +8,7 @@ import { hydrateDeviceFollows } from '@/notifications/hydrateDeviceFollows';
 import { hydrateDevicePreferences } from '@/notifications/hydrateDevicePreferences';
 import { keepTopic, type SetTopic } from '@/notifications/useTopic';
 import { userDataService } from '@/services/serviceFetch';
-import {
-  deviceRecord,
-  deviceRemoval,
-  getIdentifiedUser,
-  getStoredTheme,
-  writeUserData,
-  type DeviceRecord,
-} from '@/services/userData';
+import { deviceRecord, deviceRemoval, getIdentifiedUser, writeUserData, type DeviceRecord } from '@/services/userData';
 import { themesList } from '@/theme/themes';
 import { awaitAppAccountSync, useAccountKey } from './useEnsureAppAccount';
 
@@ -35,7 +28,7 @@ async function syncDevice(userId: string): Promise<void> {
   const { language, ...stored } = answer.stored ?? {};
   // What was chosen while the answer was on its way counts too.
   const theme = themesList.find((id) => id === stored.theme);
-  if (theme && !getStoredTheme()) store.set(themeColorState, theme);
+  if (theme && !store.get(accountThemeState)) store.set(accountThemeState, theme);
   if (isLanguage(language) && !store.get(accountLanguageState)) store.set(accountLanguageState, language);
 
   let isTaken = true;

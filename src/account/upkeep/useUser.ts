@@ -3,6 +3,7 @@ import { accountLanguageState, isLanguage } from '@/core/shared/language';
 import { userDefault, userSetSelect, userState, type UserAddedData } from '@/core/shared/userState';
 import { store } from '@/core/store';
 import { keepTrying } from '@/core/waiting';
+import { takeReplyPreferences } from '@/notifications/takeReplyPreferences';
 import { getDoc, setDoc, updateDoc, type DocumentReference } from '@/platform/documents';
 import { documentsService } from '@/services/watched';
 import { isUserPrivate } from '../userRecord';
@@ -20,6 +21,8 @@ async function loadPrivateRecord({ ref, getUserAddedData, isOutdated }: Load): P
   const snapshot = await getDoc(ref);
   const data: unknown = snapshot.data() ?? {};
   if (isOutdated() || !isUserPrivate(data)) return;
+
+  void takeReplyPreferences(data.notificationPreferences);
 
   const stored = data.added_data;
   if (stored) {

@@ -1,4 +1,5 @@
 import { atom } from 'jotai';
+import type { RESET } from 'jotai/utils';
 import type { ThemeColor } from '@/theme/types';
 import { createLocalStorageAtom, getObject, getsAsync } from '../persisted';
 
@@ -37,7 +38,22 @@ export const subscribeTokensState = createLocalStorageAtom<boolean>('subscribeTo
   getsAsync.setAsyncValue,
 ]);
 
-export const themeColorState = createLocalStorageAtom<ThemeColor>('theme', 'auto', [
-  getsAsync.createAsyncEffect((key) => getsAsync.getAsyncString.read(key) as ThemeColor | undefined),
-  getsAsync.setAsyncValue,
-]);
+const persistedTheme = (key: string) =>
+  createLocalStorageAtom<ThemeColor | null>(key, null, [
+    getsAsync.createAsyncEffect((place) => getsAsync.getAsyncString.read(place) as ThemeColor | undefined),
+    getsAsync.setAsyncValue,
+  ]);
+
+const chosenTheme = persistedTheme('theme');
+
+/** What the account of this device has chosen on another one. */
+export const accountThemeState = persistedTheme('accountTheme');
+
+/** What was chosen on this device, else by the account; nothing while the system's look counts. */
+export const storedThemeState = atom((get) => get(chosenTheme) ?? get(accountThemeState));
+
+/** The theme in force. Setting it chooses it for this device. */
+export const themeColorState = atom(
+  (get): ThemeColor => get(storedThemeState) ?? 'auto',
+  (_get, set, theme: ThemeColor | typeof RESET) => set(chosenTheme, theme),
+);

@@ -56,4 +56,6 @@ export const userAuthSelect = atom(
 
 export const userAuthDocIdSelect = atom((get) => get(authState).docId);
 export const userIsAnonymousSelect = atom((get) => get(authState).isAnonymous);
+/** Null for a visitor. */
+export const accountIdSelect = atom((get) => (get(authState).isAnonymous ? null : get(authState).docId));
 export const userIsSignInSelect = atom((get) => get(authState).isSingIn);

@@ -1,6 +1,7 @@
 import { atom, type Getter } from 'jotai';
 import { RESET } from 'jotai/utils';
 import type { SetStateAction } from 'react';
+import { accountThemeState } from './appAtoms';
 import { accountLanguageState } from './language';
 
 /** Whose account has this phone. */
@@ -16,7 +17,10 @@ export const personState = atom(
   (get, set, account: string | null) => {
     const left = get(accountState);
     set(accountState, account);
-    if (left ? account !== left : !account) set(accountLanguageState, RESET);
+    if (left ? account !== left : !account) {
+      set(accountLanguageState, RESET);
+      set(accountThemeState, RESET);
+    }
     if (left && account !== left) set(countState, (count) => count + 1);
   },
 );

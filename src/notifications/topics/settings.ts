@@ -1,5 +1,6 @@
 import type { TextKey } from '@/core/shared/text';
 import type { Topic } from '../topicsStorage';
+import { ACCOUNT_TOPICS, toCommonTopic } from './accountTopics';
 import { SCOPED_BOXING_UPDATE_TOPICS } from './scopes';
 
 /** A row of the notification settings. */
@@ -39,7 +40,7 @@ export const boxingTvSetting = createSetting(
 );
 
 /** One row switches both. */
-const repliesAndLikesSettings = ['comment_replies', 'comment_likes'].map((topic) =>
+const repliesAndLikesSettings = ACCOUNT_TOPICS.map((topic) =>
   createSetting(topic, 'notifications.settings.repliesAndLikes', 'notifications.settings.repliesAndLikes.description'),
 );
 
@@ -60,7 +61,7 @@ export const freeNotificationSettings: readonly TopicSetting[] = [
 /** On until somebody switches them off. */
 export const FREE_DEFAULT_ON_TOPICS: readonly Topic[] = freeNotificationSettings.map(({ topic }) => topic);
 
-export const getTopicDefault = (topic: Topic): boolean => FREE_DEFAULT_ON_TOPICS.includes(topic);
+export const getTopicDefault = (topic: Topic): boolean => FREE_DEFAULT_ON_TOPICS.includes(toCommonTopic(topic));
 
 export type VeltracePlusCapability = {
   id: 'ringwalk' | 'live_results' | 'highlights';

@@ -113,19 +113,21 @@ it.each([
   ['switched off', true],
 ])('a topic whose %s the push service took, but never confirmed, becomes what the app shows', async (name, wasOn) => {
   const subscribed = new Set<string>();
-  let isLost = false;
+  let connection: 'good' | 'lost after the next' | 'lost' = 'good';
   const change = (work: (topic: string) => unknown) => async (_messaging: unknown, topic: string) => {
-    work(topic);
-    if (isLost) throw new Error('messaging/unavailable');
+    if (connection !== 'lost') work(topic);
+    if (connection === 'good') return;
+    connection = 'lost';
+    throw new Error('messaging/unavailable');
   };
   subscribe.mockImplementation(change((topic) => subscribed.add(topic)));
   unsubscribe.mockImplementation(change((topic) => subscribed.delete(topic)));
   if (wasOn) await setTopic(name, true);
 
-  isLost = true;
+  connection = 'lost after the next';
   expect(await setTopic(name, !wasOn)).toBe(wasOn);
   expect([subscribed.has(name), shown(name)]).toEqual([!wasOn, wasOn]);
-  isLost = false;
+  connection = 'good';
   emitAppState('background');
   emitAppState('active');
   await waitFor(() => expect([subscribed.has(name), shown(name)]).toEqual([wasOn, wasOn]));

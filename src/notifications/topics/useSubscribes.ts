@@ -3,10 +3,13 @@ import { useEffect } from 'react';
 import { logError } from '@/core/crashLog';
 import { useNotificationPermissions } from '@/core/hooks/useNotificationPermissions';
 import { countEntryState } from '@/core/shared/appAtoms';
+import { accountIdSelect } from '@/core/shared/authState';
 import { keepTrying } from '@/core/waiting';
 import { pushService } from '@/services/watched';
-import { getWantedTopics } from '../topicsStorage';
+import { topicAsShown } from '../subscribeToTopic';
+import { getWantedTopics, noteAccount } from '../topicsStorage';
 import { keepTopic } from '../useTopic';
+import { ACCOUNT_TOPICS } from './accountTopics';
 import { keepTopics } from './upkeep';
 
 const LAUNCHES_BETWEEN_REVIEWS = 5;
@@ -15,15 +18,17 @@ const LAUNCHES_BETWEEN_REVIEWS = 5;
 export function useSubscribes(): void {
   const launches = useAtomValue(countEntryState);
   const { access } = useNotificationPermissions();
+  const account = useAtomValue(accountIdSelect);
 
   useEffect(() => {
     if (launches > 0 && launches % LAUNCHES_BETWEEN_REVIEWS === 0) void keepTopic('reviews', true);
   }, [launches]);
 
   useEffect(() => {
+    if (noteAccount(account)) for (const topic of ACCOUNT_TOPICS) void topicAsShown.keep({ topic });
     return keepTrying(pushService, async () => {
       await keepTopics().catch(logError);
       if (getWantedTopics(true).length + getWantedTopics(false).length) throw new Error('Not all are confirmed');
     });
-  }, [access]);
+  }, [access, account]);
 }

@@ -1,5 +1,5 @@
 import type { ApiMode } from '@/core/admin/flags';
-import { getString } from '@/core/persisted';
+import { storedThemeState } from '@/core/shared/appAtoms';
 import { refusedProofsState } from '@/core/shared/authState';
 import { storedLanguageState } from '@/core/shared/language';
 import { store } from '@/core/store';
@@ -49,7 +49,7 @@ export class UserDataApiError extends Error {
   }
 }
 
-export const getStoredTheme = (): string | undefined => getString('theme') || undefined;
+export const getStoredTheme = (): string | undefined => store.get(storedThemeState) || undefined;
 export const getStoredLanguage = (): string | undefined => store.get(storedLanguageState) ?? undefined;
 
 export function getIdentifiedUser(): AuthUser | null {
