@@ -75,6 +75,11 @@ function usePhone() {
 }
 const linkOf = (uid: string) => `${uid} 0123456789abcdef`;
 
+function pressRemove(): void {
+  render(<RemoveAccount />);
+  fireEvent.click(screen.getByTestId('remove_account'));
+}
+
 /** What the first person presses, and who they are. */
 const PRESSES: Record<string, [person: 'fan' | 'visitor', press: (phone: Phone) => unknown]> = {
   'signing in with Google': ['visitor', ({ handlers }) => runMethod(signInWithGoogle, handlers)],
@@ -88,27 +93,26 @@ const PRESSES: Record<string, [person: 'fan' | 'visitor', press: (phone: Phone) 
       fireEvent.click(screen.getByTestId('apple_relay_email_continue'));
     },
   ],
-  'removing the account': [
-    'fan',
-    () => {
-      render(<RemoveAccount />);
-      fireEvent.click(screen.getByTestId('remove_account'));
-    },
-  ],
+  'removing the account': ['fan', pressRemove],
+  'a question left open, whether to remove the account,': ['fan', pressRemove],
   'signing out': ['fan', ({ signOut }) => signOut()],
 };
 
 /** What the friend is told. */
 let said: string[];
+/** Answers a question that the first person has left open; nothing while none may be. */
+let answerLeft: (() => void) | undefined;
 
 beforeEach(() => {
   jest.useFakeTimers();
   said = [];
+  answerLeft = undefined;
   jest.spyOn(Alert, 'alert').mockImplementation((title, _message, buttons: AlertButton[] = []) => {
     const isFriend = mockService.user?.uid === 'friend';
     const answer = isFriend ? 'Cancel' : /Delete|Complete sign-in/;
     const button = buttons.find(({ text = '' }) => text.match(answer));
-    if (button) button.onPress?.();
+    if (answerLeft) answerLeft = button?.onPress;
+    else button?.onPress?.();
     // Whether a late link may go on is for them to say.
     if (isFriend && title !== 'Magic link') said.push(title);
   });
@@ -126,10 +130,17 @@ test.each(cases)('%s, all answers being late, does nothing to who comes after %i
   await wait(0);
   mockService.faults = late;
 
+  if (name.startsWith('a question')) answerLeft = () => {};
   press(result.current);
   await wait(pause * second);
-  // A link works also while the screen is covered.
+  const answer = answerLeft;
+  answerLeft = undefined;
+  // A link works also while the screen is covered, and this one is quick.
+  mockService.faults = {};
   void result.current.link.completeSignIn(linkOf('friend'));
+  await wait(1);
+  mockService.faults = late;
+  answer?.();
   await wait(3 * minute);
 
   expect(mockService.user?.uid).toBe('friend');
