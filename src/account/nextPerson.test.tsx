@@ -94,7 +94,7 @@ const PRESSES: Record<string, [person: 'fan' | 'visitor', press: (phone: Phone) 
     },
   ],
   'removing the account': ['fan', pressRemove],
-  'a question left open, whether to remove the account,': ['fan', pressRemove],
+  'the question "Delete account?"': ['fan', pressRemove],
   'signing out': ['fan', ({ signOut }) => signOut()],
 };
 
@@ -130,7 +130,7 @@ test.each(cases)('%s, all answers being late, does nothing to who comes after %i
   await wait(0);
   mockService.faults = late;
 
-  if (name.startsWith('a question')) answerLeft = () => {};
+  if (name.startsWith('the question')) answerLeft = () => {};
   press(result.current);
   await wait(pause * second);
   const answer = answerLeft;

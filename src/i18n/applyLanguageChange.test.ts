@@ -7,6 +7,9 @@ test('of quick changes the newest alone is applied; one that fails holds up no o
   expect(await Promise.all(['de', 'fr', 'es'].map(change))).toEqual([false, false, true]);
   expect([apply.mock.calls, getActiveLanguage()]).toEqual([[['es']], 'es']);
 
+  expect(await applyLanguageChange('de', apply, () => false)).toBe(false);
+  expect([apply.mock.calls.length, getActiveLanguage()]).toEqual([1, 'es']);
+
   const before = getLanguageChangeGeneration();
   expect([await change('xx'), getLanguageChangeGeneration()]).toEqual([false, before]);
 
