@@ -5,7 +5,9 @@ import type { Core } from '../userdata/core.ts';
 
 export function writeNodes(core: Core, viewer: Viewer, { id, nodes }: { id?: unknown; nodes?: unknown }): void {
   if (typeof nodes !== 'object' || nodes === null) throw new HttpError(400, 'database/invalid-argument');
-  core.once(viewer, id, () => core.nodes.write(nodes as NodeWrites, (changes) => checkNodeWrites(viewer, changes)));
+  core.once(viewer, id, () =>
+    core.nodes.write(nodes as NodeWrites, (changes) => checkNodeWrites(viewer, changes, core.nodes.read)),
+  );
 }
 
 export function createRealtimeFacility(core: Core): Facility {

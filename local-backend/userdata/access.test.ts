@@ -255,6 +255,8 @@ test('a repeated write is accepted and changes nothing, also after a restart', a
 test.each<[string, NodeWrites, boolean]>([
   ['a vote with its flag', { 'quizzes/p/q/a': 1, 'users/hiro/votes/p/q/a': true }, true],
   ['a second vote for the same', { 'quizzes/p/q/a': 2, 'users/hiro/votes/p/q/a': true }, false],
+  ['a second vote for another option', { 'quizzes/p/q/c': 1, 'users/hiro/votes/p/q/c': true }, false],
+  ['a vote in the next question', { 'quizzes/p/r/a': 1, 'users/hiro/votes/p/r/a': true }, true],
   ['a vote that counts twice', { 'quizzes/p/q/b': 2, 'users/hiro/votes/p/q/b': true }, false],
   ['a counter alone', { 'likes/news/_/x': 1 }, false],
   ['a flag alone', { 'users/hiro/likes/news/_/x': true }, false],

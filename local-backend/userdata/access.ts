@@ -1,6 +1,7 @@
 import { type DocumentData, isMap, isSame } from '../../src/platform/localServices/documentQuery.ts';
 import type { DocumentChange, DocumentChanges } from '../documents/store.ts';
 import { HttpError, matchPath } from '../http.ts';
+import { isBranch, type NodeValue } from '../../src/platform/localServices/nodeTree.ts';
 import type { NodeChange } from '../realtime/store.ts';
 import { isSayable, isTimely, starredIn, starsLeft } from './limits.ts';
 import { mayEnter } from './rooms.ts';
@@ -202,8 +203,13 @@ export function checkNodeRead(viewer: Viewer, path: string): void {
   refuse('database');
 }
 
-export function checkNodeWrites(viewer: Viewer, changes: NodeChange[]): void {
+export function checkNodeWrites(viewer: Viewer, changes: NodeChange[], read: (path: string) => NodeValue): void {
   const byPath = new Map(changes.map((change) => [change.path, change]));
+  /** What can't be taken back is one of several: who has chosen one can't choose another. */
+  const hasChosen = (flag: string): boolean => {
+    const question = read(flag.slice(0, flag.lastIndexOf('/')));
+    return isBranch(question) && Object.values(question).includes(true);
+  };
   const isPaired = (change: NodeChange): boolean =>
     COUNTERS.some((pair) => {
       const params = matchPath(pair.counter, change.path, String) ?? matchPath(pair.flag, change.path, String);
@@ -211,7 +217,8 @@ export function checkNodeWrites(viewer: Viewer, changes: NodeChange[]): void {
       const counter = byPath.get(fill(pair.counter, params));
       const flag = byPath.get(fill(pair.flag, { ...params, uid: viewer.uid }));
       if (!counter || !flag || (change !== counter && change !== flag)) return false;
-      if (typeof flag.after !== 'boolean' || !(flag.after || pair.canTakeBack)) return false;
+      if (typeof flag.after !== 'boolean') return false;
+      if (!pair.canTakeBack && (!flag.after || hasChosen(flag.path))) return false;
       const step = Number(flag.after) - Number(flag.before === true);
       return step !== 0 && counter.after === Number(counter.before ?? 0) + step;
     });

@@ -1,4 +1,5 @@
 import { chatCalls } from '@/chat/chatCalls';
+import { pollVote } from '@/news/pollVote';
 import { pushTokenRenewal } from '@/notifications/pushToken';
 import { topicAsShown } from '@/notifications/subscribeToTopic';
 import { notificationChoices } from '@/notifications/syncNotificationPreferences';
@@ -33,6 +34,7 @@ export const keptCalls = {
   'fan star': () => fanStar,
   survey: () => surveyAnswers,
   ...chatCalls,
+  vote: () => pollVote,
   ...scorecardCalls,
 };
 

@@ -1,4 +1,6 @@
+import { asked } from '@/core/shared/asked';
 import { store } from '@/core/store';
+import { setSession, type Session } from '@/platform/localServices/session';
 import { writeVote } from '@/services/userData';
 import { quizState } from '../state';
 import { quizzesFightToQuiz, type VotesUser } from './quizMap';
@@ -13,12 +15,15 @@ const write = jest.mocked(writeVote);
 const option = (uuid: string) => ({ attributes: { uuid, text: uuid } });
 const question = { attributes: { uuid: 'winner', title: 'Who wins?' }, relations: { options: ['a', 'b'].map(option) } };
 
+// A visitor, whose votes go out at once.
+beforeAll(() => setSession({ account: { uid: 'mia', isAnonymous: true } } as Session));
+
 /** A poll as somebody has it on the screen. */
 function show(id: string, voter: string | null, votesUser: VotesUser = {}) {
   write.mockReset();
   const quiz = quizzesFightToQuiz([question as unknown as Parameters<typeof quizzesFightToQuiz>[0][0]]);
   store.set(quizState(id), { quiz, votesUser, voter });
-  return (idVote: string) => vote({ id, idVoted: 'winner', idVote, userId: 'mia' });
+  return (idVote: string) => asked((me) => vote(me, { id, idVoted: 'winner', idVote }));
 }
 
 test('quick presses on two options are one vote, and a failed one can be tried again', async () => {

@@ -6,9 +6,10 @@ import { store } from '@/core/store';
 import { keepTrying } from '@/core/waiting';
 import { getDoc } from '@/platform/documents';
 import { onValue } from '@/platform/realtime';
-import { getQuizDoc, getQuizRef, getUserVotesRef } from '@/services/paths';
+import { getQuizDoc, getQuizRef } from '@/services/paths';
 import type { QuizFight } from '@/services/records';
 import { documentsService } from '@/services/watched';
+import { followOwnVotes, keptVotesState, type PollVote } from '../pollVote';
 import { quizState, votesRealState } from '../state';
 import {
   documentToQuiz,
@@ -64,10 +65,7 @@ export function useQuiz({ id, quizzesFight }: Poll) {
       take({});
       return undefined;
     }
-    return onValue(getUserVotesRef({ id, userId }), (node) => {
-      const found = node.val() ?? {};
-      if (isMap(found)) take(found as VotesUser);
-    });
+    return followOwnVotes({ id, userId }, take);
   }, [id, userId]);
 
   return {
@@ -81,6 +79,11 @@ export function useQuiz({ id, quizzesFight }: Poll) {
   };
 }
 
+const withVote = (counts: VotesReal, { idVoted, idVote }: PollVote): VotesReal => {
+  const question = counts[idVoted] ?? {};
+  return { ...counts, [idVoted]: { ...question, [idVote]: (Number(question[idVote]) || 0) + 1 } };
+};
+
 /** How everybody votes in a poll, as it happens. */
 export function useQuizzesReal({ id }: { id: string }): VotesReal {
   useEffect(
@@ -91,5 +94,11 @@ export function useQuizzesReal({ id }: { id: string }): VotesReal {
       }),
     [id],
   );
-  return useAtomValue(votesRealState(id));
+  const counts = useAtomValue(votesRealState(id));
+  const kept = useAtomValue(keptVotesState);
+  const userId = useAtomValue(userAuthDocIdSelect);
+  return useMemo(
+    () => kept.filter((own) => own.id === id && own.userId === userId && !own.isCounted).reduce(withVote, counts),
+    [kept, counts, id, userId],
+  );
 }

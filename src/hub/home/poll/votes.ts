@@ -1,6 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
-import { onValue } from '@/platform/realtime';
-import { getUserVotesRef } from '@/services/paths';
+import { followOwnVotes } from '@/news/pollVote';
 import type { NewsData } from '@/services/records';
 import { REVEAL_PATIENCE } from '../reveal';
 
@@ -30,9 +29,9 @@ export function useVoted(polls: readonly NewsData[], userId: string | null): Vot
     const ids = list.split(',');
     const put = (id: string, value: boolean | null) => setVoted((known) => ({ ...known, [id]: value }));
     const stops = ids.map((id) =>
-      onValue(
-        getUserVotesRef({ id, userId }),
-        (node) => put(id, userHasVote(node.val())),
+      followOwnVotes(
+        { id, userId },
+        (votes) => put(id, userHasVote(votes)),
         () => put(id, null),
       ),
     );
