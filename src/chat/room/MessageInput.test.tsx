@@ -36,10 +36,13 @@ test('what can’t be sent comes back to who wrote it, for whom it was written',
   expect(screen.getByText('Replying to Hiro')).toBeTruthy();
 
   fireEvent.click(screen.getByRole('button', { name: 'Send' }));
+  fireEvent.change(field(), { target: { value: 'In the tenth.' } });
   signIn('june');
   await act(async () => refuse(new Error('offline')));
   expect(field().value).toBe('');
   expect(screen.queryByText('Replying to Hiro')).toBeNull();
+  signIn('mia');
+  expect(field().value).toBe('She does.\nIn the tenth.');
 });
 
 test('a room that was closed for a moment still has what was typed; one that was left has not', () => {

@@ -6,6 +6,7 @@ import { useSendLock } from '@/account/useSendLock';
 import { InputFixed } from '@/components/InputFixed';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { useTranslate } from '@/core/shared/text';
+import { store } from '@/core/store';
 import { keepFocus } from '@/platform/keepFocus';
 import type { MessageReply } from '@/services/records';
 import { createThemeStyles, testBox, testID, useTheme, useThemeStyles } from '@/theme';
@@ -37,7 +38,8 @@ export function MessageInput({ mirror, isClosed, onSent, ...room }: MessageInput
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const field = useRef<ComponentRef<typeof TextInput>>(null);
-  const writer = { ...room, userId: useAtomValue(userAuthDocIdSelect) };
+  const userId = useAtomValue(userAuthDocIdSelect);
+  const writer = { ...room, userId };
   const [{ text, reply }, setDraft] = useAtom(chatDraftState(writer));
   const isLocked = useSendLock() !== null;
 
@@ -48,8 +50,13 @@ export function MessageInput({ mirror, isClosed, onSent, ...room }: MessageInput
     return () => clearTimeout(timer);
   }, [reply]);
 
-  // What was begun in a room is over when it is left.
-  useEffect(() => () => setDraft(NO_DRAFT), [setDraft]);
+  // What was begun in a room is over when it is left. Who leaves the account finds it when they are back.
+  useEffect(
+    () => () => {
+      if (store.get(userAuthDocIdSelect) === userId) setDraft(NO_DRAFT);
+    },
+    [setDraft, userId],
+  );
 
   const send = () => {
     if (!text.trim()) return;
