@@ -164,6 +164,32 @@ test('what somebody has open on the profile is theirs, also when another account
   await expect(profileOf(page)).not.toContainText('Southpaw since 1999');
 });
 
+test('a link on a slow line asks whoever has signed in meanwhile', async ({ page, services }) => {
+  await page.goto('/bottom-navigation/menu?os=android&permissions=granted');
+  const link = await linkTo(services, 'dario@mail.example');
+  let answer = () => {};
+  const isSlow = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/magic-link/consume', async (route) => {
+    const response = await route.fetch();
+    await isSlow;
+    await route.fulfill({ response });
+  });
+  const signIn = page.getByRole('button', { name: 'Sign in' });
+  await expect(signIn).toBeVisible();
+  await page.evaluate((url) => corvaneDevice.openLink(url), link);
+  await page.getByTestId('magic_link_complete').click();
+  await page.getByTestId('magic_link').getByRole('button', { name: 'Back' }).first().click();
+
+  await signIn.click();
+  await page.getByTestId('sign_in').getByTestId('sign_in_google').click();
+  await page.getByRole('button', { name: /^Mia/ }).click();
+  await expect(page.getByTestId('sign_in_username')).toContainText('Mia');
+  answer();
+  await expect(page.getByText('You are signed in as Mia Sandoverre.')).toBeVisible();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.getByTestId('sign_in_username')).toContainText('Mia');
+});
+
 test('a ban closes the own profile at once', async ({ page, services }) => {
   await openAs(page, 'tom', '/user/tom');
   await expect(profileOf(page)).toContainText('Tom');

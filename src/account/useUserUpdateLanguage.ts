@@ -22,9 +22,9 @@ async function changeLanguage(me: Asker, language: unknown): Promise<void> {
   if (!isApplied || !isLanguage(language)) return;
   await Promise.all([
     account &&
-      recordWithAccount(me, account, language).catch((error: unknown) =>
-        console.warn('onUserUpdateLanguage remote failed', error),
-      ),
+      recordWithAccount(me, account, language).catch((error: unknown) => {
+        if (me.isHere()) console.warn('onUserUpdateLanguage remote failed', error);
+      }),
     syncDeviceToMysql(me, { language }),
   ]);
 }
