@@ -31,6 +31,7 @@ jest.mock('@/services/userData/client', () => {
     ...client,
     getIdentifiedUser: () => ({ uid: 'mia' }),
     userApiFetch: (path: string, options?: object) => mockAnswer(path, options),
+    userApiSend: (path: string, options?: object) => mockAnswer(path, options),
   };
 });
 let mockAnswer: (path: string, options?: { method?: string }) => Promise<unknown>;
