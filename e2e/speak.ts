@@ -9,10 +9,20 @@ export async function speak(services: Services, person: string) {
       headers: { Authorization: `Bearer ${session.idToken}` },
       body: JSON.stringify(body),
     });
+    // Most writes are answered with nothing.
+    if (answer.status === 204) return undefined as Data;
     return ((await answer.json()) as { data: Data }).data;
   };
   return {
     ask,
+    /** Comments on an event or a post, and finds the comment's id. */
+    async comment(body: string, target: { target_type: string; target_id: string; parent_id?: string }) {
+      await ask('comments', { ...target, body });
+      const said = await ask<{ id: string; body: string }[]>(
+        `comments?${new URLSearchParams({ limit: '50', ...target })}`,
+      );
+      return said.find((comment) => comment.body === body)!.id;
+    },
     say: (chat_id: string, body: string, payload: object = {}) =>
       ask('me/chat-messages', { firestore_id: body.replaceAll(/\W/g, '-'), chat_id, body, payload }),
   };

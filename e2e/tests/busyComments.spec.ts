@@ -41,10 +41,10 @@ test('an answer reaches whom it was begun for, though others have pushed the com
   page,
   services,
 }) => {
-  const { ask } = await speak(services, 'hiro');
+  const { ask, comment } = await speak(services, 'hiro');
   const [event] = await ask<Subject[]>('mobile/events?lang=en&upcoming=1');
   const target = { target_type: 'event', target_id: event!.uuid };
-  const parent = await ask<Said>('comments', { ...target, body: 'Who wins?' });
+  const parent_id = await comment('Who wins?', target);
   await openAs(page, 'mia', `/events/${event!.id}?permissions=denied&os=android&keyboard=on`);
   await page.getByTestId('comments_header').scrollIntoViewIfNeeded();
   await commentOf(page, 'Who wins?').getByRole('button', { name: 'Reply' }).click();
@@ -55,7 +55,7 @@ test('an answer reaches whom it was begun for, though others have pushed the com
   await expect(commentOf(page, 'Who wins?')).toHaveCount(0);
   await say(page, 'She does.');
   await expect
-    .poll(async () => (await saidOn(services, { ...target, parent_id: parent.id })).map(({ body }) => body))
+    .poll(async () => (await saidOn(services, { ...target, parent_id })).map(({ body }) => body))
     .toEqual(['She does.']);
   await expect(page.getByRole('textbox')).toHaveValue('');
 });

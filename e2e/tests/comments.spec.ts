@@ -205,11 +205,10 @@ test('who was there and who comes late see the same answers, and the same order'
 }) => {
   await services.control('config', { comments_sort: 'true' });
   const { id, uuid } = await talkedAbout(services, 'event');
-  const { ask } = await speak(services, 'salma');
-  const say = (body: string, parent_id?: string) =>
-    ask<{ id: string }>('comments', { target_type: 'event', target_id: uuid, body, parent_id });
-  const asked = await say('Who wins?');
-  for (let number = 1; number <= 5; number += 1) await say(`Answer ${number}`, asked.id);
+  const { comment } = await speak(services, 'salma');
+  const target = { target_type: 'event', target_id: uuid };
+  const parent_id = await comment('Who wins?', target);
+  for (let number = 1; number <= 5; number += 1) await comment(`Answer ${number}`, { ...target, parent_id });
   const textsOf = (page: Page) => page.getByTestId('fight_screen').getByTestId('comment_text');
   const answersOf = (page: Page) => textsOf(page).filter({ hasText: 'Answer' });
   const open = async (page: Page, person: string) => {
@@ -220,7 +219,7 @@ test('who was there and who comes late see the same answers, and the same order'
 
   await open(hiro, 'hiro');
   await expect(answersOf(hiro)).toHaveText(['Answer 3', 'Answer 4', 'Answer 5']);
-  await say('Answer 6', asked.id);
+  await comment('Answer 6', { ...target, parent_id });
   const mia = await (await browser.newContext({ viewport: hiro.viewportSize() })).newPage();
   await open(mia, 'mia');
   await expect(answersOf(mia)).toHaveText(['Answer 4', 'Answer 5', 'Answer 6']);
@@ -229,7 +228,7 @@ test('who was there and who comes late see the same answers, and the same order'
   const read = textsOf(hiro).filter({ hasText: 'Who wins?' });
   await read.evaluate((text) => text.scrollIntoView());
 
-  for (let number = 1; number <= 30; number += 1) await say(`Line ${number}`);
+  for (let number = 1; number <= 30; number += 1) await comment(`Line ${number}`, target);
   await expect(textsOf(hiro).filter({ hasText: 'Line 30' })).toHaveCount(1);
   await expect(read).toBeInViewport();
   for (const page of [hiro, mia]) {
@@ -258,9 +257,9 @@ test('who has written nothing finds the way back from the own comments', async (
 test('what a banned person has said goes with the answers to it', async ({ page, services }) => {
   const { id, uuid } = await talkedAbout(services, 'event');
   const [hiro, mia, nora] = await Promise.all(['hiro', 'mia', 'nora'].map((person) => speak(services, person)));
-  const comment = { target_type: 'event', target_id: uuid };
-  const said = await hiro!.ask<{ id: string }>('comments', { ...comment, body: 'Tickets, cheap!' });
-  await mia!.ask('comments', { ...comment, body: 'How much?', parent_id: said.id });
+  const target = { target_type: 'event', target_id: uuid };
+  const parent_id = await hiro!.comment('Tickets, cheap!', target);
+  await mia!.comment('How much?', { ...target, parent_id });
   const seen = async () => {
     await openAs(page, 'salma', `/events/${id}?permissions=denied`);
     await page.getByTestId('comments_header').scrollIntoViewIfNeeded();
