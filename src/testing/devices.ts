@@ -17,7 +17,7 @@ export type Device<App = unknown> = {
   /** The next writes reach the server, but their answers get lost with the connection. */
   loseAnswers(): void;
   /** Stands between the device and the services; `send` gives their answer. */
-  intercept: (path: string, send: () => Promise<Response>) => Promise<Response>;
+  intercept: (path: string, send: () => Promise<Response>, method?: string) => Promise<Response>;
   /** The same device after its app was ended and opened again. */
   restart(): Device<App>;
 };
@@ -41,7 +41,7 @@ export async function startDevices() {
     const { network, url } = split(String(input));
     if (network?.isOffline) throw new TypeError('Failed to fetch');
     const send = () => fetch(url, init);
-    return network?.device?.intercept(new URL(url).pathname, send) ?? send();
+    return network?.device?.intercept(new URL(url).pathname, send, init?.method ?? 'GET') ?? send();
   };
   globalThis.WebSocket = class extends WebSocket {
     constructor(address: string | URL) {
