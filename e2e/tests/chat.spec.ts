@@ -1,4 +1,5 @@
 import type { Browser, ElementHandle, Locator, Page } from '@playwright/test';
+import { moveClocks } from '../clocks';
 import { expect, openAs, test, writeStores, type Services } from '../services';
 import { speak } from '../speak';
 
@@ -328,6 +329,25 @@ test('on a phone whose clock is ahead people write as on any other', async ({
   await lookAgain(hiro);
   for (const page of [mia, hiro]) await expect(rowOf(page, 'Is it on yet?')).toContainText('Recently');
   await hiro.context().close();
+});
+
+test('what is dated ahead waits for its time, and nobody writes after it', async ({ page, services }) => {
+  await page.clock.install();
+  const { ask, say: post } = await speak(services, 'dario');
+  const created_at = Date.now() + 45 * 60_000;
+  const data = { uid: 'dario', created_at, message: 'The last word' };
+  // The local services refuse such times, unless they believe them.
+  await services.control('clock', { now: created_at });
+  await ask('/services/firestore/commit', { documents: [{ kind: 'set', path: 'chat/general/messages/last', data }] });
+  await post('general', 'So-is-this', { collection: 'chat', created_at });
+  await services.control('clock', { now: Date.now() });
+  await openChat(page, 'mia');
+  await say(page, 'Who wins?');
+  const texts = page.getByTestId('chat_text');
+  await expect(texts.last()).toHaveText('Who wins?');
+  await moveClocks(services, created_at, page);
+  await expect(rowOf(page, 'Who wins?')).toContainText(/4\d Minutes ago/);
+  for (const text of ['The last word', 'So-is-this']) await expect(textOf(page, text)).toBeVisible();
 });
 
 test('a room is named by its event, never by the link that leads there', async ({

@@ -11,6 +11,7 @@ import { getChatDocs, getChatPath, getMessageDoc } from '@/services/paths';
 import type { Message } from '@/services/records';
 import { idAsShown } from '@/services/talk/authorship';
 import { isDocumentId, readTime } from '@/services/talk/ids';
+import { isAhead } from '@/services/talk/isAhead';
 import { createLiveList, type LiveList } from '@/services/talk/liveList/liveList';
 import type { Page } from '@/services/talk/liveList/options';
 import { byNewest, isMessage, messageFromDocument, messageFromDto, messageVisible } from '@/services/talk/messages';
@@ -67,7 +68,7 @@ export const liveRoom = keyedFamily(
         // What the service alone lists may bear the id of an older message: that one's document tells whose it is.
         find: async (id) => (isDocumentId(id) ? getDoc(getMessageDoc({ ...room, id })) : undefined),
       },
-      isVisible: messageVisible,
+      isVisible: (message, isAdmin) => messageVisible(message, isAdmin) && !isAhead(message),
       compare: byNewest,
       keepLooking: (poll) => startPolling({ poll }, PAUSE),
     }),

@@ -17,6 +17,7 @@ import {
   isIn,
 } from '@/services/talk/comments';
 import { isDocumentId } from '@/services/talk/ids';
+import { isAhead } from '@/services/talk/isAhead';
 import { createLiveList, type LiveList } from '@/services/talk/liveList/liveList';
 import type { Page } from '@/services/talk/liveList/options';
 import { subscribeCommentsPosted } from '@/services/talk/postedSignals';
@@ -96,7 +97,7 @@ function createLiveComments(list: CommentsListId): LiveComments {
       find: async (id) => (isDocumentId(id) ? getDoc(getCommentDoc({ ...list, id })) : undefined),
     },
     isWhole,
-    isVisible: (comment, isAdmin) => isListed(comment) && commentVisible(comment, isAdmin),
+    isVisible: (comment, isAdmin) => isListed(comment) && commentVisible(comment, isAdmin) && !isAhead(comment),
     compare: commentsSorted[list.order],
     remembered: another && store.get(another.state).items.filter(isListed),
     keepLooking(look) {
