@@ -72,11 +72,10 @@ export function followOwnVotes(
 ): () => void {
   let told: VotesUser | undefined;
   const tell = () => {
-    if (!told) return;
+    const kept = store.get(keptVotesState).filter((own) => own.id === id && own.userId === userId);
+    if (!told && !kept.length) return;
     const votes = { ...told };
-    for (const own of store.get(keptVotesState)) {
-      if (own.id === id && own.userId === userId) votes[own.idVoted] ??= { [own.idVote]: true };
-    }
+    for (const own of kept) votes[own.idVoted] ??= { [own.idVote]: true };
     take(votes);
   };
   const stops = [

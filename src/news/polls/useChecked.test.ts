@@ -35,11 +35,20 @@ test('quick presses on two options are one vote, and a failed one can be tried a
 });
 
 test.each<[string, string | null, VotesUser, boolean]>([
-  ['before the earlier votes are known', null, {}, false],
-  ['while the votes are still those of another user', 'rex', {}, false],
   ['after a vote', 'mia', { winner: { b: true } }, false],
   ['after a vote for an option that is gone', 'mia', { winner: { c: true } }, true],
 ])('a press %s', async (name, voter, votesUser, counts) => {
   expect(await show(name, voter, votesUser)('a')).toBe(counts);
+  expect(write).toHaveBeenCalledTimes(Number(counts));
+});
+
+test.each<[string, VotesUser, boolean]>([
+  ['counts', {}, true],
+  ['gives way to an earlier one that turns up', { winner: { b: true } }, false],
+])('a press before the earlier votes are known %s', async (name, votesUser, counts) => {
+  const pressed = show(name, 'rex', { winner: { b: true } })('a');
+  expect(write).not.toHaveBeenCalled();
+  store.set(quizState(name), (known) => ({ ...known, votesUser, voter: 'mia' }));
+  expect(await pressed).toBe(counts);
   expect(write).toHaveBeenCalledTimes(Number(counts));
 });

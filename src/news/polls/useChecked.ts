@@ -9,19 +9,40 @@ import { choiceOf } from './quizMap';
 /** The questions in which a vote is on its way. */
 const running = new Set<string>();
 
-/** Votes once in a question, as soon as the earlier votes are known. Answers whether it did. */
+/** Until somebody's earlier votes in a poll are known. */
+const votesAreKnown = (id: string, userId: string): Promise<void> =>
+  new Promise((resolve) => {
+    const stop = store.sub(quizState(id), look);
+    function look() {
+      if (store.get(quizState(id)).voter !== userId) return;
+      stop();
+      resolve();
+    }
+    look();
+  });
+
+/** Votes once in a question, unless an earlier vote is known or turns up. Answers whether it did. */
 export async function vote(me: Asker, place: Omit<PollVote, 'userId'>): Promise<boolean> {
   const { uid: userId } = me;
   const { id, idVoted } = place;
-  const { quiz, votesUser, voter } = store.get(quizState(id));
-  const asked = quiz.get(idVoted);
   const key = JSON.stringify([userId, id, idVoted]);
-  if (!asked || !userId || voter !== userId || choiceOf(asked, votesUser[idVoted]) || running.has(key)) return false;
+  const hasVoted = () => {
+    const { quiz, votesUser, voter } = store.get(quizState(id));
+    const asked = quiz.get(idVoted);
+    return !asked || (voter === userId && choiceOf(asked, votesUser[idVoted]) !== undefined);
+  };
+  if (!userId || hasVoted() || running.has(key)) return false;
   running.add(key);
   const own = { ...place, userId };
   try {
-    // A visitor has no other device.
-    await (isAccountSignedIn() ? keepVote(own) : writtenOrKept(writeVote(own)));
+    if (isAccountSignedIn()) {
+      await keepVote(own);
+      return true;
+    }
+    // A visitor has no other device, whose votes would have to be looked for.
+    await me.after(votesAreKnown(id, userId));
+    if (hasVoted()) return false;
+    await writtenOrKept(writeVote(own));
     return true;
   } finally {
     running.delete(key);
