@@ -1,7 +1,10 @@
-import { render, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { openURL } from '@/platform/linking';
 import { createMarkdownStyles } from '@/theme/markdownStyles';
 import { CustomRenderer } from './CustomRenderer';
 import { lexMarkdown } from './tokenizer';
+
+jest.mock('@/platform/linking', () => ({ openURL: jest.fn(async () => {}) }));
 
 const draw = (text: string) =>
   render(<>{new CustomRenderer().render(lexMarkdown(text), createMarkdownStyles('#123456', 'en'))}</>);
@@ -32,6 +35,12 @@ test('what may not be followed stays text, and raw tags go', () => {
   const { container } = draw('[nowhere](javascript:alert(1)) <b onclick="x()">bold</b> Tom &amp; Jerry');
   expect(container.textContent).toBe('nowhere bold Tom & Jerry');
   expect(screen.queryByRole('link')).toBeNull();
+});
+
+test('a picture in a link can be pressed', () => {
+  draw('[![The poster](https://corvane.example/poster.jpg)](https://corvane.example/tickets)');
+  fireEvent.click(screen.getByRole('link', { name: 'The poster' }));
+  expect(openURL).toHaveBeenCalledWith('https://corvane.example/tickets');
 });
 
 test('a text that can’t be parsed, or lies too deep to be drawn, is shown as it is', () => {

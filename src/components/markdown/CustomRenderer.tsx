@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import type { StyleProp, TextStyle } from 'react-native';
+import { Pressable, type StyleProp, type TextStyle } from 'react-native';
 
 import { Accordion } from '@/components/Accordion';
 import { Slot } from '@/components/slots';
 import { Link } from '@/theme/texts/Link';
+import { followLink } from '@/theme/texts/links';
 import { H2 } from '@/theme/texts/texts';
 
 import { MarkdownRenderer } from './MarkdownRenderer';
@@ -20,6 +21,17 @@ export class CustomRenderer extends MarkdownRenderer {
       </Link>
     ) : (
       children
+    );
+  }
+
+  pictureLink(picture: ReactNode, href: string): ReactNode {
+    const target = safeHref(href);
+    return target ? (
+      <Pressable role="link" onPress={() => followLink(target)}>
+        {picture}
+      </Pressable>
+    ) : (
+      picture
     );
   }
 

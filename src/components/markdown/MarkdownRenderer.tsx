@@ -17,7 +17,7 @@ import { hasOwnLine, linkOfVideo, wholeSentence } from './videoLinks';
 type Style = StyleProp<TextStyle>;
 
 /** A run inside a line of text, or a view that needs a line of its own, there or below the whole text. */
-type Piece = { inline: boolean; below?: boolean; node: ReactNode };
+type Piece = { inline: boolean; below?: boolean; isPicture?: boolean; node: ReactNode };
 
 const HEADINGS = ['h1', 'h2', 'h3', 'h4', 'h5', 'h6'] as const;
 const DOT = '•';
@@ -27,6 +27,7 @@ const MAX_FITTING_COLUMNS = 3;
 /** Draws lexed markdown with native elements. Keys are positions, so a section stays open when the theme changes. */
 export abstract class MarkdownRenderer {
   abstract link(children: ReactNode, href: string, style: Style): ReactNode;
+  abstract pictureLink(picture: ReactNode, href: string): ReactNode;
   abstract custom(identifier: string, raw: string, children: ReactNode, args: Record<string, unknown>): ReactNode;
 
   render(tokens: readonly Token[], styles: MarkdownStyles, text: Style = styles.text): ReactNode[] {
@@ -192,14 +193,15 @@ export abstract class MarkdownRenderer {
       case 'escape':
         return text(token.text);
       case 'link':
-        return this.inline(token.tokens, style, styles).map(({ inline, node }) => ({
-          inline,
-          node: inline ? this.link(node, token.href, [style, styles.link]) : node,
-        }));
+        return this.inline(token.tokens, style, styles).map(({ inline, isPicture, node }) => {
+          if (isPicture) return { inline, node: this.pictureLink(node, token.href) };
+          return { inline, node: inline ? this.link(node, token.href, [style, styles.link]) : node };
+        });
       case 'image':
         return [
           {
             inline: false,
+            isPicture: true,
             node: (
               <ImageAspectRatio
                 source={decodeHTMLStrict(token.href)}

@@ -3,6 +3,8 @@ import type { Token, TokenizerExtensionFunction } from 'marked';
 import { createMarkdownLexer } from '@/core/utils/createMarkdownLexer';
 import { isYoutubeFrame } from '@/services/content/youtube';
 
+import { safeHref } from './safeHref';
+
 /** The app's own tags. */
 export const TokenizerIdentifier = { accordion: 'accordion', youtubeFrame: 'youtube-frame' } as const;
 
@@ -43,13 +45,14 @@ const findAccordion = (source: string): number | undefined =>
 const videoLink: TokenizerExtensionFunction = function (source) {
   if (!source.startsWith('[')) return undefined;
   const link = this.lexer.options.tokenizer?.link(source);
-  if (link?.type !== 'link' || !isYoutubeFrame(link.href)) return undefined;
+  const href = link?.type === 'link' ? safeHref(link.href) : undefined;
+  if (!link || !isYoutubeFrame(href)) return undefined;
   const token: CustomToken = {
     type: 'custom',
     raw: link.raw,
     identifier: TokenizerIdentifier.youtubeFrame,
     inline: true,
-    args: { ...link },
+    args: { ...link, href },
   };
   return token;
 };

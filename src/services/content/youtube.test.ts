@@ -11,6 +11,11 @@ test.each([
   ['https://youtu.be/xyz', 'xyz', 0],
   ['https://youtu.be/xyz?frame=no', null, 0],
   ['https://youtu.be/', null, 0],
+  ['https://www.youtube.com/shorts/xyz?feature=share', 'xyz', 0],
+  ['https://www.youtube.com/watch?v=abc&list=PL1', 'abc', 0],
+  ['https://www.youtube.com/playlist?list=PL1', null, 0],
+  ['https://www.youtube.com/@corvane', null, 0],
+  ['https://www.youtube.com/channel/UC1', null, 0],
   ['https://video.example/watch?v=abc', null, 0],
   ['youtu.be/xyz', null, 0],
 ])('%s is video %s from second %d', (link, id, start) => {

@@ -4,13 +4,16 @@ import { settings } from '@/platform/settings';
 
 export const YouTubeUrls = { youtube: 'youtube.com', youtu: 'youtu.be' } as const;
 
+/** What ends with a video's id. On other paths are channels and lists. */
+const VIDEO_PATH = /(?:\/\/youtu\.be|\/(?:embed|live|shorts|v))\/([^/?#]+)\/?(?:[?#]|$)/i;
+
 /** The video's id; none for other links and for those marked "frame=no". */
 export function getYoutubeVideoId(url: unknown): string | null {
   if (!isUrl(url) || !Object.values(YouTubeUrls).some((domain) => url.includes(domain))) return null;
   const link = url.trim();
   const params = getParams(link);
   if (params.get('frame') === 'no') return null;
-  return params.get('v') || link.split('?')[0]?.split('/').pop() || null;
+  return params.get('v') || VIDEO_PATH.exec(link)?.[1] || null;
 }
 
 export const isYoutubeFrame = (url: unknown): url is string => getYoutubeVideoId(url) !== null;

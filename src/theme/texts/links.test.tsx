@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 
 import { openURL } from '@/platform/linking';
+import { settings } from '@/platform/settings';
 
 import { Link } from './Link';
 import { splitLinks, TextUrl } from './TextUrl';
@@ -28,12 +29,12 @@ it('follows paths inside the app and hands other addresses to the system', () =>
   expect(opened.mock.calls.flat()).toEqual(outside);
 });
 
-it('tries the system with a path that no screen answers to', () => {
+it('opens the web site’s page for a path that no screen answers to', () => {
   mockNavigate.mockImplementationOnce(() => {
     throw new Error('No screen');
   });
   tap('/nowhere');
-  expect(opened).toHaveBeenCalledWith('/nowhere');
+  expect(opened).toHaveBeenCalledWith(`${settings.webOrigin}/nowhere`);
 });
 
 it.each([
