@@ -3,7 +3,12 @@ import { keyedFamily } from '@/core/keyedFamily';
 import { getCommentsPath } from '@/services/paths';
 
 /** How many like an item, and whether the user does: that may still have to be asked. */
-export type LikeState = { count: number; like?: boolean };
+export type LikeState = {
+  count: number;
+  like?: boolean;
+  /** Somebody has changed the count since, maybe the user on another device: it is asked for again. */
+  isDoubtful?: boolean;
+};
 
 /** `collection` names the kind of item, `id` the list or room it belongs to. */
 export type LikedItem = { collection: string; id: string; idLike: string };

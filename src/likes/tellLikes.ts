@@ -28,7 +28,10 @@ export function tellLikes(list: { collection: string; id: string }, items: reado
     // A number that was told before says nothing about what the user has done since.
     else if (toldBefore === count) continue;
     else if (isFollowed(like)) countFollowed(like);
-    else if (toldBefore !== undefined) store.set(likeAtom, { ...before, count });
+    else if (toldBefore !== undefined) {
+      const isDoubtful = isLiked === undefined && (before.isDoubtful || count !== before.count);
+      store.set(likeAtom, { count, like: isLiked ?? before.like, isDoubtful });
+    }
     // What was given before the service had the comment is on its way there.
     else store.set(likeAtom, { count: Math.max(count, before.like ? before.count : 0), like: before.like || isLiked });
   }

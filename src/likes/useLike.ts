@@ -24,7 +24,7 @@ export function useLike({ isGet = false, collection, id, idLike }: LikeOptions) 
   const [failed, setFailed] = useState<unknown>();
 
   const isInSight = useSight();
-  const isMissing = isGet && !hasLike;
+  const isMissing = isGet && (!hasLike || state.isDoubtful === true);
   useEffect(() => {
     const like = { userId, collection, id, idLike };
     if (!isMissing || isFollowed(like)) return undefined;
@@ -53,7 +53,7 @@ export function useLike({ isGet = false, collection, id, idLike }: LikeOptions) 
     count: state?.count ?? 0,
     like: state?.like ?? false,
     hasLike,
-    loading: isMissing && failed !== likeAtom && !isFollowed({ userId, collection, id, idLike }),
+    loading: isMissing && !hasLike && failed !== likeAtom && !isFollowed({ userId, collection, id, idLike }),
     /** Answers whether the item is liked now. */
     onLike: () => toggleLike({ userId, collection, id, idLike }),
   };

@@ -2,6 +2,7 @@
  * @jest-environment node
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
+import type { DocumentId } from '@/services/talk/ids';
 import { type Device, devicesForAll, until } from './devices';
 import { loadApp, uidOf } from './flows';
 
@@ -11,6 +12,7 @@ const loadProfile = () => ({
   ...loadApp(),
   ...(require('@/account/profile/userUpdates') as typeof import('@/account/profile/userUpdates')),
   ...(require('@/account/state') as typeof import('@/account/state')),
+  ...(require('@/likes/tellLikes') as typeof import('@/likes/tellLikes')),
   ...(require('@/news/pollVote') as typeof import('@/news/pollVote')),
 });
 type Own = Device<ReturnType<typeof loadProfile>>;
@@ -63,4 +65,34 @@ test.each([
   again.setOffline(false);
   await until(() => isQuiet(again));
   expect(await read()).toBe(expected);
+});
+
+test('the heart of a comment is the same on both devices, and so is what a press does', async () => {
+  const [phone, tablet] = await openTwo('hearts');
+  const list = { collection: 'comments', id: 'liked-twice' };
+  const place = { target_type: 'event', target_id: list.id } as const;
+  const { createComment, listComments } = phone.app.userData;
+  await createComment({ ...place, body: 'What a round!', firestore_id: 'first' as DocumentId });
+  const idLike = (await listComments(place))!.data[0]!.id;
+  const own = { ...list, idLike, userId: uidOf(phone) };
+  const target = { target_type: 'comment', target_id: idLike } as const;
+  const sees = ({ app }: Own) => app.store.get(app.getLikeAtom(own));
+  /** The list is read again. */
+  const tell = async ({ app }: Own) => {
+    const { like_count: count } = (await app.userData.getLikeStatus(target))!;
+    app.tellLikes(list, [{ id: idLike, count }]);
+  };
+  await Promise.all([phone, tablet].map(tell));
+  expect(sees(tablet)).toEqual({ count: 0, like: false });
+
+  expect(await phone.app.toggleLike(own)).toBe(true);
+  await tell(tablet);
+  expect(sees(tablet)).toEqual({ count: 1, like: false, isDoubtful: true });
+  // Pressed before the heart is full: it shall be.
+  expect(await tablet.app.toggleLike(own)).toBe(true);
+  expect(sees(tablet)).toEqual({ count: 1, like: true });
+
+  expect(await phone.app.toggleLike(own)).toBe(false);
+  await tell(tablet);
+  expect(sees(tablet)).toMatchObject({ count: 0, like: false });
 });

@@ -76,7 +76,8 @@ export async function loadLike(like: OwnLike, isWanted = () => true): Promise<vo
   const filled = ask(like).then((found) => {
     if (!found) throw new Error('No likes');
     // What listeners brought meanwhile is newer.
-    if (store.get(likeAtom)?.like === undefined) store.set(likeAtom, found);
+    const known = store.get(likeAtom);
+    if (known?.like === undefined || known.isDoubtful) store.set(likeAtom, found);
   });
   // Without a connection the question would stay open.
   await answerWithin(answerPatience, () => filled);

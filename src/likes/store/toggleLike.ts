@@ -42,10 +42,12 @@ export async function toggleLike(own: OwnLike): Promise<boolean> {
   if (running.has(likeAtom) || !(isInNodes || isAtService)) return store.get(likeAtom)?.like ?? false;
   running.add(likeAtom);
   try {
-    if (store.get(likeAtom)?.like === undefined) {
+    const seen = store.get(likeAtom);
+    if (seen?.like === undefined || seen.isDoubtful) {
       await withTimeout(loadLike(own), second).catch(() => {});
-      // Who presses before that is known wants to like it.
-      if (store.get(likeAtom)?.like) return true;
+      // Who presses wants another heart than the one that they see, and may have it already.
+      const isLiked = store.get(likeAtom)?.like ?? false;
+      if (isLiked !== (seen?.like ?? false)) return isLiked;
     }
     const before = store.get(likeAtom) ?? { count: 0 };
     const like = !before.like;
