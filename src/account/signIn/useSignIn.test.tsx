@@ -4,11 +4,17 @@ import { authState, userAuthSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { minute, second } from '@/core/times';
 import { shouldDeferAnonymousSignIn } from '../session/anonymousGuard';
+import { Alert } from '@/platform/alert';
+import { UserDataApiError } from '@/services/userData/client';
 import { authService as mockService, type Fault } from '@/testing/authService';
 import { useAuth } from '../useAuth';
 import { runMethod, signInWithApple, signInWithGoogle } from './methods';
 import { useMagicLink } from './useMagicLink';
 import { useSignIn } from './useSignIn';
+
+let mockFailure: Error;
+const success = { type: 'success', data: { idToken: 'proof' } };
+let mockAnswer: object = success;
 
 jest.mock('@/platform/os', () => ({ ...jest.requireActual('@/platform/os') }));
 jest.mock('@react-navigation/native', () => ({
@@ -19,13 +25,17 @@ jest.mock('@/platform/auth', () => jest.requireActual('@/testing/authService').f
 jest.mock('@/services/userData', () => ({
   mergeAppAccount: () => mockService.step('merge', () => null),
   consumeMagicLink: async () => ({ custom_token: 'fan' }),
+  requestMagicLink: async () => {
+    throw mockFailure;
+  },
+  UserDataApiError: jest.requireActual('@/services/userData/client').UserDataApiError,
 }));
 jest.mock('../leavePhone', () => ({ takePhone: (_me: unknown, signIn: () => unknown) => signIn() }));
 jest.mock('@/platform/googleSignIn', () => ({
   GoogleSignin: {
     configure: () => {},
     hasPlayServices: async () => true,
-    signIn: () => mockService.step('window', () => ({ type: 'success', data: { idToken: 'proof' } })),
+    signIn: () => mockService.step('window', () => mockAnswer),
   },
 }));
 jest.mock('@/platform/appleSignIn', () => ({
@@ -97,6 +107,30 @@ test.each<[os: string, faults: Record<string, Fault>, end: object]>([
   platform.os = os;
   mockService.faults = faults;
   expect(await signIn(minute)).toEqual(end);
+});
+
+test.each<[string, object, Record<string, Fault>, string[]]>([
+  ['failed', success, { 'signIn 1': 'fails' }, ['Could not sign you in. Check your connection and try again.']],
+  ['was cancelled', { type: 'cancelled', data: null }, {}, []],
+])('a sign-in that %s is told so, or not at all', async (_name, answer, faults, messages) => {
+  const said: unknown[] = [];
+  jest.spyOn(Alert, 'alert').mockImplementation((_title, message) => void said.push(message));
+  mockAnswer = answer;
+  mockService.faults = faults;
+  expect(await signIn(minute)).toEqual(asGuest('guest1'));
+  expect(said).toEqual(messages);
+  mockAnswer = success;
+});
+
+test.each([
+  ['the service’s words', new UserDataApiError(429, 'LIMIT', 'Too many links today.'), 'Too many links today.'],
+  ['general', new TypeError('Failed to fetch'), 'Check your connection and try again in a moment.'],
+])('a link that can’t be sent says why: %s', async (_name, failure, message) => {
+  const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
+  mockFailure = failure;
+  const { result } = renderHook(() => useMagicLink());
+  expect(await act(() => result.current.sendLink('fan@mail.example'))).toBe(false);
+  expect(alert).toHaveBeenLastCalledWith('Could not send', message);
 });
 
 test('a late anonymous account never takes the place of the person', async () => {

@@ -1,6 +1,8 @@
 import { crashlytics } from '@/platform/crashlytics';
 import { setSession, type Session } from '@/platform/localServices/session';
 import { standInContentService } from '@/testing/contentService';
+import { deviceControls } from '@/platform/standIns/deviceControls';
+import { removePushTokens, savePushToken } from '../pushToken';
 import { registerFcmToken } from './useFcmTokenManagement';
 
 const signIn = (uid: string | null) =>
@@ -33,6 +35,7 @@ const mockDocumentWrites: unknown[] = [];
 jest.mock('@/platform/documents', () => ({
   ...jest.requireActual('@/platform/documents'),
   setDoc: async (_place: unknown, data: unknown) => void mockDocumentWrites.push(data),
+  updateDoc: async (_place: unknown, data: unknown) => void mockDocumentWrites.push(data),
 }));
 
 test('saves every new token on both sides, but not for a user who left', async () => {
@@ -68,4 +71,16 @@ test('saves every new token on both sides, but not for a user who left', async (
   registerFcmToken('mia', false);
   await settle();
   expect(writes()).toEqual([]);
+});
+
+test('who signs out on a phone that was set up from a backup ends its own token, not the old phone’s', async () => {
+  standInContentService();
+  signIn('mia');
+  await savePushToken('mia', 'of the old phone');
+  deviceControls.restoreBackup();
+  await savePushToken('mia', 'of the new phone');
+  mockDocumentWrites.length = 0;
+  await removePushTokens('mia');
+  const [removal] = mockDocumentWrites.map((data) => JSON.stringify(data));
+  expect([removal?.includes('of the new phone'), removal?.includes('of the old phone')]).toEqual([true, false]);
 });

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { logError } from '@/core/crashLog';
 import { useNotificationPermissions } from '@/core/hooks/useNotificationPermissions';
 import { countEntryState } from '@/core/shared/appAtoms';
-import { accountIdSelect } from '@/core/shared/authState';
+import { accountIdSelect, userAuthDocIdSelect } from '@/core/shared/authState';
 import { keepTrying } from '@/core/waiting';
 import { pushService } from '@/services/watched';
 import { topicAsShown } from '../subscribeToTopic';
@@ -19,13 +19,18 @@ export function useSubscribes(): void {
   const launches = useAtomValue(countEntryState);
   const { access } = useNotificationPermissions();
   const account = useAtomValue(accountIdSelect);
+  // The start comes before it is known who has the phone.
+  const isKnown = useAtomValue(userAuthDocIdSelect) !== null;
 
   useEffect(() => {
     if (launches > 0 && launches % LAUNCHES_BETWEEN_REVIEWS === 0) void keepTopic('reviews', true);
   }, [launches]);
 
   useEffect(() => {
-    if (noteAccount(account)) for (const topic of ACCOUNT_TOPICS) void topicAsShown.keep({ topic });
+    if (isKnown && noteAccount(account)) for (const topic of ACCOUNT_TOPICS) void topicAsShown.keep({ topic });
+  }, [isKnown, account]);
+
+  useEffect(() => {
     return keepTrying(pushService, async () => {
       await keepTopics().catch(logError);
       if (getWantedTopics(true).length + getWantedTopics(false).length) throw new Error('Not all are confirmed');
