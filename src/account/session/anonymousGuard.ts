@@ -3,6 +3,8 @@
 let signIns = 0;
 let deletions = 0;
 let generation = 0;
+/** Those who wait for the end of the sign-ins. */
+let waiting: (() => void)[] = [];
 
 export function beginIdentifiedSignIn(): void {
   signIns += 1;
@@ -11,7 +13,17 @@ export function beginIdentifiedSignIn(): void {
 
 export function endIdentifiedSignIn(): void {
   signIns = Math.max(0, signIns - 1);
+  if (signIns) return;
+  for (const goOn of waiting) goOn();
+  waiting = [];
 }
+
+/** Until then nobody can say who has the phone. */
+export const identifiedSignInsEnded = (): Promise<void> =>
+  new Promise((resolve) => {
+    if (signIns) waiting.push(resolve);
+    else resolve();
+  });
 
 export function beginAccountDeletion(): void {
   deletions += 1;

@@ -11,7 +11,7 @@ import { LIVE_API } from '@/services/api/apiMode';
 import { consumeMagicLink, requestMagicLink, UserDataApiError } from '@/services/userData';
 import { isAnonymousUserAuth } from '../currentAccount';
 import { takePhone } from '../leavePhone';
-import { beginIdentifiedSignIn, endIdentifiedSignIn } from '../session/anonymousGuard';
+import { beginIdentifiedSignIn, endIdentifiedSignIn, identifiedSignInsEnded } from '../session/anonymousGuard';
 import { ensureAnonymousUser } from '../session/ensureAnonymousUser';
 import { signInWithProof } from '../session/signInChanges';
 import { USER_DEFAULT_NAME } from '../userRecord';
@@ -111,8 +111,10 @@ export function useMagicLink() {
         await whileBusy(() => signIn(me, token));
       } catch (error) {
         logFailure(error);
-        if (!me.isHere() && proofs.has(token)) await goOn(token, true);
-        else me.tell(t('signIn.magicLink.failedTitle'), t('signIn.magicLink.failedBody'));
+        if (!me.isHere() && proofs.has(token)) {
+          await identifiedSignInsEnded();
+          await goOn(token, true);
+        } else me.tell(t('signIn.magicLink.failedTitle'), t('signIn.magicLink.failedBody'));
       }
     });
 
