@@ -40,9 +40,9 @@ function noteAsker(): Asker {
 }
 
 /**
- * Runs an action that takes time. It belongs to the account that is signed in when it begins, and ends for nobody else: once
- * that account has left, a failure isn't heard of, and there is no result. What changes an account or what belongs to
- * it takes the asker, so that it can't be called without one.
+ * Runs an action that takes time. It belongs to the account that is signed in when it begins: once that has left,
+ * nobody hears of a failure, and there is no result. What changes an account or what belongs to it takes the asker, so
+ * that it can't be called without one.
  */
 export async function asked<Result>(action: (me: Asker) => Result | Promise<Result>): Promise<Result | undefined> {
   const me = noteAsker();
