@@ -1,6 +1,7 @@
 import type { ExpoConfig } from 'expo/config';
 import { AndroidConfig, withAndroidManifest, withAppDelegate, withPlugins } from 'expo/config-plugins';
 import { withAndroidBuild } from './withAndroidBuild.ts';
+import { withFreshOpening } from './withFreshOpening.ts';
 import { withoutBackup } from './withoutBackup.ts';
 import { withSettingsKept } from './withSettingsKept.ts';
 
@@ -57,4 +58,11 @@ const withPushIcon = (config: ExpoConfig): ExpoConfig =>
 
 /** What the generated projects need and no SDK's plugin puts there. */
 export const withNativeStart = (config: ExpoConfig): ExpoConfig =>
-  withPlugins(config, [withServicesStarted, withPushIcon, withAndroidBuild, withoutBackup, withSettingsKept]);
+  withPlugins(config, [
+    withServicesStarted,
+    withPushIcon,
+    withAndroidBuild,
+    withFreshOpening,
+    withoutBackup,
+    withSettingsKept,
+  ]);

@@ -113,6 +113,12 @@ const needed = {
     'android:dataExtractionRules,android:supportsRtl"',
     ...blocked.map((name) => `android.permission.${name}" tools:node="remove"`),
   ],
+  'android/app/src/main/java/app/corvane/MainActivity.kt': [
+    'import android.content.Intent\n',
+    'if (savedInstanceState != null || isFromHistory) intent = Intent(Intent.ACTION_MAIN)\n',
+    'setIntent(intent)\n',
+    'super.onCreate(null)\n',
+  ],
   'android/app/src/main/res/xml/backup_content.xml': ['mmkv/device'],
   'android/app/src/main/res/xml/data_extraction_rules.xml': ['mmkv/device'],
   'android/app/src/main/res/drawable-mdpi/notification_icon.png': [],

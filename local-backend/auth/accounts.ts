@@ -57,7 +57,9 @@ export function createAccounts(journal: Journal, keyFile: string, now: () => num
   /** The account that a person of the seed has, made when they first sign in. */
   const ofPerson = (person: Person, provider?: string): Account => {
     const { id, name, email } = person;
-    const fields = { uid: id, displayName: name || null, email, createdAt: joinedAt(person, now()) };
+    // Apple's tokens name nobody.
+    const displayName = (provider !== 'apple.com' && name) || null;
+    const fields = { uid: id, displayName, email, createdAt: joinedAt(person, now()) };
     const known = accounts.get(id) ?? create(fields);
     if (!provider || known.providers.includes(provider)) return known;
     const linked = { ...known, providers: [...known.providers, provider] };
@@ -136,6 +138,11 @@ export function createAccounts(journal: Journal, keyFile: string, now: () => num
       usable(accounts.get(tokens.verify('refresh', token) ?? fail('invalid-user-token', 'Sign in again.'))),
     /** Who sends a request; nobody without a valid token. */
     fromIdToken: (token: unknown) => active(tokens.verify('id', token) ?? ''),
+    rename(account: Account, displayName: string): Account {
+      const renamed = { ...account, displayName };
+      accounts.set(account.uid, renamed);
+      return renamed;
+    },
     disable(uid: string, isDisabled: boolean): void {
       const account = accounts.get(uid);
       if (account) accounts.set(uid, { ...account, isDisabled });

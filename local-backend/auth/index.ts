@@ -9,6 +9,7 @@ type Body = {
   refreshToken?: unknown;
   provider?: unknown;
   person?: unknown;
+  displayName?: unknown;
 };
 
 export function createAuthFacility(core: Core): Facility {
@@ -34,6 +35,8 @@ export function createAuthFacility(core: Core): Facility {
       }
       return accounts.toSession(account);
     },
+    profile: ({ displayName }, request) =>
+      accounts.toSession(accounts.rename(core.accountOf(request), String(displayName ?? ''))),
     delete(_body, request) {
       accounts.delete(core.accountOf(request).uid);
       return {};

@@ -50,7 +50,7 @@ function useOpeningLink(): { isRead: boolean; state?: LinkState } {
 
   useEffect(() => {
     appLinking
-      .getInitialURL()
+      .askInitialURL()
       .then((url) => setLink({ isRead: true, state: url ? getLinkState(url) : undefined }))
       .catch(() => setLink({ isRead: true }));
   }, []);

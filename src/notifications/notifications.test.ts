@@ -262,7 +262,9 @@ test('one press opens one screen', () => {
   jest.advanceTimersByTime(3 * second);
   expect(mayOpen('0:1')).toEqual([true, false]);
   jest.advanceTimersByTime(day);
-  expect(mayOpen('0:1')).toEqual([true, true]);
+  markNotificationNavigationHandled({ id: '0:2' });
+  expect(mayOpen('0:1')).toEqual([true, false]);
+  expect(shouldProcessInitialNotification({ id: '0:1', title: 'Another text' })).toBe(true);
 
   const consume = (age: number) => {
     stashPendingNotificationPress(createRecord('0:3'));

@@ -15,7 +15,7 @@ export const appleAuth: AppleAuth = {
   async performRequest({ requestedScopes }) {
     const nonce = randomUUID();
     const hash = await digestStringAsync(CryptoDigestAlgorithm.SHA256, nonce);
-    const { identityToken } = await sdk.signInAsync({ requestedScopes, nonce: hash });
-    return { identityToken, nonce };
+    const { identityToken, fullName } = await sdk.signInAsync({ requestedScopes, nonce: hash });
+    return { identityToken, nonce, fullName: (fullName && sdk.formatFullName(fullName)) || null };
   },
 };

@@ -1,9 +1,13 @@
+import { createKeyValueStore } from './keyValue';
 import { getPersonToken } from './localServices/people';
 import { ServiceError } from './localServices/request';
 import { choosePerson } from './standIns/personChooser';
 import type { AppleAuth } from './types/signIn';
 
 export type { AppleRequest, AppleRequestResponse } from './types/signIn';
+
+/** Whose name Apple has told already. */
+const told = createKeyValueStore('apple_names');
 
 export const appleAuth: AppleAuth = {
   Operation: { LOGIN: 1 },
@@ -12,6 +16,9 @@ export const appleAuth: AppleAuth = {
   async performRequest() {
     const person = await choosePerson('apple.com');
     if (!person) throw new ServiceError(appleAuth.Error.CANCELED, 'The person closed the window.');
-    return { identityToken: await getPersonToken('apple.com', person.id), nonce: '' };
+    const identityToken = await getPersonToken('apple.com', person.id);
+    const fullName = told.contains(person.id) ? null : person.name || null;
+    told.set(person.id, true);
+    return { identityToken, nonce: '', fullName };
   },
 };

@@ -14,4 +14,5 @@ export const {
   signInWithCustomToken,
   signInWithEmailAndPassword,
   signOut,
+  updateProfile,
 }: AuthSdk = { ...sdk, auth: () => sdk.getAuth() };

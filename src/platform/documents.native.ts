@@ -1,5 +1,7 @@
 import * as sdk from '@react-native-firebase/firestore';
 import { lasting } from './inner/lastingDocuments';
+import * as unblockedReads from './inner/unblockedReads.native';
+import { os } from './os';
 import type { DocumentsSdk } from './types/documents';
 
 export { isOutOfOrder, watchDocuments } from './inner/lastingDocuments';
@@ -27,4 +29,4 @@ export const {
   startAt,
   updateDoc,
   where,
-}: DocumentsSdk = lasting(sdk);
+}: DocumentsSdk = lasting(os === 'android' ? { ...sdk, ...unblockedReads } : sdk);

@@ -1,5 +1,6 @@
 import { AdEventType, GAMInterstitialAd } from 'react-native-google-mobile-ads';
 import { createListeners } from './inner/listeners';
+import { inOwnWindow } from './inner/ownWindows';
 import { startedAds } from './inner/startedAds.native';
 import type { AdError, Interstitial, InterstitialEvent } from './types/ads';
 
@@ -38,7 +39,12 @@ export const interstitial: Interstitial = {
     if (!ad) throw new Error('There is no ad to show');
     const shown = ad;
     ad = undefined;
-    await shown.show();
+    const closed = new Promise<void>((resolve) => {
+      for (const end of [AdEventType.CLOSED, AdEventType.ERROR]) shown.addAdEventListener(end, () => resolve());
+    });
+    const opened = shown.show();
+    inOwnWindow(() => Promise.all([opened, closed])).catch(() => {});
+    await opened;
   },
   addEventListener: (type, listener) =>
     events.add((event) => {

@@ -32,7 +32,8 @@ export function createKeyValueStore(id: string, options?: KeyValueOptions): KeyV
       },
       getString: (key) => store.getString(key),
       getNumber: (key) => store.getNumber(key),
-      getBoolean: (key) => store.getBoolean(key),
+      // It takes any text for true.
+      getBoolean: (key) => (store.getString(key) ? undefined : store.getBoolean(key)),
       contains: (key) => store.contains(key),
       delete: (key) => void store.remove(key),
       getAllKeys: () => store.getAllKeys(),

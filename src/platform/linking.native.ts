@@ -1,9 +1,12 @@
 import { Linking } from 'react-native';
 
-export const canOpenURL = (url: string): Promise<boolean> => Linking.canOpenURL(url);
+/** Before iOS 17 an address with a space, as in a phone number, opens nothing. */
+const withoutSpaces = (url: string): string => url.replace(/\s/g, '%20');
+
+export const canOpenURL = (url: string): Promise<boolean> => Linking.canOpenURL(withoutSpaces(url));
 
 export async function openURL(url: string): Promise<void> {
-  await Linking.openURL(url);
+  await Linking.openURL(withoutSpaces(url));
 }
 
 export const UrlLinking = {

@@ -1,6 +1,7 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { CameraType, launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
 import { addToPhotos } from './inner/addToPhotos';
+import { inOwnWindow } from './inner/ownWindows';
 
 type PickedPicture = { uri: string; width: number; height: number };
 
@@ -11,8 +12,8 @@ const OPTIONS = { mediaTypes: ['images' as const], allowsEditing: true, aspect: 
 
 /** Lets the person choose or take a picture and cut it to a square; nothing when they don't. */
 export async function pickPicture(source: PictureSource): Promise<PickedPicture | undefined> {
-  if (source === 'gallery') return (await launchImageLibraryAsync(OPTIONS)).assets?.[0];
-  const { assets } = await launchCameraAsync({ ...OPTIONS, cameraType: CameraType.front });
+  if (source === 'gallery') return (await inOwnWindow(() => launchImageLibraryAsync(OPTIONS))).assets?.[0];
+  const { assets } = await inOwnWindow(() => launchCameraAsync({ ...OPTIONS, cameraType: CameraType.front }));
   const taken = assets?.[0];
   if (taken) addToPhotos(taken.uri).catch(() => {});
   return taken;

@@ -3,16 +3,15 @@ import type { RemoteConfig } from './types/remoteConfig';
 
 export type * from './types/remoteConfig';
 
+// Never `ensureInitialized`: Android then answers no other older module before the service has answered.
 const service = sdk.getRemoteConfig();
-// Until this is done it has no values, not even those of the last start.
-sdk.ensureInitialized(service).catch(() => {});
 
 export const remoteConfig: RemoteConfig = {
   fetch: (cacheSeconds) => sdk.fetch(service, cacheSeconds),
   async setDefaults(values) {
     await sdk.setDefaults(service, values);
   },
-  fetchAndActivate: () => sdk.fetchAndActivate(service),
+  activate: () => sdk.activate(service),
   getString: (key) => sdk.getString(service, key),
   getNumber: (key) => sdk.getNumber(service, key),
   getAll: () => Object.fromEntries(Object.entries(sdk.getAll(service)).map(([key, value]) => [key, value.asString()])),

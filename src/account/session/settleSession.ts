@@ -36,7 +36,8 @@ async function settleUser(user: AuthUser): Promise<void> {
     // Offline: the app goes on with the account as the device knows it, until it can be asked for.
     if (isCurrent(user)) stopLooking = keepTrying(authService, () => leaveIfGone(user));
   });
-  if (!isLeft && isCurrent(user)) store.set(userAuthSelect, user);
+  // Its profile may have changed meanwhile.
+  if (!isLeft && isCurrent(user)) store.set(userAuthSelect, auth().currentUser);
 }
 
 async function settleNobody(): Promise<void> {

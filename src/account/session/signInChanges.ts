@@ -12,6 +12,7 @@ import {
   signInWithCustomToken,
   signInWithEmailAndPassword,
   signOut as endSession,
+  updateProfile,
   type UserCredential,
 } from '@/platform/auth';
 import { getFunctions, httpsCallable } from '@/platform/functions';
@@ -53,6 +54,12 @@ export const signInWithPassword = changing((email: string, password: string): Pr
     return signInWithEmailAndPassword(auth(), email, password);
   }),
 );
+
+/** For an account that has no name yet. */
+export const nameAccount = changing(async (displayName: string) => {
+  const { currentUser } = auth();
+  if (currentUser && !currentUser.displayName) await updateProfile(currentUser, { displayName });
+});
 
 export const signInWithProof = changing((proof: string) => signInWithCustomToken(auth(), proof));
 

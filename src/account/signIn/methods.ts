@@ -4,6 +4,7 @@ import { AppleAuthProvider, GoogleAuthProvider, type AuthCredential, type UserCr
 import { GoogleSignin } from '@/platform/googleSignIn';
 import { settings } from '@/platform/settings';
 import { signInWithPassword as signInOrUp, signInWithProvider } from '../session/signInChanges';
+import { keepAppleName } from './keepAppleName';
 
 /** Signs in, with the provider's credential where there is one; fails when the person gives up. */
 type SignInMethod = (me: Asker) => Promise<{ result: UserCredential; credential: AuthCredential | null }>;
@@ -39,11 +40,13 @@ const withCredential = async (me: Asker, credential: AuthCredential) => ({
 export const signInWithApple: SignInMethod = async (me) => {
   const { Operation, Scope } = appleAuth;
   const request = { requestedOperation: Operation.LOGIN, requestedScopes: [Scope.EMAIL, Scope.FULL_NAME] };
-  const { identityToken, nonce } = await appleAuth.performRequest(request).catch((error: { code?: string }) => {
+  const { identityToken, nonce, fullName } = await appleAuth.performRequest(request).catch((error: { code?: string }) => {
     throw error.code === appleAuth.Error.CANCELED ? new SignInCancelled('Apple Sign-In cancelled') : error;
   });
   if (!identityToken) throw new Error('Apple Sign-In failed - no identify token returned');
-  return withCredential(me, AppleAuthProvider.credential(identityToken, nonce));
+  const signedIn = await withCredential(me, AppleAuthProvider.credential(identityToken, nonce));
+  if (fullName) keepAppleName(me, fullName);
+  return signedIn;
 };
 
 GoogleSignin.configure({ webClientId: settings.googleClientId });

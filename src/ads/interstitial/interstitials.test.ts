@@ -183,9 +183,9 @@ describe('coming back', () => {
         ['background', 0],
         ['active', 30],
         ['inactive', 40],
-        ['active', 46],
+        ['active', 76],
       ],
-      ['foreground'],
+      [],
     ],
     [
       'from a page that the app opened',

@@ -33,9 +33,9 @@ export function createReturnAds({ show }: AdActions): ReturnAds {
       leftAt = Date.now();
     } else if (status === 'active' && leftAt !== undefined) {
       const away = Date.now() - leftAt;
+      leftAt = undefined;
       if (away <= threshold * second) return;
       logLine(`Time background ${away / second}, ad show ${threshold}`);
-      leftAt = undefined;
       isArmed = false;
       show('foreground', {
         onEvent: ({ type }) => {

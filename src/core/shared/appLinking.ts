@@ -2,6 +2,8 @@ import { getActionFromState, getStateFromPath, type PathConfigMap } from '@react
 import type { FeatureRoute } from '@/components/screens/feature';
 import { UrlLinking } from '@/platform/linking';
 import { settings } from '@/platform/settings';
+import { startPatience } from '../times';
+import { withTimeout } from '../utils/timeout';
 import { navigationContainerRef } from './navigation';
 import type { AppRoutes, BottomRoutes } from './routes';
 
@@ -33,13 +35,36 @@ export function fillLinks(feature: Record<'routes' | 'tabs', Record<string, Link
   fill(tabs, feature.tabs);
 }
 
+type OnLink = (url: string) => void;
+
+const listeners = new Set<OnLink>();
+let opening: Promise<string | null> | undefined;
+
+async function readOpeningLink(): Promise<string | null> {
+  const read = UrlLinking.getInitialUrl();
+  const link = await withTimeout(read, startPatience);
+  if (link === null || typeof link === 'string') return link;
+  const tell = (late: string | null) => late && listeners.forEach((listener) => listener(late));
+  read.then(tell, () => {});
+  return null;
+}
+
 export const appLinking = {
   prefixes: [settings.webOrigin, 'corvane://'],
-  getInitialURL: () => UrlLinking.getInitialUrl(),
-  subscribe: (listener: (url: string) => void) =>
-    UrlLinking.subscribe((url) => {
+  /** Asks the phone for the link that opened the app. One that it is too slow to tell comes as a later link. */
+  askInitialURL: () => (opening = readOpeningLink()),
+  /** The answer to that, for the whole launch. */
+  getInitialURL: () => opening ?? appLinking.askInitialURL(),
+  subscribe(listener: OnLink) {
+    const stop = UrlLinking.subscribe((url) => {
       if (url) listener(url);
-    }),
+    });
+    listeners.add(listener);
+    return () => {
+      listeners.delete(listener);
+      stop();
+    };
+  },
   // The tabs lie under whatever a link opens.
   config: { initialRouteName: 'BottomNavigator' as const, screens },
 };

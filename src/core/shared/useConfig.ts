@@ -13,10 +13,12 @@ const CACHE_SECONDS = 10_800;
 
 async function syncConfig(cacheSeconds: number, isAwaited: () => boolean): Promise<void> {
   await remoteConfig.setDefaults(DEFAULT_CONFIG);
+  // What came too late for an earlier launch.
+  await remoteConfig.activate();
   await remoteConfig.fetch(cacheSeconds);
-  // The screens are open by now: what came late holds from the next launch on.
+  // The screens are open by now: it holds from the next launch on.
   if (!isAwaited()) return;
-  const isChanged = await remoteConfig.fetchAndActivate();
+  const isChanged = await remoteConfig.activate();
   logLine(
     isChanged
       ? 'Configs were retrieved from the backend and activated.'

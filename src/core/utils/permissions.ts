@@ -27,13 +27,15 @@ export const permissionsAlert = ({ nameOpenSettings }: { nameOpenSettings: Permi
         { text: t('permissions.alert.nextTime'), onPress: close },
         { text: t('permissions.alert.now'), onPress: () => void permissions.openSettings().then(close, close) },
       ],
-      { cancelable: false },
+      { cancelable: false, onDismiss: close },
     );
   });
 
-/** Access to some photos is enough to choose one. */
+/** Some photos are enough to choose one, and an approximate position to find what is near. */
+const ENOUGH_IF_LIMITED: readonly unknown[] = [PERMISSIONS.IOS.PHOTO_LIBRARY, PERMISSIONS.ANDROID.ACCESS_FINE_LOCATION];
+
 const isGranted = (status: string | undefined, permission?: Permission): boolean =>
-  status === 'granted' || (status === 'limited' && permission === PERMISSIONS.IOS.PHOTO_LIBRARY);
+  status === 'granted' || (status === 'limited' && ENOUGH_IF_LIMITED.includes(permission));
 
 const areGranted = (list: readonly Permission[], statuses: PermissionStatuses): boolean =>
   list.every((permission) => isGranted(statuses[permission], permission));

@@ -1,9 +1,11 @@
-import { day, second } from '@/core/times';
+import { second } from '@/core/times';
 import { MessagesStorage } from '../inbox/messagesStorage';
 import { notificationNavLog } from '../notificationNavLog';
 import type { NotificationPayload } from '../records/types';
 
 const KEY = 'last_handled_notification_navigation';
+const OPENINGS_KEY = 'handled_openings';
+const MOST_OPENINGS = 50;
 
 /** The notification that opened a screen last. */
 type LastHandled = { id: string; handledAt: number };
@@ -21,8 +23,21 @@ export function getLastHandledNotificationNavigationStorage(): LastHandled | und
   return undefined;
 }
 
-export function markNotificationNavigationHandled({ id = '' }: NotificationPayload): void {
+/** A notification that came again with another text is another one. */
+const openingOf = ({ id, title, description }: NotificationPayload): string => JSON.stringify([id, title, description]);
+
+const getOpenings = (): string[] => MessagesStorage.getString(OPENINGS_KEY)?.split('\n') ?? [];
+
+/** Whatever else is pressed meanwhile, it won't open the app a second time. */
+export function markOpeningHandled(payload: NotificationPayload): void {
+  const others = getOpenings().filter((opening) => opening !== openingOf(payload));
+  MessagesStorage.set(OPENINGS_KEY, [openingOf(payload), ...others].slice(0, MOST_OPENINGS).join('\n'));
+}
+
+export function markNotificationNavigationHandled(payload: NotificationPayload): void {
+  const { id = '' } = payload;
   MessagesStorage.set(KEY, JSON.stringify({ id, handledAt: Date.now() } satisfies LastHandled));
+  markOpeningHandled(payload);
   notificationNavLog('notification:marked-handled', { id });
 }
 
@@ -32,11 +47,10 @@ function getHandledAge({ id }: NotificationPayload): number | undefined {
   return last && last.id === id ? Date.now() - last.handledAt : undefined;
 }
 
-/** The systems may name the notification that started the app again at a later start. */
+/** The systems may name the notification that started the app again at any later start. */
 export function shouldProcessInitialNotification(payload: NotificationPayload): boolean {
-  const handledAgeMs = getHandledAge(payload);
-  if (handledAgeMs === undefined || handledAgeMs >= day) return true;
-  notificationNavLog('initial:skip-already-handled', { id: payload.id, handledAgeMs });
+  if (!getOpenings().includes(openingOf(payload))) return true;
+  notificationNavLog('initial:skip-already-handled', { id: payload.id, handledAgeMs: getHandledAge(payload) });
   return false;
 }
 

@@ -13,6 +13,7 @@ import type { NotificationBase } from '../records/types';
 import { getPressDestination } from './destinations';
 import {
   markNotificationNavigationHandled,
+  markOpeningHandled,
   shouldProcessInitialNotification,
   shouldProcessPressNotification,
 } from './lastHandled';
@@ -54,6 +55,7 @@ async function followLaunch(isEnded: () => boolean): Promise<void> {
   const initial = await InitialNotification.getInitialNotification(LAUNCH_TRIES);
   if (!initial || isEnded() || !shouldProcessInitialNotification(initial.data)) return undefined;
   notificationNavLog('useNotificationsMove:initial-notification');
+  markOpeningHandled(initial.data);
   return follow(initial);
 }
 

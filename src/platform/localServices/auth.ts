@@ -88,6 +88,13 @@ export async function reauthenticateWithCredential(
   return { user: instance.currentUser ?? toUser(session.account) };
 }
 
+export async function updateProfile({ uid }: AuthUser, profile: { displayName: string }): Promise<void> {
+  const session = await callForSession('auth/profile', profile, await getIdTokenOf(uid));
+  if (getSession()?.account.uid !== uid) return;
+  user = toUser(session.account);
+  setSession(session);
+}
+
 export const AppleAuthProvider = {
   credential: (identityToken: string, nonce?: string): Credential => ({
     providerId: 'apple.com',

@@ -4,9 +4,7 @@ import type { RemoteConfig } from '../types/remoteConfig';
 
 type Values = Record<string, string>;
 
-const MINUTE = 60_000;
-const DEFAULT_FETCH_AGE = 12 * 60 * MINUTE;
-const TIMEOUT = 10_000;
+const TIMEOUT = 60_000;
 
 const store = createKeyValueStore('remote_config');
 
@@ -27,9 +25,8 @@ let fetched = read('fetched');
 let active = read('active');
 let running: Promise<void> | undefined;
 
-/** As on phones, what was stored is known only a moment after the app has loaded. */
+/** As on phones, what was stored comes with the defaults. */
 let isKnown = false;
-void Promise.resolve().then(() => (isKnown = true));
 
 async function download(): Promise<void> {
   const abort = new AbortController();
@@ -62,9 +59,9 @@ export const remoteConfig: RemoteConfig = {
   async setDefaults(values) {
     defaults = Object.fromEntries(Object.entries(values).map(([key, value]) => [key, String(value)]));
     store.set('defaults', JSON.stringify(defaults));
+    isKnown = true;
   },
-  async fetchAndActivate() {
-    await fetchOnce(DEFAULT_FETCH_AGE);
+  async activate() {
     const next = JSON.stringify(fetched);
     if (next === JSON.stringify(active)) return false;
     active = fetched;

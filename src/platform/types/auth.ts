@@ -33,6 +33,8 @@ export type AuthSdk = {
   signOut(auth: Auth): Promise<void>;
   /** Fails with "auth/user-mismatch" when the credential is another person's. */
   reauthenticateWithCredential(user: AuthUser, credential: AuthCredential): Promise<UserCredential>;
+  /** `currentUser` is another record afterwards. */
+  updateProfile(user: AuthUser, profile: { displayName: string }): Promise<void>;
   AppleAuthProvider: { credential(identityToken: string, nonce?: string): AuthCredential };
   GoogleAuthProvider: { credential(idToken: string): AuthCredential };
 };

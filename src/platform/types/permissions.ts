@@ -1,3 +1,4 @@
+/** "limited": to some photos, or to the approximate position. */
 export type PermissionStatus = 'granted' | 'denied' | 'blocked' | 'limited' | 'unavailable';
 
 export const PERMISSIONS = {

@@ -1,5 +1,10 @@
 export type AppleRequest = { requestedOperation: number; requestedScopes: number[] };
-export type AppleRequestResponse = { identityToken: string | null; nonce: string };
+export type AppleRequestResponse = {
+  identityToken: string | null;
+  nonce: string;
+  /** Told at a person's first sign-in only. */
+  fullName: string | null;
+};
 export type AppleAuth = {
   readonly Operation: { readonly LOGIN: number };
   readonly Scope: { readonly EMAIL: number; readonly FULL_NAME: number };

@@ -1,4 +1,5 @@
 import { store } from '@/core/store';
+import { answerPatience } from '@/core/times';
 import { keepTrying } from '@/core/waiting';
 import { getWriteMode, shouldReadMysql } from '@/core/writeMode';
 import { getDocs, onSnapshot, type QuerySnapshot } from '@/platform/documents';
@@ -54,6 +55,17 @@ export function followScorecards(userId: string): () => void {
     const known = list.user_id === userId ? list : undefined;
     return { ...known, service: hasService ? known?.service : undefined, user_id: userId, status: 'loading' };
   });
+  // What the device knows comes first, even if that is nothing.
+  let doubt: ReturnType<typeof setTimeout> | undefined;
+  const failLater = () => (doubt ??= setTimeout(() => tell({ status: 'failed' }), answerPatience));
+  const tellOfDocuments = (isAnswered: boolean) => {
+    if (mode === 'mysql') return;
+    if (!isAnswered) return void failLater();
+    clearTimeout(doubt);
+    doubt = undefined;
+    tell({ status: 'ready' });
+  };
+  tellOfDocuments(false);
   const stopAsking = hasService ? keepTrying(userDataService, ask) : () => {};
   const stopListening = onSnapshot(
     scorecardsOf(userId),
@@ -61,12 +73,13 @@ export function followScorecards(userId: string): () => void {
     { includeMetadataChanges: true },
     (snapshot) => {
       tell({ documents: { scorecards: readDocuments(snapshot), askedAt: Date.now() } });
-      if (mode !== 'mysql') tell({ status: snapshot.metadata.fromCache ? 'failed' : 'ready' });
+      tellOfDocuments(!snapshot.metadata.fromCache);
     },
     () => mode !== 'mysql' && tell({ status: 'failed' }),
   );
   return () => {
     isOpen = false;
+    clearTimeout(doubt);
     stopAsking();
     stopListening();
   };

@@ -1,4 +1,10 @@
 import { DeviceEventEmitter, NativeModules, TurboModuleRegistry } from 'react-native';
+import { configMethods } from './configSide';
+import { queryMethods } from './databaseSide';
+import { collectionMethods, documentMethods } from './documentsSide';
+import { onNativeThread } from './nativeThread';
+import { notificationMethods } from './notificationsSide';
+import { dialogModule, permissionMethods } from './systemSide';
 
 type Answer = (...args: never[]) => unknown;
 type NativeModule = Record<string, unknown>;
@@ -7,8 +13,14 @@ type NativeModule = Record<string, unknown>;
 export const calls: [name: string, ...args: unknown[]][] = [];
 
 const later = (event: string, content: object) => void setTimeout(() => DeviceEventEmitter.emit(event, content));
-const user = { uid: 'visitor', isAnonymous: true, providerData: [], metadata: {} };
-const configured = { result: null, constants: { values: {}, fetchTimeout: 60, minimumFetchInterval: 0 } };
+const visitor = { uid: 'visitor', isAnonymous: true, providerData: [], metadata: {} };
+/** Apple's token names nobody. */
+const fan = { uid: 'fan', isAnonymous: false, displayName: null, providerData: [], metadata: {} };
+
+async function signIn(user: object) {
+  later('rnfb_auth_state_changed', { appName: '[DEFAULT]', user });
+  return { user, additionalUserInfo: null };
+}
 
 /** Firebase only sees the methods that a module lists. */
 const FIREBASE: Record<string, Record<string, Answer | undefined>> = {
@@ -18,34 +30,22 @@ const FIREBASE: Record<string, Record<string, Answer | undefined>> = {
     addIdTokenListener: undefined,
     configureAuthDomain: undefined,
     getIdToken: async () => 'token',
-    signInAnonymously: async () => {
-      later('rnfb_auth_state_changed', { appName: '[DEFAULT]', user });
-      return { user, additionalUserInfo: null };
+    signInAnonymously: () => signIn(visitor),
+    signInWithCredential: () => signIn(fan),
+    async updateProfile(_app: string, profile: object) {
+      await new Promise((resolve) => setTimeout(resolve, 20));
+      return { ...fan, ...profile };
     },
   },
-  RNFBConfigModule: {
-    ensureInitialized: async () => configured,
-    fetch: async () => configured,
-    fetchAndActivate: async () => ({ ...configured, result: false }),
-    setDefaults: async () => configured,
-  },
+  RNFBConfigModule: configMethods,
   RNFBCrashlyticsModule: { log: undefined, recordError: undefined },
   RNFBDatabaseModule: { setPersistenceEnabled: undefined },
   RNFBDatabaseOnDisconnectModule: {},
-  RNFBDatabaseQueryModule: { off: undefined, on: undefined, once: undefined },
+  RNFBDatabaseQueryModule: queryMethods,
   RNFBDatabaseReferenceModule: { set: undefined, update: undefined },
   RNFBDatabaseTransactionModule: {},
-  RNFBFirestoreCollectionModule: {
-    collectionOffSnapshot: undefined,
-    collectionOnSnapshot: undefined,
-    namedQueryOnSnapshot: undefined,
-  },
-  RNFBFirestoreDocumentModule: {
-    documentGet: undefined,
-    documentOffSnapshot: undefined,
-    documentOnSnapshot: undefined,
-    documentSet: undefined,
-  },
+  RNFBFirestoreCollectionModule: collectionMethods,
+  RNFBFirestoreDocumentModule: documentMethods,
   RNFBFirestoreModule: {},
   RNFBFirestoreTransactionModule: {},
   RNFBMessagingModule: {
@@ -58,15 +58,15 @@ const FIREBASE: Record<string, Record<string, Answer | undefined>> = {
 };
 
 const OTHERS: Record<string, Record<string, Answer>> = {
-  NotifeeApiModule: { getDisplayedNotifications: async () => [] },
-  RNPermissions: { check: async () => 'limited', checkNotifications: async () => ({ status: 'denied' }) },
+  NotifeeApiModule: notificationMethods,
+  RNPermissions: permissionMethods,
 };
 
 const createMethod =
   (name: string, answer: Answer = async () => null) =>
   (...args: never[]) => {
     calls.push([name, ...args]);
-    return answer(...args);
+    return onNativeThread(() => answer(...args));
   };
 
 function createFirebaseModule(name: string): NativeModule {
@@ -101,6 +101,8 @@ NativeModules.RNFBAppModule = {
 };
 for (const name of ['FBSettings', 'NotifeeApiModule', 'PCAppsFlyer', 'RNAppsFlyer'])
   NativeModules[name] = createOther(name);
+
+if (dialogModule) NativeModules.DialogManagerAndroid = dialogModule;
 
 const { getEnforcing } = TurboModuleRegistry;
 const made = new Map<string, NativeModule>();

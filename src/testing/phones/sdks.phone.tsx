@@ -1,7 +1,6 @@
 import { act, type ReactElement } from 'react';
 import { DeviceEventEmitter, Dimensions, Linking, Platform } from 'react-native';
 import { createRoot } from 'test-renderer';
-import { cameraPermissions, galleryPermissions } from '@/core/utils';
 import { VimeoPlayer } from '@/news/video/VimeoPlayer';
 import { notificationBaseToNotificationDisplay } from '@/notifications/records/conversions';
 import { AdBanner } from '@/platform/AdBanner';
@@ -13,8 +12,6 @@ import { Inert } from '@/platform/Inert';
 import { InlinePage } from '@/platform/InlinePage';
 import { interstitial } from '@/platform/interstitial';
 import { localNotifications } from '@/platform/localNotifications';
-import { PERMISSIONS, permissions } from '@/platform/permissions';
-import { get, getDatabase, ref } from '@/platform/realtime';
 import { getAdvertisingInfo } from '@/platform/trackingConsent';
 import { VideoPlayer } from '@/platform/VideoPlayer';
 import { fanPhoto } from '@/services/fanPhoto';
@@ -202,28 +199,6 @@ it('takes the app’s queries', () => {
   const scorecards = collection(getFirestore(), 'scorecards');
   onSnapshot(query(scorecards, where('user_scorecard.event_id', '==', 5), limit(1)), () => {})();
   expect(lastCall('RNFBFirestoreCollectionModule.collectionOnSnapshot')).toContain('scorecards');
-});
-
-if (Platform.OS === 'android')
-  it('asks for the rough position too, without which there would be no question', async () => {
-    await permissions.requestMultiple([PERMISSIONS.ANDROID.ACCESS_FINE_LOCATION]);
-    const [asked] = lastCall('RNPermissions.requestMultiple');
-    expect(asked).toContain('android.permission.ACCESS_COARSE_LOCATION');
-  });
-
-it('takes some photos for enough, but no other limited access', async () => {
-  expect(await galleryPermissions.check()).toBe(true);
-  expect(await cameraPermissions.check()).toBe(false);
-});
-
-it('reads a node anew, though the device has kept an older value', async () => {
-  const read = get(ref(getDatabase(), 'likes/7'));
-  const { registration } = lastCall('RNFBDatabaseQueryModule.on').at(-1) as { registration: object };
-  for (const value of [1, 2]) {
-    const body = { eventType: 'value', registration, data: { key: '7', value, exists: true, childKeys: [] } };
-    DeviceEventEmitter.emit('rnfb_database_sync_event', { body });
-  }
-  expect((await read).val()).toBe(2);
 });
 
 it.each([

@@ -1,35 +1,15 @@
-import { act, createElement, type ComponentType } from 'react';
+import { act } from 'react';
 import { Platform } from 'react-native';
-import { createRoot } from 'test-renderer';
 import { themeColorState } from '@/core/shared/appAtoms';
 import { store } from '@/core/store';
 import { calls } from './nativeSide';
-
-let App: ComponentType | undefined;
-jest.mock('expo', () => ({
-  ...jest.requireActual('expo'),
-  registerRootComponent: (component: ComponentType) => void (App = component),
-}));
-
-jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
-
-type Drawn = string | null | { children: Drawn[] };
-const textsOf = (drawn: Drawn): string[] =>
-  typeof drawn === 'string' ? [drawn] : (drawn?.children.flatMap(textsOf) ?? []);
+import { startApp } from './startApp';
 
 const isCalled = (name: string) => calls.some(([called]) => called === name);
 
-jest.useFakeTimers({ advanceTimers: true });
-globalThis.fetch = () => Promise.reject(new TypeError('No connection'));
-// Not within the test: to transform the whole app for the first time takes longer than a start may.
-require('@/app/register');
-
 it('starts with the phone’s SDKs, and shows the first card', async () => {
-  const root = createRoot();
-  await act(async () => root.render(createElement(App!)));
-  const texts = () => textsOf(root.container.toJSON() as Drawn);
-  for (let second = 0; second < 10 && !texts().includes('Select Language'); second += 1)
-    await act(() => jest.advanceTimersByTimeAsync(1000));
+  const { root, texts, pass } = await startApp();
+  for (let second = 0; second < 10 && !texts().includes('Select Language'); second += 1) await pass(1000);
 
   expect(texts()).toEqual(expect.arrayContaining(['Select Language', 'Continue']));
   expect(isCalled('RNFBAuthModule.signInAnonymously')).toBe(true);

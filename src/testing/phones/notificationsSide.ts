@@ -1,0 +1,27 @@
+import { Platform } from 'react-native';
+
+type Notification = { id: string; title?: string; body?: string };
+
+const SIGNS: Record<string, string> = { '&lt;': '<', '&gt;': '>', '&amp;': '&' };
+
+/** What Android makes of HTML. */
+const fromHtml = (html = ''): string =>
+  html
+    .replace(/\s+/g, ' ')
+    .replace(/<br>/g, '\n')
+    .replace(/<[^>]*>/g, '')
+    .replace(/&(lt|gt|amp);/g, (code) => SIGNS[code]!);
+
+const shown: Notification[] = [];
+
+/** The texts that the person reads. */
+export const readNotifications = () =>
+  shown.map(({ title = '', body = '' }) => (Platform.OS === 'android' ? [fromHtml(title), fromHtml(body)] : [title, body]));
+
+/** Texts are read as HTML, and told as they came (notify-kit: NotificationManager.java). */
+export const notificationMethods = {
+  async displayNotification(notification: Notification) {
+    shown.push(notification);
+  },
+  getDisplayedNotifications: async () => shown.map((notification) => ({ id: notification.id, notification })),
+};
