@@ -21,8 +21,7 @@ async function askWithRough(ask: Ask, list: readonly Permission[]): Promise<Perm
 const checkMultiple: Permissions['checkMultiple'] = (list) => askWithRough(sdk.checkMultiple, list);
 
 export const permissions: Permissions = {
-  check: async (permission) =>
-    permission === EXACT ? (await checkMultiple([EXACT]))[EXACT]! : sdk.check(permission),
+  check: async (permission) => (permission === EXACT ? (await checkMultiple([EXACT]))[EXACT]! : sdk.check(permission)),
   checkMultiple,
   requestMultiple: (list) => askWithRough(sdk.requestMultiple, list),
   checkNotifications: sdk.checkNotifications,

@@ -43,6 +43,7 @@ export const readingHtml = (sdk: Sdk): Sdk => ({
     const detail = await sdk.getInitialNotification();
     return detail && told(detail);
   },
-  onForegroundEvent: (listener) => sdk.onForegroundEvent(({ type, detail }) => listener({ type, detail: told(detail) })),
+  onForegroundEvent: (listener) =>
+    sdk.onForegroundEvent(({ type, detail }) => listener({ type, detail: told(detail) })),
   onBackgroundEvent: (handler) => sdk.onBackgroundEvent(({ type, detail }) => handler({ type, detail: told(detail) })),
 });

@@ -1,5 +1,3 @@
-import { onNativeThread } from './nativeThread';
-
 type Values = Record<string, string>;
 
 /** The service's values, and how long it takes to tell them. */
@@ -34,17 +32,17 @@ async function activate() {
   return answer(isChanged);
 }
 
-const fetchAndActivate = async () => {
+async function fetchAndActivate() {
   await fetch();
   return activate();
-};
+}
 
 export const configMethods = {
   activate,
   fetch,
   fetchAndActivate,
-  /** On Android it waits for the service where it is called (UniversalFirebaseConfigModule.java). */
-  ensureInitialized: () => onNativeThread(fetchAndActivate, true),
+  /** Android has it wait for the service (UniversalFirebaseConfigModule.java). */
+  ensureInitialized: fetchAndActivate,
   async setDefaults(_app: string, defaults: Values) {
     stored.defaults = defaults;
     return answer();

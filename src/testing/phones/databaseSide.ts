@@ -3,7 +3,11 @@ import { DeviceEventEmitter } from 'react-native';
 type Query = { path: string; registration: object };
 
 /** What the phone kept, what the service has, and when the two are connected. */
-export const database = { kept: {} as Record<string, unknown>, values: {} as Record<string, unknown>, connectsAfter: 0 };
+export const database = {
+  kept: {} as Record<string, unknown>,
+  values: {} as Record<string, unknown>,
+  connectsAfter: 0,
+};
 
 function tell({ path, registration }: Query, value: unknown): void {
   const data = { key: path.split('/').at(-1), value, exists: value !== undefined, childKeys: [] };

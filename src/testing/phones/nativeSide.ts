@@ -3,7 +3,7 @@ import { configMethods } from './configSide';
 import { queryMethods } from './databaseSide';
 import { collectionMethods, documentMethods } from './documentsSide';
 import { onNativeThread } from './nativeThread';
-import { notificationMethods } from './notificationsSide';
+import { notificationMethods, opening } from './notificationsSide';
 import { dialogModule, permissionMethods } from './systemSide';
 
 type Answer = (...args: never[]) => unknown;
@@ -49,7 +49,7 @@ const FIREBASE: Record<string, Record<string, Answer | undefined>> = {
   RNFBFirestoreModule: {},
   RNFBFirestoreTransactionModule: {},
   RNFBMessagingModule: {
-    getInitialNotification: async () => null,
+    getInitialNotification: async () => opening.message,
     getToken: async () => 'token',
     signalBackgroundMessageHandlerSet: undefined,
     subscribeToTopic: undefined,
@@ -62,11 +62,14 @@ const OTHERS: Record<string, Record<string, Answer>> = {
   RNPermissions: permissionMethods,
 };
 
+/** Waits for its answer on the thread where Android calls it (UniversalFirebaseConfigModule.java). */
+const HOLDING = 'RNFBConfigModule.ensureInitialized';
+
 const createMethod =
   (name: string, answer: Answer = async () => null) =>
   (...args: never[]) => {
     calls.push([name, ...args]);
-    return onNativeThread(() => answer(...args));
+    return onNativeThread(() => answer(...args), name === HOLDING);
   };
 
 function createFirebaseModule(name: string): NativeModule {

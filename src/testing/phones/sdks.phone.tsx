@@ -5,6 +5,7 @@ import { VimeoPlayer } from '@/news/video/VimeoPlayer';
 import { notificationBaseToNotificationDisplay } from '@/notifications/records/conversions';
 import { AdBanner } from '@/platform/AdBanner';
 import { AdBannerAdaptive } from '@/platform/AdBannerAdaptive';
+import { appState } from '@/platform/appState';
 import { attribution } from '@/platform/attribution';
 import { presentEventCreatingDialog } from '@/platform/calendar';
 import { collection, getFirestore, limit, onSnapshot, orderBy, query, startAfter, where } from '@/platform/documents';
@@ -17,6 +18,7 @@ import { VideoPlayer } from '@/platform/VideoPlayer';
 import { fanPhoto } from '@/services/fanPhoto';
 import { contentService, serviceFetch } from '@/services/serviceFetch';
 import { calls } from './nativeSide';
+import { setAppState } from './systemSide';
 
 jest.mock('expo-calendar/legacy', () => ({ createEventInCalendarAsync: jest.fn() }));
 jest.mock('expo-tracking-transparency', () => ({
@@ -37,20 +39,28 @@ it('plays interstitials one after the other, and tells every listener', async ()
     DeviceEventEmitter.emit('rnapp_google_mobile_ads_interstitial_event', { ...content, body: { type, error } });
   };
   interstitial.setAdUnitID('/1/ad');
+  const states: string[] = [];
+  const subscription = appState.subscribe((status) => states.push(status));
 
   const first = interstitial.requestAd();
   await settled();
   tell('loaded');
   await first;
   await interstitial.showAd();
+  // On Android it is a window of its own.
+  if (Platform.OS === 'android') setAppState('background');
   tell('opened');
   tell('closed');
+  await settled();
+  if (Platform.OS === 'android') for (const state of ['active', 'background'] as const) setAppState(state);
   const second = interstitial.requestAd();
   await settled();
   tell('error', { code: 'no-fill', message: 'No ad' });
   await expect(second).rejects.toThrow('No ad');
   await expect(interstitial.showAd()).rejects.toThrow('There is no ad');
   expect(heard).toEqual(['adLoaded', 'adOpened', 'adClosed', 'adFailedToLoad']);
+  expect(states).toEqual(Platform.OS === 'android' ? ['inactive', 'active', 'background'] : []);
+  subscription.remove();
 });
 
 it.each([

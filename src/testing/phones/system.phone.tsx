@@ -1,16 +1,22 @@
+import { act } from 'react';
 import { Platform } from 'react-native';
+import { createRoot } from 'test-renderer';
 import { createReturnAds } from '@/ads/interstitial/returnAds';
+import { appReadyState } from '@/core/shared/appAtoms';
+import { navigationContainerRef } from '@/core/shared/navigation';
+import { store } from '@/core/store';
 import { cameraPermissions, galleryPermissions, locationPermissions } from '@/core/utils';
+import { InitialNotification } from '@/notifications/InitialNotification';
+import { useNotificationsMove } from '@/notifications/routing/useNotificationsMove';
 import { setNotificationScope } from '@/notifications/topics/scopes';
 import { getTopicsOn, topicSubscribeStorage } from '@/notifications/topicsStorage';
 import { Alert } from '@/platform/alert';
 import { appState } from '@/platform/appState';
 import { GoogleSignin } from '@/platform/googleSignIn';
-import { interstitial } from '@/platform/interstitial';
 import { openURL } from '@/platform/linking';
 import { localNotifications } from '@/platform/localNotifications';
 import { pickPicture } from '@/platform/pictures';
-import { readNotifications } from './notificationsSide';
+import { opening, pressMessage, readNotifications } from './notificationsSide';
 import { links, person, setAppState } from './systemSide';
 
 jest.mock('expo-image-picker', () => ({ launchImageLibraryAsync: jest.fn() }));
@@ -54,6 +60,29 @@ it('shows and tells the texts of a notification as they are', async () => {
   await localNotifications.displayNotification({ id: '7', title, body, android: { channelId: 'boxing' } });
   expect(readNotifications()).toEqual([[title, body]]);
   expect(await localNotifications.getDisplayedNotifications()).toMatchObject([{ notification: { title, body } }]);
+});
+
+function NotificationsMove() {
+  useNotificationsMove();
+  return null;
+}
+
+it('follows a notification that opened the app once, whatever else is pressed before a later start', async () => {
+  const messageTo = (newsId: string) => ({ messageId: `0:${newsId}`, data: { title: 'News', newsId } });
+  jest.spyOn(navigationContainerRef, 'isReady').mockReturnValue(true);
+  jest.spyOn(navigationContainerRef, 'getRootState').mockReturnValue({ routes: [] } as never);
+  const navigate = jest.spyOn(navigationContainerRef, 'navigate').mockReturnValue(undefined);
+  store.set(appReadyState, true);
+  opening.message = messageTo('1');
+  for (const pressed of ['2', '3']) {
+    InitialNotification.resetInMemoryCache();
+    const root = createRoot();
+    await act(async () => root.render(<NotificationsMove />));
+    await act(settled);
+    pressMessage(messageTo(pressed));
+    await act(async () => root.unmount());
+  }
+  expect(navigate.mock.calls).toMatchObject([1, 2, 3].map((id) => ['News', { attributes: { id } }]));
 });
 
 it('takes no stored text for a topic that is on', () => {

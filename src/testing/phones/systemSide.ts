@@ -16,7 +16,8 @@ export const permissionMethods = {
   checkMultiple: async (permissions: string[]) => statusesOf(permissions),
   checkNotifications: async () => ({ status: 'denied' }),
   async requestMultiple(permissions: string[]) {
-    for (const permission of permissions) if (person.allows.includes(permission)) person.statuses[permission] = 'granted';
+    for (const permission of permissions)
+      if (person.allows.includes(permission)) person.statuses[permission] = 'granted';
     return statusesOf(permissions);
   },
 };
