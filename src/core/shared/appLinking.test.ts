@@ -1,7 +1,9 @@
-import { fillLinks, getLinkState, type LinkState } from './appLinking';
+import { appLinking, fillLinks, getLinkState, type LinkState } from './appLinking';
 // The features say where their tabs are.
 import '@/app/features';
+import { UrlLinking } from '@/platform/linking';
 import { settings } from '@/platform/settings';
+import { startPatience } from '../times';
 
 const uuid = 'b7fbcedc-3e54-4ad6-a3e5-72f760fe565b';
 
@@ -74,4 +76,19 @@ test.each([
 test('a param that nobody checks is found at the start', () => {
   const Bout = { path: 'bouts/:id', linkParams: { title: () => true } };
   expect(() => fillLinks({ routes: { Bout }, tabs: {} })).toThrow('its linkParams lack the "id"');
+});
+
+test('a link that the phone is slow to tell holds up no start, and is followed later', async () => {
+  jest.useFakeTimers();
+  let tell = (_link: string) => {};
+  jest.spyOn(UrlLinking, 'getInitialUrl').mockReturnValue(new Promise((resolve) => (tell = resolve)));
+  const later = jest.fn();
+  const stop = appLinking.subscribe(later);
+  const opening = appLinking.askInitialURL();
+  await jest.advanceTimersByTimeAsync(startPatience);
+  expect([await opening, await appLinking.getInitialURL()]).toEqual([null, null]);
+  tell('corvane://events/120');
+  await jest.advanceTimersByTimeAsync(0);
+  expect(later.mock.calls).toEqual([['corvane://events/120']]);
+  stop();
 });
