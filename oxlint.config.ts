@@ -46,6 +46,7 @@ const signInChanges = {
     'signInWithCustomToken',
     'signInWithEmailAndPassword',
     'signOut',
+    'updateProfile',
   ],
   message: 'Take it from src/account/session/signInChanges.ts: it asks for whom.',
 };

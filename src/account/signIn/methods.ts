@@ -40,9 +40,11 @@ const withCredential = async (me: Asker, credential: AuthCredential) => ({
 export const signInWithApple: SignInMethod = async (me) => {
   const { Operation, Scope } = appleAuth;
   const request = { requestedOperation: Operation.LOGIN, requestedScopes: [Scope.EMAIL, Scope.FULL_NAME] };
-  const { identityToken, nonce, fullName } = await appleAuth.performRequest(request).catch((error: { code?: string }) => {
-    throw error.code === appleAuth.Error.CANCELED ? new SignInCancelled('Apple Sign-In cancelled') : error;
-  });
+  const { identityToken, nonce, fullName } = await appleAuth
+    .performRequest(request)
+    .catch((error: { code?: string }) => {
+      throw error.code === appleAuth.Error.CANCELED ? new SignInCancelled('Apple Sign-In cancelled') : error;
+    });
   if (!identityToken) throw new Error('Apple Sign-In failed - no identify token returned');
   const signedIn = await withCredential(me, AppleAuthProvider.credential(identityToken, nonce));
   if (fullName) keepAppleName(me, fullName);

@@ -1,5 +1,6 @@
 import { Platform } from 'react-native';
 import { signInWithApple } from '@/account/signIn/methods';
+import { asked } from '@/core/shared/asked';
 import { authState } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { auth } from '@/platform/auth';
@@ -122,7 +123,7 @@ it('knows the values that came too late for an earlier start, before anything is
 });
 
 it('gives the account the name that Apple tells once', async () => {
-  await Promise.all([signInWithApple(), pass(100)]);
+  await Promise.all([asked(signInWithApple), pass(100)]);
   await pass(100);
   expect([auth().currentUser?.displayName, store.get(authState).name]).toEqual(['Lena Frisch', 'Lena Frisch']);
 });
