@@ -132,7 +132,8 @@ const EXPECTED: Record<FlowName, [string, string, string]> = {
   'whether replies are wanted': ['1 -', '0 -', '1 -'],
   'the look of the app': ['- 0', '- 1', '- 1'],
   'a scorecard': ['1 0', `0 1${TOLD}`, '1 1'],
-  'a survey': ['1 0', `0 1${TOLD}`, '1 1'],
+  // The service answers it with nothing, which can't break off.
+  'a survey': ['1 0', '0 1, told before during login', '1 1'],
   // A transaction, whatever the write mode; it repeats itself when an answer is lost.
   'a star': ['1 -, told before', '1 -, told before', '1 -, told before'],
 };
