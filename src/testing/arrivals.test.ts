@@ -134,6 +134,8 @@ const EXPECTED: Record<FlowName, [string, string, string]> = {
   'a scorecard': ['1 0', `0 1${TOLD}`, '1 1'],
   // The service answers it with nothing, which can't break off.
   'a survey': ['1 0', '0 1, told before during login', '1 1'],
+  'a text about oneself': ['1 -', '1 -', '1 -'],
+  'a vote': ['1 -', '1 -', '1 -'],
   // A transaction, whatever the write mode; it repeats itself when an answer is lost.
   'a star': ['1 -, told before', '1 -, told before', '1 -, told before'],
 };

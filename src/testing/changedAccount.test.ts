@@ -12,7 +12,6 @@ const services = devicesForAll();
 /** The flows, and what a person changes about themselves and the app. */
 const loadSettings = () => ({
   ...loadApp(),
-  ...(require('@/account/profile/userUpdates') as typeof import('@/account/profile/userUpdates')),
   ...(require('@/account/profile/useUploadPhoto') as typeof import('@/account/profile/useUploadPhoto')),
   ...(require('@/account/useUserUpdateLanguage') as typeof import('@/account/useUserUpdateLanguage')),
   ...(require('@/notifications/state') as typeof import('@/notifications/state')),

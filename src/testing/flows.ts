@@ -16,6 +16,8 @@ export function loadApp() {
     userData: require('@/services/userData') as typeof import('@/services/userData'),
     chat: require('@/chat/sending/sendMessage') as typeof import('@/chat/sending/sendMessage'),
     comments: require('@/comments/sending/sendComment') as typeof import('@/comments/sending/sendComment'),
+    ...(require('@/account/profile/userUpdates') as typeof import('@/account/profile/userUpdates')),
+    ...(require('@/news/pollVote') as typeof import('@/news/pollVote')),
     ...(require('@/likes/state') as typeof import('@/likes/state')),
     ...(require('@/likes/store/loadLike') as typeof import('@/likes/store/loadLike')),
     ...(require('@/likes/store/toggleLike') as typeof import('@/likes/store/toggleLike')),
@@ -194,6 +196,18 @@ export const FLOWS = {
       return Object.keys(submissions.data() ?? {}).length;
     },
     service: async ({ app }) => Number((await app.userData.fetchActiveSurvey())?.already_completed),
+  },
+  'a text about oneself': {
+    press: ({ app }, { name }) => app.asked((me) => app.useUserUpdateBio().onUserUpdateBio(me, name)),
+    documents: async (phone, { name }) => {
+      const { doc, getDoc, getFirestore } = phone.documents;
+      return Number((await getDoc(doc(getFirestore(), 'usersPublic', uidOf(phone)))).data()?.bio === name);
+    },
+  },
+  'a vote': {
+    press: (phone, { name }) =>
+      phone.app.keepVote({ id: name, idVoted: 'winner', idVote: 'first', userId: uidOf(phone) }),
+    documents: (phone, { name }) => readNode(phone, `quizzes/${name}/winner/first`),
   },
   'a star': {
     press: async ({ app }, { id }) =>

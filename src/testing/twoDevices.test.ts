@@ -10,10 +10,8 @@ const services = devicesForAll();
 
 const loadProfile = () => ({
   ...loadApp(),
-  ...(require('@/account/profile/userUpdates') as typeof import('@/account/profile/userUpdates')),
   ...(require('@/account/state') as typeof import('@/account/state')),
   ...(require('@/likes/tellLikes') as typeof import('@/likes/tellLikes')),
-  ...(require('@/news/pollVote') as typeof import('@/news/pollVote')),
 });
 type Own = Device<ReturnType<typeof loadProfile>>;
 

@@ -6,7 +6,6 @@ import { EmailInput, LineInput } from '@/components/LineInput';
 import { errorText } from '@/core/crashLog';
 import { userAuthSelect } from '@/core/shared/authState';
 import { userPublicSelect, userState } from '@/core/shared/userState';
-import { Alert } from '@/platform/alert';
 import { H2 } from '@/theme/texts';
 import { CardColumn } from '../cards/CardColumn';
 import { CardWithCollapsed, type CardWithCollapsedProps } from '../cards/CardWithCollapsed';
@@ -31,7 +30,7 @@ export function EmailAndPasswordSignInCard(props: Omit<CardWithCollapsedProps, '
           password={password}
           onSingIn={alwaysGoOn}
           onFinish={({ user }) => setUser(user)}
-          onError={(error) => Alert.alert('Email and password sign in error', errorText(error))}
+          onError={(error, me) => me.tell('Email and password sign in error', errorText(error))}
         />
       </CardColumn>
     </CardWithCollapsed>
