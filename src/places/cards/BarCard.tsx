@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Easing, interpolateColor, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { ButtonTitleSecondary } from '@/components/buttons';
 import { CardAnimated } from '@/components/Card';
-import { Image } from '@/components/images';
+import { NoPicture, PictureOr } from '@/components/images';
 import { CardButton, PressableCard } from '@/components/PressableCard';
 import { ShowPerformanceComponent } from '@/components/ShowPerformanceComponent';
 import { useTranslate } from '@/core/shared/text';
@@ -51,7 +51,7 @@ export const BarCard = memo(function BarCard({ item, onPress }: BarCardProps) {
     >
       <CardAnimated style={[styles.card, borderStyle]}>
         <View style={styles.picture}>
-          <Image source={{ uri: picture?.src ?? '' }} contentFit="cover" style={StyleSheet.absoluteFill} />
+          <PictureOr uri={picture?.src} standIn={<NoPicture Icon={icons.Beer} />} style={StyleSheet.absoluteFill} />
         </View>
         <View style={styles.facts}>
           <CardButton style={styles.texts}>
