@@ -156,20 +156,27 @@ const hasNothing = (error: unknown): boolean =>
   error instanceof UserDataApiError && error.status === 404 && error.isReadable;
 
 /**
- * A page of records; what isn't one is left out. It is empty where the service says that there is nothing; any other
- * answer without a list is a failure.
+ * Asks what the service knows. Nothing is an answer, too, where it says so itself: then the data are null. Any other
+ * answer without data is a failure. Null without an identified user where one is needed.
  */
-export async function userApiFetchList(
+export async function askService(
   path: string,
-  authMode: ApiAuthMode = 'required',
-  mode = getStoredApiMode(),
-): Promise<ApiListPage | null> {
-  const envelope = await apiRequest(path, {}, mode, authMode).catch((error: unknown) => {
-    if (hasNothing(error)) return { data: null, meta: null };
+  authMode: ApiAuthMode,
+  { mode = getStoredApiMode(), signal }: { mode?: ApiMode; signal?: AbortSignal } = {},
+): Promise<ApiEnvelope | null> {
+  const envelope = await apiRequest(path, { signal }, mode, authMode).catch((error: unknown) => {
+    if (hasNothing(error)) return { data: null };
     throw error;
   });
+  if (envelope && envelope.data === undefined) throw new Error(`No data came from ${path}`);
+  return envelope;
+}
+
+/** A page of records; what isn't one is left out. An answer with anything but a list is a failure. */
+export async function userApiFetchList(path: string, authMode: ApiAuthMode = 'required'): Promise<ApiListPage | null> {
+  const envelope = await askService(path, authMode);
   if (!envelope) return null;
-  const records = envelope.data === null ? [] : envelope.data;
+  const records = envelope.data ?? [];
   if (!Array.isArray(records)) throw new Error(`No list came from ${path}`);
   return { data: records.filter(isRecord), pagination: envelope.meta?.pagination ?? {} };
 }

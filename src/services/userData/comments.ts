@@ -21,6 +21,7 @@ import { notifyCommentsPosted } from '../talk/postedSignals';
 import {
   apiRequest,
   type ApiListPage,
+  askService,
   readPage,
   toQuery,
   UserDataApiError,
@@ -137,13 +138,13 @@ export async function countComments(
   const social = target_type === 'post' ? await getPostSocial(target_id, mode) : undefined;
   if (social) return social.comment_count;
   const path = `/v2/comments/count${toQuery({ target_type, target_id })}`;
-  return countOf(await apiRequest(path, { signal }, mode, 'optional'));
+  return countOf(await askService(path, 'optional', { mode, signal }));
 }
 
 const counted = v.object({ count: neededNumber });
 
 export const countOf = (envelope: { data?: unknown } | null): number | null =>
-  read(counted, envelope?.data)?.count ?? null;
+  envelope?.data === null ? 0 : (read(counted, envelope?.data)?.count ?? null);
 
 /** Fails with status 404 for a comment that is gone. */
 export async function getCommentDetail(id: TextId): Promise<CommentDto | null> {

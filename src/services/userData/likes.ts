@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { getStoredApiMode } from '../api/apiMode';
 import { neededNumber, read } from '../schemas';
 import { textId, textPath, type TextPath } from '../talk/ids';
-import { isAccountSignedIn, toQuery, userApiFetch, userApiSend, withBody } from './client';
+import { askService, isAccountSignedIn, toQuery, userApiSend, withBody } from './client';
 import { askOwnId } from './comments';
 import { outgoing } from './outbox';
 import { beforeCall } from './owner';
@@ -26,6 +26,8 @@ type OwnTarget = { target_type: LikeTarget['target_type']; target_id: string };
 const likeStatus = v.object({ like_count: neededNumber, liked: v.boolean() });
 export type LikeStatus = v.InferOutput<typeof likeStatus>;
 
+const NOBODY: LikeStatus = { like_count: 0, liked: false };
+
 const toOwn = async (target: LikeTarget): Promise<OwnTarget> => ({
   target_type: target.target_type,
   target_id:
@@ -38,7 +40,9 @@ export async function getLikeStatus(target: LikeTarget, signal?: AbortSignal): P
   const mode = getStoredApiMode();
   const isPost = target.target_type === 'post' && isAccountSignedIn();
   const social = isPost ? await getPostSocial(target.target_id, mode) : undefined;
-  return toStatus(social ?? (await userApiFetch(`/v2/likes/me${toQuery(await toOwn(target))}`, { signal }, mode)));
+  if (social) return toStatus(social);
+  const answer = await askService(`/v2/likes/me${toQuery(await toOwn(target))}`, 'required', { mode, signal });
+  return answer?.data === null ? NOBODY : toStatus(answer?.data);
 }
 
 export const likeTarget = async (target: OwnTarget): Promise<LikeStatus | null> =>

@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { getStoredApiMode } from '../api/apiMode';
 import { pathSegment } from '../api/query';
 import { neededText, sentText } from '../schemas';
-import { apiRequest, readPage, userApiFetchList, userApiSend, withBody } from './client';
+import { apiRequest, askService, readPage, userApiFetchList, userApiSend, withBody } from './client';
 import { countOf } from './comments';
 import { outgoing } from './outbox';
 
@@ -48,4 +48,4 @@ export const recordNewsImpression = async (newsId: string, count = 1): Promise<b
   (await apiRequest(impressionsPath(newsId), withBody('POST', { count }), getStoredApiMode(), 'required')) !== null;
 
 export const getNewsImpressionCount = async (newsId: string): Promise<number | null> =>
-  countOf(await apiRequest(impressionsPath(newsId), {}, getStoredApiMode(), 'optional'));
+  countOf(await askService(impressionsPath(newsId), 'optional'));

@@ -99,7 +99,7 @@ test('a body that isn’t what was asked for is no answer; only an empty one say
   for (const status of [200, 204]) {
     service.answer = () => ({ status, text: '' });
     await expect(userApiFetch('/v2/likes', { method: 'POST' })).resolves.toBeNull();
-    await expect(listChatRooms()).rejects.toThrow('No list');
+    await expect(listChatRooms()).rejects.toThrow('No data');
   }
   service.answer = () => ({ status: 502, text: '<h1>Bad gateway' });
   await expect(userApiFetch('/v2/me?a=b')).rejects.toMatchObject({ status: 502, message: 'HTTP 502 /v2/me?a=b' });
@@ -111,6 +111,8 @@ test('a list is empty where the service itself says so', async () => {
     service.answer = () => answer;
     await expect(listChatRooms()).resolves.toEqual([]);
   }
+  service.answer = () => ({ body: { data: null } });
+  expect([await countComments('event', 'e'), await likeOfComment()]).toEqual([0, { like_count: 0, liked: false }]);
   service.answer = () => ({ status: 404, text: '<h1>Log in to surf' });
   await expect(listChatRooms()).rejects.toThrow('404');
 });

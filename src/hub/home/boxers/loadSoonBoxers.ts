@@ -1,3 +1,4 @@
+import { NotFoundError } from '@/core/NotFoundError';
 import { summaryAttributes } from '@/events/useBoxerById';
 import { api } from '@/services/api';
 import { bySoonest } from '@/services/lists';
@@ -38,7 +39,9 @@ async function withRecords(
 export async function loadSoonBoxers(names: readonly string[], options: ContentOptions): Promise<SoonBoxer[]> {
   const answers = await Promise.allSettled(names.map((name) => api.eventsId(name, options)));
   const events = answers.flatMap((answer) => (answer.status === 'fulfilled' ? [answer.value] : []));
-  if (!events.length) throw new Error('No data');
+  // One that doesn't exist has nobody.
+  const hasFailed = answers.some((one) => one.status === 'rejected' && !(one.reason instanceof NotFoundError));
+  if (!events.length && hasFailed) throw new Error('No data');
   const entries = new Map<string, SoonBoxer>();
   for (const event of events) {
     const main = event.boxers?.map((boxer) => boxer?.attributes) ?? [];
