@@ -7,7 +7,7 @@ import { userDataService } from '@/services/serviceFetch';
 import { createScorecard, recordFailureThrottled, type ScorecardDto, tryApi } from '@/services/userData';
 import { readScorecard, scorecardOfDocument } from '../scorecardRecord';
 import { storedListState, type StoredList } from '../state';
-import { joinScorecards } from './joinScorecards';
+import { isSaved, joinScorecards } from './joinScorecards';
 import { listFromService, scorecardsOf, toListItem } from './readScorecards';
 
 const readDocuments = ({ docs }: QuerySnapshot) => docs.flatMap((document) => scorecardOfDocument(document) ?? []);
@@ -22,7 +22,7 @@ async function backfill(userId: string, items: ScorecardDto[]): Promise<void> {
     const event_id = Number(scorecard.event_id);
     const stored = known.get(String(event_id));
     const payload = stored ? joinScorecards(stored, scorecard) : scorecard;
-    if (!Number.isInteger(event_id) || event_id <= 0 || payload === stored) continue;
+    if (!Number.isInteger(event_id) || event_id <= 0 || (stored && isSaved(stored, payload))) continue;
     known.set(String(event_id), payload);
     void tryApi('scorecards:backfill', () => createScorecard({ event_id, payload, firestore_id: String(id) }));
   }

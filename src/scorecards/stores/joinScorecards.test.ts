@@ -1,5 +1,5 @@
 import { readScorecard, type UserScorecard } from '../scorecardRecord';
-import { joinScorecards } from './joinScorecards';
+import { isSaved, joinScorecards } from './joinScorecards';
 
 const side = (boxer_name: string, boxer_id: number, points: number) => ({
   boxer_name,
@@ -32,5 +32,18 @@ test.each<[string, object, number]>([
     expect(joined.boxers.boxer_2).toMatchObject({ boxer_name: 'Moreno', boxer_id: 2 });
     // A store that has it needs no other write.
     expect(joinScorecards(joined, poor)).toBe(joined);
+    expect(isSaved(poor, joined)).toBe(true);
   }
+});
+
+test('a store that lacks a round, or has an earlier save, is sent the scorecard', () => {
+  const scored = (round_score: object, saved_at?: number) =>
+    readScorecard({ event_id: 7, saved_at, boxers: { boxer_1: { round_score }, boxer_2: { round_score } } })!;
+  const latest = scored({ round_1: 10, round_2: 9 }, 20);
+  const copies = [
+    scored({ round_1: 10 }, 20),
+    scored({ round_1: 10, round_2: 9 }, 10),
+    scored({ round_1: 10, round_2: 9 }),
+  ];
+  expect(copies.map((copy) => isSaved(copy, latest))).toEqual([false, false, true]);
 });

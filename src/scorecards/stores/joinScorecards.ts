@@ -36,6 +36,8 @@ function withRounds<One extends UserScorecard>(
   };
 }
 
+type Scores = ScorecardBoxer['round_score'];
+
 const EVENT = [
   'event_img',
   'event_title',
@@ -70,6 +72,16 @@ export function joinScorecards<One extends UserScorecard>(first: One, second: On
   const missed = ROUNDS.filter((key) => roundTimeOf(earlier, key) > roundTimeOf(later, key));
   const joined = missed.length ? withRounds(later, (key) => (missed.includes(key) ? earlier : later)) : later;
   return withFacts(joined, earlier);
+}
+
+/** Whether a store's copy comes from the same save. It may tell less than was sent: sending that anew would change nothing. */
+export function isSaved(copy: UserScorecard, scorecard: UserScorecard): boolean {
+  const isSameSide = (side: 'boxer_1' | 'boxer_2') => {
+    const [told, sent] = [copy, scorecard].map(({ boxers }) => boxers[side].round_score) as [Scores, Scores];
+    return Object.keys(told).length === 0 || ROUNDS.every((key) => (told[key] || 0) === (sent[key] || 0));
+  };
+  const isSameSave = copy.saved_at === undefined || copy.saved_at === scorecard.saved_at;
+  return isSameSave && isSameSide('boxer_1') && isSameSide('boxer_2');
 }
 
 export const joinAll = (copies: readonly (UserScorecard | undefined)[]): UserScorecard | undefined =>

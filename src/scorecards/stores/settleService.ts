@@ -1,7 +1,7 @@
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { createScorecard, deleteScorecard, getIdentifiedUser, UserDataApiError } from '@/services/userData';
 import { readScorecard, type UserScorecard } from '../scorecardRecord';
-import { joinAll, sinceReset } from './joinScorecards';
+import { isSaved, joinAll, sinceReset } from './joinScorecards';
 import { isSameEvent } from './mergeScorecards';
 import { type EventId, findDocuments, listFromService } from './readScorecards';
 import { readResetTime } from './resets';
@@ -47,7 +47,7 @@ export async function settleService(
   const known = joinAll([...stored, ...copies, offered]);
   const joined = known && sinceReset(known, resetAt);
   if (!joined && items.length) await deleteFromService(userId, eventId);
-  if (!joined || !looks || stored.includes(joined)) return joined;
+  if (!joined || !looks || stored.some((copy) => isSaved(copy, joined))) return joined;
   if (getIdentifiedUser()?.uid !== userId) throw new Error('Somebody else is signed in.');
   await createScorecard({ event_id: Number(eventId), payload: joined, firestore_id: documents[0]?.id });
   return settleService(userId, eventId, joined, looks - 1);
