@@ -64,7 +64,9 @@ export function recordOf(path: TextPath): ServiceId | null | undefined {
 export function idAsShown(record: ServiceRecord & Pick<CommentDto, 'firestore_id'>, list: string): () => TextId {
   const { id, firestore_id } = record;
   if (firestore_id) tellRecord(getTextPathIn(list, firestore_id), record);
-  else if (!named.has(id)) sameWords.addRecord(id, { list, ...toClaim(record) });
+  // Without its time it may have come at any.
+  else if (!named.has(id))
+    sameWords.addRecord(id, { list, ...toClaim(record), at: readTime(record.created_at) ?? Infinity });
   return () => {
     const path = named.get(id) ?? sameWords.documentOf(id);
     return path && recordOf(path) === id ? getTextId(path) : id;

@@ -1,17 +1,16 @@
 import { minute } from '@/core/times';
-import type { ServiceId, TextPath } from './ids';
+import { isApiAuthorUid, type ServiceId, type TextPath } from './ids';
 
-type Said = {
+type Spoken = { uid: string; at: number };
+type Said = Spoken & {
   /** Where it was said. */
   list: string;
-  uid: string;
   text?: string;
-  at: number;
 };
 
 type Words = {
-  documents: Map<TextPath, number>;
-  records: Map<ServiceId, number>;
+  documents: Map<TextPath, Spoken>;
+  records: Map<ServiceId, Spoken>;
   /** Which belong together, until something is added. */
   pairs?: { records: Map<TextPath, ServiceId>; documents: Map<ServiceId, TextPath> };
 };
@@ -19,16 +18,21 @@ type Words = {
 /** The clocks of the service and of the documents' authors differ by no more. */
 const SLACK = minute;
 
-const newestFirst = <Id>(said: Map<Id, number>) => [...said].sort(([, a], [, b]) => b - a);
+const newestFirst = <Id>(said: Map<Id, Spoken>) => [...said].sort(([, a], [, b]) => b.at - a.at);
 
-/** The service's record arrives after the document was written, and those of one person keep their order. */
+/**
+ * The service's record arrives after the document was written, and those of one person keep their order. One that doesn't
+ * name its author is whosever is left.
+ */
 function pair({ documents, records }: Words): NonNullable<Words['pairs']> {
   const pairs: NonNullable<Words['pairs']> = { records: new Map(), documents: new Map() };
-  let free = newestFirst(documents);
-  for (const [id, at] of newestFirst(records)) {
-    free = free.filter(([, written]) => written <= at + SLACK);
-    const [path] = free.shift() ?? [];
-    if (!path) break;
+  const free = newestFirst(documents);
+  const told = newestFirst(records);
+  const isNameless = ([, { uid }]: (typeof told)[number]) => isApiAuthorUid(uid);
+  for (const [id, { uid, at }] of [...told.filter((one) => !isNameless(one)), ...told.filter(isNameless)]) {
+    const place = free.findIndex(([, one]) => one.at <= at + SLACK && (one.uid === uid || isApiAuthorUid(uid)));
+    const [[path] = []] = place < 0 ? [] : free.splice(place, 1);
+    if (!path) continue;
     pairs.records.set(path, id);
     pairs.documents.set(id, path);
   }
@@ -46,14 +50,15 @@ export function createSameWords() {
   function add<Id extends TextPath | ServiceId>(
     id: Id,
     { list, uid, text, at }: Said,
-    side: (words: Words) => Map<Id, number>,
+    side: (words: Words) => Map<Id, Spoken>,
   ) {
-    const key = JSON.stringify([list, uid, text]);
+    const key = JSON.stringify([list, text]);
     const words: Words = all.get(key) ?? { documents: new Map(), records: new Map() };
-    if (side(words).get(id) === at) return;
+    const known = side(words).get(id);
+    if (known?.at === at && known.uid === uid) return;
     all.set(key, words);
     wordsOf.set(id, words);
-    side(words).set(id, at);
+    side(words).set(id, { uid, at });
     words.pairs = undefined;
   }
   const pairsOf = (id: TextPath | ServiceId) => {
