@@ -46,7 +46,11 @@ export function HomeEvents({ upcoming, featured, isFeaturedLoading, liveTurn }: 
   // The last one may go live under its reader.
   const known = useLastReady(others, others.length > 0 || !isSeen);
   const now = useEventsTime(known);
-  const major = known.filter(({ start_at, finish_at }) => !IsEventNow(start_at, finish_at, now).isPastFinishEvent);
+  const major = known.filter(
+    ({ id, start_at, finish_at }) =>
+      [...featured, ...live].some((fight) => fight.id === id) &&
+      !IsEventNow(start_at, finish_at, now).isPastFinishEvent,
+  );
   const [first] = live;
   // One section at a time holds up no touch.
   const { show: isMajorDue } = useShowPerformanceComponent();
