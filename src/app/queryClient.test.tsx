@@ -99,6 +99,21 @@ test('what fails for the last time while its screen is covered comes once somebo
   unmount();
 });
 
+test('who begins to look on a covered screen at what has failed waits for it like those who have left', async () => {
+  const before = show('left behind');
+  await pass(100);
+  isCovered = true;
+  before.unmount();
+  const { views, unmount } = show('left behind');
+  await pass(100);
+  failure = undefined;
+  isCovered = false;
+  lookAgain();
+  await pass(0.1);
+  expect(views.at(-1)).toBe('here');
+  unmount();
+});
+
 test('what isn’t there is asked for once', async () => {
   failure = new NotFoundError();
   const { views, unmount } = show('gone');

@@ -50,5 +50,8 @@ queryClient.getQueryCache().subscribe((event) => {
     const waiter = waiterOf(query);
     // The first tries have followed each other by themselves.
     if (event.action.type === 'error') waiter.failed(PAUSE);
+  } else if (event.type === 'observerAdded' && isOpen(query)) {
+    // Those who waited before have left, and have taken their waiter along.
+    waiterOf(query).failed();
   }
 });
