@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useAtomValue, useSetAtom } from 'jotai';
 import { useLayoutEffect, useMemo, useRef, type ReactNode } from 'react';
+import { store } from '@/core/store';
 import type { MapHandle, Region } from '@/platform/SystemMap';
 import { countPlacesByType, placeMatchesFilter } from '@/services/api';
 import type { BarsData, FightEvent, Network } from '@/services/records';
@@ -30,6 +31,18 @@ type MapProviderProps = {
 
 const noPlaces: BarsData[] = [];
 
+/** Notes where the map is and which cards it has chosen; the function it gives puts that back. */
+function noteView(): () => void {
+  const region = store.get(regionAtom);
+  const lastVisible = store.get(lastVisibleRegionAtom);
+  const chosen = store.get(visibleBarsCustomAtom);
+  return () => {
+    store.set(regionAtom, region);
+    store.set(lastVisibleRegionAtom, lastVisible);
+    store.set(visibleBarsCustomAtom, chosen);
+  };
+}
+
 /** Around everything on a map screen: gives it the places, the camera and the rest of what it shares. */
 export function MapProvider({
   children,
@@ -55,8 +68,16 @@ export function MapProvider({
   }, [initialRegion, setRegion, setLastVisibleRegion]);
 
   const places = useMemo(() => barPlaces.filter((place) => placeMatchesFilter(place, filter)), [barPlaces, filter]);
-  // A map that was opened over this one has left its own places.
+  // A map that was opened over this one has left its own region and places.
   const isFocused = useIsFocused();
+  const putBack = useRef<() => void>(undefined);
+  useLayoutEffect(() => {
+    if (!isFocused) return undefined;
+    putBack.current?.();
+    return () => {
+      putBack.current = noteView();
+    };
+  }, [isFocused]);
   useLayoutEffect(() => {
     if (!isFocused) return;
     setPlaces(places);

@@ -8,6 +8,7 @@ import {
   barPlaceActiveIdSelector,
   barPlacesAtom,
   barsSortFromCenterSelector,
+  lastVisibleRegionAtom,
   placeTypeFilterAtom,
   visibleBarsCustomAtom,
 } from '../state';
@@ -78,7 +79,8 @@ test('far from every place the first position shows the continent', () => {
   const { on, onPressZoomClamp } = mount();
   act(() => on.onUserLocationChange(position(-20)));
   expect(onPressZoomClamp).toHaveBeenCalledWith(expect.anything(), { zoom: 4, duration: 350 });
-  expect(active()).toBeNull();
+  settle(on, -20, false);
+  expect([active(), cards()]).toEqual([null, []]);
 });
 
 test("the cards follow the user's movements and those after a press on a marker, not the app's own", () => {
@@ -115,10 +117,15 @@ test('a filter leaves out the active place and what a tap had chosen', () => {
   act(() => store.set(placeTypeFilterAtom, 'all'));
 });
 
-test('a map that lay below another one has its own places again', () => {
-  const { focus } = mount();
+test('a map that lay below another one has its own places, region and cards again', () => {
+  const { on, focus } = mount();
+  settle(on, 5, true);
   focus(false);
-  act(() => store.set(barPlacesAtom, []));
+  act(() => {
+    store.set(barPlacesAtom, []);
+    store.set(lastVisibleRegionAtom, region(0));
+    store.set(visibleBarsCustomAtom, [places[0]!]);
+  });
   focus(true);
-  expect(store.get(barPlacesAtom)).toEqual(places);
+  expect([store.get(barPlacesAtom), cards()]).toEqual([places, [3]]);
 });

@@ -26,6 +26,8 @@ function createMapEvents(map: MapContextValue) {
   let isFirstUserLocation = true;
   // The movement that follows a press on a marker chooses the cards like one by hand.
   let markerPress = false;
+  /** So does the one to somebody who has no place near: the cards were those of where the map began. */
+  let isFarOff = false;
   let visibleBarsTimeout: ReturnType<typeof setTimeout> | undefined;
 
   function showSurroundings(position: LatLng): void {
@@ -33,6 +35,7 @@ function createMapEvents(map: MapContextValue) {
       .get(barPlacesAtom)
       .filter(({ attributes }) => DistanceToMile(attributes.address.coordinates, position) <= BAR_LOCAL_MILES);
     const [first] = near;
+    isFarOff = !first;
     if (!first) return void map.onPressZoomClamp(position, LOCATION_USER_WITHOUT_BARS);
     const { latitudeDelta, longitudeDelta } = map.initialRegion;
     store.set(visibleBarsCustomAtom, near);
@@ -77,8 +80,9 @@ function createMapEvents(map: MapContextValue) {
       store.set(regionAtom, region);
       clearTimeout(visibleBarsTimeout);
       visibleBarsTimeout = setTimeout(() => {
-        if (markerPress || isGesture) showRegion(region);
+        if (markerPress || isFarOff || isGesture) showRegion(region);
         markerPress = false;
+        isFarOff = false;
       }, SETTLE);
     },
   } satisfies Partial<MapProps>;
