@@ -9,13 +9,14 @@ import type { Network } from '@/services/records';
 import { samplePlace } from '@/testing/samplePlace';
 import { usePlaces } from './usePlaces';
 
-const mockPlaces = [
+const places = [
   samplePlace(1, 0.1, { networks: [7] }),
   samplePlace(2, 0.1, { networks: [8] }),
   samplePlace(3, 0.1, { is_featured: 1 }),
   samplePlace(4, 0.1, { events: [{ id: 120 }] }),
   samplePlace(5, 0.8, { is_featured: 1 }),
 ];
+let mockPlaces = places;
 jest.mock('@/services/lists', () => ({ useBarsValue: () => mockPlaces, useGetBars: () => {} }));
 
 const client = new QueryClient();
@@ -65,4 +66,20 @@ test('asks nothing by itself, and says when there is no position', async () => {
   setPosition('unavailable');
   await act(() => result.current.locationNotAvailable());
   expect(result.current).toMatchObject({ placesNear50: undefined, locationAccess: 'Location not available' });
+});
+
+test('the location can be switched on while the places are still missing', async () => {
+  setPermission('location', 'blocked');
+  setPosition(HERE);
+  mockPlaces = [];
+  const { result, rerender } = mount();
+  await settled();
+  expect(result.current.locationAccess).toBe(false);
+  setPermission('location', 'granted');
+  await act(() => result.current.locationNotAvailable());
+  expect(result.current).toMatchObject({ placesNear50: undefined, locationAccess: true });
+  mockPlaces = places;
+  rerender({ id: 120, networks, findPlaces: true });
+  await settled();
+  expect(result.current.placesNear50).toEqual([1, 3, 4]);
 });

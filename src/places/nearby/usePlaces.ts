@@ -35,13 +35,14 @@ export function usePlaces({ networks, id, findPlaces = true }: AskedEvent): Near
   const [placesNear50, setPlaces] = useState<number[]>();
   const [locationAccess, setAccess] = useState<NearbyBars['locationAccess']>(true);
   const newest = useRef(0);
-  const isActive = bars.length > 0 && findPlaces && Boolean(id || (Array.isArray(networks) && networks.length));
+  const isWanted = findPlaces && Boolean(id || (Array.isArray(networks) && networks.length));
+  const isActive = bars.length > 0 && isWanted;
   useGetBars(bars.length === 0 || isActive);
   // By the time a position is there, the places may be others.
-  const latest = useLatest({ bars, id, networks, isActive });
+  const latest = useLatest({ bars, id, networks, isWanted });
 
   const lookUp = useCallback(async () => {
-    if (!latest.isActive) return;
+    if (!latest.isWanted) return;
     const turn = (newest.current += 1);
     const position = await getLocation();
     // A newer lookup knows better.
@@ -49,6 +50,8 @@ export function usePlaces({ networks, id, findPlaces = true }: AskedEvent): Near
     setAccess(position ? true : NOT_AVAILABLE);
     if (!position) return;
     setLastLocation(position);
+    // Once they come, they are looked through.
+    if (latest.bars.length === 0) return;
     setPlaces(
       latest.bars.filter((place) => isSuitable(place, latest, position)).map(({ attributes }) => attributes.id),
     );
@@ -58,8 +61,8 @@ export function usePlaces({ networks, id, findPlaces = true }: AskedEvent): Near
     let isCurrent = true;
     void locationPermissions.check().then((isGranted) => {
       if (!isCurrent) return;
-      if (isGranted) void lookUp();
-      else setAccess(false);
+      if (!isGranted) setAccess(false);
+      else if (isActive) void lookUp();
     });
     return () => {
       isCurrent = false;
