@@ -1,11 +1,9 @@
 import type { ConfigContext, ExpoConfig } from 'expo/config';
 import { build } from './native/build.ts';
+import { LINKED_PATHS } from './native/linkedPaths.ts';
 import { languages, questions, translatedQuestions } from './native/questions.ts';
 import { sdkPlugins } from './native/sdkPlugins.ts';
 import { withNativeStart } from './native/withNativeStart.ts';
-
-/** Links to these pages of the web site open the app. iOS reads them from the site. */
-const LINKED_PATHS = ['/events/', '/posts/', '/boxers/', '/user/', '/shop/', '/magic-link', '/android/auth/magic-link'];
 
 /** What phones need beside app.json: their SDKs, and the ids that a build gives them. */
 export default ({ config }: ConfigContext): ExpoConfig =>

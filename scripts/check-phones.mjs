@@ -3,7 +3,9 @@
 import { spawnSync } from 'node:child_process';
 import { cpSync, mkdirSync, openSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { fail, install, node, run, runTool } from './setup.mjs';
+import { fail, install, node, readModule, run, runTool } from './setup.mjs';
+
+install();
 
 // Of its own, so that the projects somebody works in stay as they are.
 const folder = '.cache/native';
@@ -40,7 +42,7 @@ const questions = [
   'NSPhotoLibraryUsageDescription',
   'NSUserTrackingUsageDescription',
 ];
-const languages = ['ar', 'de', 'en', 'es', 'fr', 'it', 'ja', 'pl', 'ru', 'uk'];
+const { LANGUAGES: languages } = readModule('src/core/shared/languages.ts');
 
 const inPlist = (key, ...values) =>
   `<key>${key}</key>\n    <array>\n${values.map((value) => `      <string>${value}</string>\n`).join('')}    </array>`;
@@ -144,7 +146,6 @@ function missingIn(path, texts) {
 const clear = () => rmSync(folder, { recursive: true, force: true });
 process.on('exit', clear);
 
-install();
 if (runTool('jest', ['--config', 'jest.phones.config.cjs', '--ci', '--silent']) !== 0)
   fail("The app doesn't start as it does on phones.");
 

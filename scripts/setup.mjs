@@ -48,6 +48,13 @@ function toolPath(name) {
   return paths[name];
 }
 
+/** What a TypeScript module without imports exports: only the project's own Node understands it. */
+export function readModule(file) {
+  const code = `import * as all from './${file}'; console.log(JSON.stringify(all));`;
+  const { stdout, stderr } = spawnSync(node(), ['--input-type=module', '-e', code], { cwd: root, encoding: 'utf8' });
+  return stdout ? JSON.parse(stdout) : fail(stderr);
+}
+
 export function startNode(args, options = {}) {
   return spawn(node(), args, { stdio: 'inherit', ...options });
 }

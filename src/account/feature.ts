@@ -22,22 +22,26 @@ export const account: Feature<AccountScreens> = {
   routes: {
     SignIn: {
       path: 'sign-in',
+      isWebPage: false,
       screen: lazyScreen(async () => (await import('./signIn/SignIn')).SignIn),
       options: fromBelow,
     },
     AppleRelayEmail: {
       path: 'apple-relay-email',
+      isWebPage: false,
       screen: lazyScreen(async () => (await import('./signIn/AppleRelayEmail')).AppleRelayEmail),
       options: fromBelow,
     },
     MagicLinkSignIn: {
       path: { path: 'magic-link', alias: ['android/auth/magic-link'] },
+      isWebPage: true,
       linkParams: { token: isLinkText },
       screen: lazyScreen(async () => (await import('./signIn/MagicLinkSignIn')).MagicLinkSignIn),
       options: fromBelow,
     },
     UserProfile: {
       path: 'user/:userId',
+      isWebPage: true,
       linkParams: { userId: isLinkSegment },
       screen: lazyScreen(async () => (await import('./profile/UserProfile')).UserProfile),
     },

@@ -22,11 +22,13 @@ export const admin: Feature<AdminScreens> = {
   routes: {
     AdminDashboard: {
       path: 'admin-dashboard',
+      isWebPage: false,
       screen: lazyScreen(async () => (await import('./dashboard/AdminDashboard')).AdminDashboard),
       isOpen: forAdmins,
     },
     NetworkLogger: {
       path: 'network-logger',
+      isWebPage: false,
       screen: lazyScreen(async () => (await import('./network/NetworkLoggerScreen')).NetworkLoggerScreen),
       isOpen: forAdmins,
     },

@@ -19,6 +19,7 @@ export const boxers: Feature<BoxersScreens, BoxersTabs> = {
   routes: {
     BoxerProfile: {
       path: 'boxers/:id',
+      isWebPage: true,
       linkParams: { id: isRecordId },
       screen: lazyScreen(async () => (await import('./profile/BoxerProfile')).BoxerProfile),
     },

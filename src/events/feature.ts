@@ -22,11 +22,13 @@ export const events: Feature<EventsScreens, EventsTabs> = {
   routes: {
     Fight: {
       path: 'events/:id',
+      isWebPage: true,
       linkParams: { id: isRecordId },
       screen: lazyScreen(async () => (await import('./page/Fight')).Fight),
     },
     FightsFilter: {
       path: 'events-filter',
+      isWebPage: false,
       screen: lazyScreen(async () => (await import('./list/filter/FightsFilter')).FightsFilter),
     },
     EventResults: { screen: lazyScreen(async () => (await import('./results/EventResults')).EventResults) },

@@ -9,7 +9,11 @@ type HubTabs = { Home: undefined; Menu: undefined };
 
 export const hub: Feature<HubScreens, HubTabs> = {
   routes: {
-    Settings: { path: 'settings', screen: lazyScreen(async () => (await import('./settings/Settings')).Settings) },
+    Settings: {
+      path: 'settings',
+      isWebPage: false,
+      screen: lazyScreen(async () => (await import('./settings/Settings')).Settings),
+    },
   },
   tabs: {
     Home: { screen: Home, name: 'home', place: 10, Icon: icons.Home, path: 'home' },

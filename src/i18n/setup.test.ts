@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { LANGUAGES } from '@/core/shared/languages';
 import { i18n, t, type TextKey } from '@/core/shared/text';
 import './setup';
 
@@ -54,9 +55,7 @@ test('a key that no table has does not compile without a default', () => {
 });
 
 test('dates have every language', () => {
-  const names = ['en', 'ru', 'es', 'ja', 'fr', 'de', 'ar', 'it', 'pl', 'uk'].map((language) =>
-    dayjs('2025-01-04').locale(language).format('dddd'),
-  );
+  const names = LANGUAGES.map((language) => dayjs('2025-01-04').locale(language).format('dddd'));
   expect(new Set(names).size).toBe(names.length);
   expect(dayjs('2025-01-04T12:30').locale('ar').format('A')).toBe('م');
 });

@@ -27,6 +27,7 @@ export const news: Feature<NewsScreens, NewsTabs> = {
   routes: {
     News: {
       path: 'posts/:id',
+      isWebPage: true,
       linkParams: { id: isRecordId },
       screen: lazyScreen(async () => (await import('./post/News')).News),
     },

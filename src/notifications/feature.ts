@@ -19,10 +19,12 @@ export const notifications: Feature<NotificationsScreens> = {
   routes: {
     Notifications: {
       path: 'notifications',
+      isWebPage: false,
       screen: lazyScreen(async () => (await import('./inbox/Notifications')).Notifications),
     },
     NotificationsRequest: {
       path: 'notificationsRequest',
+      isWebPage: false,
       screen: lazyScreen(async () => (await import('./inbox/NotificationsRequest')).NotificationsRequest),
       options: { animation: 'slide_from_bottom' },
     },

@@ -33,6 +33,7 @@ export const onboarding: Feature<OnboardingScreens> = {
   routes: {
     // Nobody's first impression waits for more code.
     OnboardingNavigator: {
+      isWebPage: false,
       path: {
         path: 'onboarding',
         screens: {
@@ -46,6 +47,7 @@ export const onboarding: Feature<OnboardingScreens> = {
     },
     VersionUpgrade: {
       path: 'version-upgrade',
+      isWebPage: false,
       screen: lazyScreen(async () => (await import('./upgrade/VersionUpgrade')).VersionUpgrade),
       options: ({ params }) => ({
         animation: 'fade',
@@ -55,6 +57,7 @@ export const onboarding: Feature<OnboardingScreens> = {
     },
     UserSurveyNavigator: {
       path: 'user-survey',
+      isWebPage: false,
       screen: lazyScreen(async () => (await import('./survey/UserSurveyNavigator')).UserSurveyNavigator),
     },
   },

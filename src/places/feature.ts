@@ -37,6 +37,7 @@ export const places: Feature<PlacesScreens> = {
   routes: {
     Map: {
       path: 'map',
+      isWebPage: false,
       linkParams: { placeType: isLinkText },
       screen: lazyScreen(async () => (await import('./map/MapScreen')).MapScreen),
     },
@@ -45,7 +46,7 @@ export const places: Feature<PlacesScreens> = {
       options: { animation: 'slide_from_bottom' },
     },
     MapBars: { screen: lazyScreen(async () => (await import('./locator/MapBars')).MapBars) },
-    QR: { path: 'qr', screen: lazyScreen(async () => (await import('./qr/QR')).QR) },
+    QR: { path: 'qr', isWebPage: false, screen: lazyScreen(async () => (await import('./qr/QR')).QR) },
   },
   tabs: {},
   eventPage: { nearbyBars: NearbyBars },

@@ -26,7 +26,10 @@ type Linked<Params> = { path: NonNullable<PathConfigMap<{ route: Params }>['rout
   ? { linkParams?: LinkParams<NonNullable<Params>> }
   : { linkParams: LinkParams<Params> });
 
-export type FeatureRoute<Params = unknown> = (Unlinked | Linked<Params>) & {
+/** Links to pages of the web site open the app. Android knows them from `native/linkedPaths`. */
+type WebPage = { isWebPage: boolean };
+
+export type FeatureRoute<Params = unknown> = (Unlinked | (Linked<Params> & WebPage)) & {
   screen: ComponentType;
   options?: StackNavigationOptions | ((route: { params?: object }) => StackNavigationOptions);
   isOpen?: (access: RouteAccess) => boolean;

@@ -2,10 +2,9 @@ import { atom } from 'jotai';
 import type { RESET } from 'jotai/utils';
 import { locale } from '@/platform/locale';
 import { createLocalStorageAtom, getsAsync, getString } from '../persisted';
+import { type Language, LANGUAGES } from './languages';
 
-export const LANGUAGES = ['en', 'ru', 'es', 'ja', 'fr', 'de', 'ar', 'it', 'pl', 'uk'] as const;
-
-export type Language = (typeof LANGUAGES)[number];
+export { LANGUAGES, type Language };
 
 export const isLanguage = (value: unknown): value is Language => LANGUAGES.some((language) => language === value);
 

@@ -1,27 +1,44 @@
 import { paginationOf } from '../api/listBody';
-import type { BoxerAttributes, BoxerEvent, BoxersApi, BoxersData, ContentListBody } from '../records';
+import type {
+  BoxerAttributes,
+  BoxerEvent,
+  BoxerEventAttributes,
+  BoxersApi,
+  BoxersData,
+  Complete,
+  ContentListBody,
+} from '../records';
 import { boxerImageDataFromThumb, mobileImageData } from './images';
 import { listedEvent } from './listedEvent';
 import type { MobileBoxer, MobileBoxerListItem, MobileMainBoxer, MobileOpponent } from './payloads';
 import { relatedPostToNewsData } from './relatedPost';
 import { unknownBoxer } from './unknownBoxer';
 
+const listedBoxerAttributes = (boxer: MobileBoxerListItem): Complete<BoxerAttributes> => ({
+  id: boxer.id,
+  uuid: boxer.uuid,
+  first_name: boxer.first_name,
+  last_name: boxer.last_name,
+  nickname: boxer.nickname,
+  birth_date: '',
+  nationality: '',
+  hometown: '',
+  height: 0,
+  reach: 0,
+  stance: '',
+  won: boxer.won ?? 0,
+  won_ko: 0,
+  lost: boxer.lost,
+  draw: boxer.draw,
+  bio: '',
+  division: boxer.division,
+  division_place: boxer.division_place,
+  p4p_place: boxer.p4p_place,
+  image_data: boxerImageDataFromThumb(boxer.image_thumb),
+});
+
 const mobileListItemToBoxersData = (boxer: MobileBoxerListItem): BoxersData => ({
-  attributes: {
-    ...unknownBoxer,
-    id: boxer.id,
-    uuid: boxer.uuid,
-    first_name: boxer.first_name,
-    last_name: boxer.last_name,
-    nickname: boxer.nickname,
-    won: boxer.won ?? 0,
-    lost: boxer.lost,
-    draw: boxer.draw,
-    division: boxer.division,
-    division_place: boxer.division_place,
-    p4p_place: boxer.p4p_place,
-    image_data: boxerImageDataFromThumb(boxer.image_thumb),
-  },
+  attributes: listedBoxerAttributes(boxer),
 });
 
 export const mobileBoxersToBoxersApi = (body: ContentListBody<MobileBoxerListItem>): BoxersApi => ({
@@ -39,8 +56,7 @@ const fightHistoryBoxerStub = ({ id, uuid, first_name, last_name, image_thumb }:
 });
 
 /** What an event tells about its main boxers, and a profile too. */
-export const mainBoxerAttributes = (boxer: MobileMainBoxer): BoxerAttributes => ({
-  ...unknownBoxer,
+export const mainBoxerAttributes = (boxer: MobileMainBoxer): Complete<BoxerAttributes> => ({
   id: boxer.id,
   uuid: boxer.uuid,
   first_name: boxer.first_name,
@@ -56,29 +72,35 @@ export const mainBoxerAttributes = (boxer: MobileMainBoxer): BoxerAttributes => 
   won_ko: boxer.won_ko ?? 0,
   lost: boxer.lost,
   draw: boxer.draw,
+  bio: '',
+  division: undefined,
+  division_place: undefined,
+  p4p_place: undefined,
   image_data: boxerImageDataFromThumb(boxer.image_thumb),
 });
 
+const profileAttributes = (boxer: MobileBoxer): Complete<BoxerEventAttributes> => ({
+  ...mainBoxerAttributes(boxer),
+  lost_ko: boxer.lost_ko,
+  wiki_link: boxer.wiki_link || undefined,
+  bio: boxer.bio ?? '',
+  division: boxer.division,
+  division_place: boxer.division_place,
+  p4p_place: boxer.p4p_place,
+  fightHistory: boxer.fight_history,
+  technicalOverview: boxer.technical_overview,
+  videos: boxer.videos ?? [],
+  image_data: mobileImageData(boxer.image, boxer.image_thumb),
+  fightHistoryBoxers: Object.fromEntries(
+    Object.entries(boxer.fight_history_boxers ?? {}).map(([key, opponent]) => [
+      key.toLowerCase(),
+      fightHistoryBoxerStub(opponent),
+    ]),
+  ),
+});
+
 export const mobileBoxerToBoxerEvent = (boxer: MobileBoxer): BoxerEvent => ({
-  attributes: {
-    ...mainBoxerAttributes(boxer),
-    lost_ko: boxer.lost_ko,
-    wiki_link: boxer.wiki_link || undefined,
-    bio: boxer.bio ?? '',
-    division: boxer.division,
-    division_place: boxer.division_place,
-    p4p_place: boxer.p4p_place,
-    fightHistory: boxer.fight_history,
-    technicalOverview: boxer.technical_overview,
-    videos: boxer.videos ?? [],
-    image_data: mobileImageData(boxer.image, boxer.image_thumb),
-    fightHistoryBoxers: Object.fromEntries(
-      Object.entries(boxer.fight_history_boxers ?? {}).map(([key, opponent]) => [
-        key.toLowerCase(),
-        fightHistoryBoxerStub(opponent),
-      ]),
-    ),
-  },
+  attributes: profileAttributes(boxer),
   relations: {
     tags: boxer.tags ?? [],
     posts: (boxer.related_posts ?? []).map(relatedPostToNewsData),

@@ -87,5 +87,5 @@ test('finds the boxers of a card by lower-case uuid', () => {
     height: '5.10',
     image_data: { src: '/b/sam.jpg?v=2', thumb_src: '/b/thumb_sam.jpg?v=2' },
   });
-  expect(found['ab-1']).not.toHaveProperty('lost');
+  expect(found['ab-1']?.lost).toBeUndefined();
 });

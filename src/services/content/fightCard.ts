@@ -1,7 +1,6 @@
-import type { BoxerAttributes } from '../records';
+import type { BoxerAttributes, Complete } from '../records';
 import { boxerImageDataFromThumb } from './images';
 import type { MobileBout, MobileBoutSide, MobileCard, MobileCardSection } from './payloads';
-import { unknownBoxer } from './unknownBoxer';
 
 /*
  * The fight card travels through the app as one text: bouts joined by ";", the sides of a bout by
@@ -74,10 +73,10 @@ export function mobileCardToUndercardInformation(card: MobileCard | null | undef
   return lines.length ? lines.join(';') : null;
 }
 
-function sideBoxer(side: MobileBoutSide, uuid: string): BoxerAttributes {
+function sideBoxer(side: MobileBoutSide, uuid: string): Complete<BoxerAttributes> {
   const [first_name = '', ...others] = side.name.trim().split(/\s+/);
   return {
-    ...unknownBoxer,
+    id: 0,
     uuid,
     first_name,
     last_name: others.join(' '),
@@ -88,6 +87,14 @@ function sideBoxer(side: MobileBoutSide, uuid: string): BoxerAttributes {
     height: side.height ?? 0,
     reach: side.reach ?? 0,
     stance: side.stance ?? '',
+    won: 0,
+    won_ko: 0,
+    lost: undefined,
+    draw: undefined,
+    bio: '',
+    division: undefined,
+    division_place: undefined,
+    p4p_place: undefined,
     image_data: boxerImageDataFromThumb(side.image_thumb),
   };
 }
