@@ -1,4 +1,8 @@
 // Sends a push message to everybody whom the running local services reach, or to some of them.
+import { install, readModule } from './setup.mjs';
+
+install();
+const { PUSH_TYPES, OWN_FIELDS } = readModule('src/notifications/routing/pushTypes.ts');
 const USAGE = `npm run push -- --title "A new fight" --body "Tolekhanov vs. Oakencroft" --eventId 700001
 
   --title, --body   what the system shows
@@ -6,7 +10,12 @@ const USAGE = `npm run push -- --title "A new fight" --body "Tolekhanov vs. Oake
   --person          only devices of this person ("nora")
   --arrival         foreground, background, opened or launch; else the app's own state decides
   --data            JSON with fields of the message's data
-Every other option is a field of the data, too.`;
+Every other option is a field of the data, too. These lead somewhere:
+
+  ${OWN_FIELDS}
+${Object.entries(PUSH_TYPES)
+  .map(([type, fields]) => `  --type ${type} with ${fields}`)
+  .join('\n')}`;
 
 const options = {};
 const args = process.argv.slice(2);

@@ -1,6 +1,7 @@
 import { navigationContainerRef as navigation } from '@/core/shared/navigation';
 import type { AppRouteName } from '@/core/shared/routes';
 import type { NotificationPayload } from '../records/types';
+import type { PUSH_TYPES } from './pushTypes';
 import { getChatNotificationTarget, getCommentNotificationTarget } from './targets';
 
 export type Destination = {
@@ -38,8 +39,8 @@ const aboutMessage: PushKind = {
   },
 };
 
-/** A new kind is an entry here. Those without a `type` are the product's own, and lead to what they name. */
-const kinds: { [type: string]: PushKind } = {
+/** Those without a `type` are the product's own, and lead to what they name. */
+const kinds: Record<keyof typeof PUSH_TYPES, PushKind> = {
   comment_like: aboutComment,
   comment_reply: aboutComment,
   chat_like: aboutMessage,
@@ -47,4 +48,4 @@ const kinds: { [type: string]: PushKind } = {
 };
 
 export const kindOf = ({ type = '' }: NotificationPayload): PushKind | undefined =>
-  Object.hasOwn(kinds, type) ? kinds[type] : undefined;
+  Object.hasOwn(kinds, type) ? kinds[type as keyof typeof kinds] : undefined;
