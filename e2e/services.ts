@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { test as base, expect, type BrowserContext, type Page } from '@playwright/test';
+import { test as base, expect, type BrowserContext, type ConsoleMessage, type Page } from '@playwright/test';
 import type { PushOrder } from '../local-backend/push/index.ts';
 import { afterFirstLaunch } from './firstLaunch';
 import { MOMENT, shiftClock } from './moment';
@@ -120,6 +120,9 @@ export async function writeStores(page: Page, entries: Array<{ store: string; ke
 
 const FAILED_REQUEST = /^(Failed to load resource|WebSocket connection)/;
 
+/** The content service lacks some pictures, as real ones do. */
+const isLostPicture = (message: ConsoleMessage) => message.location().url.endsWith('/lost.jpg');
+
 export const test = base.extend<Fixtures>({
   shift: async ({ browser }, use) => {
     const shift = MOMENT - Date.now();
@@ -150,7 +153,9 @@ export const test = base.extend<Fixtures>({
   consoleErrors: [
     async ({ page }, use) => {
       const errors: string[] = [];
-      page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
+      page.on('console', (message) => {
+        if (message.type() === 'error' && !isLostPicture(message)) errors.push(message.text());
+      });
       page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
       await use(errors);
       expect(errors).toEqual([]);

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, linkTo, openAs, test, type Services } from '../services';
+import { liveFight } from '../content';
+import { expect, linkTo, openAs, test } from '../services';
 
 declare const corvaneDevice: { openLink(link: string): void };
 
@@ -11,17 +12,8 @@ async function openPhone(page: Page): Promise<Page> {
   return (await page.context().browser()!.newContext({ viewport: page.viewportSize() })).newPage();
 }
 
-async function liveEvent({ url }: Services): Promise<{ id: number; title: string }> {
-  const response = await fetch(`${url}/live/api/v2/mobile/events?lang=en&upcoming=1`);
-  const { data } = (await response.json()) as { data: { id: number; title: string; start_at: string }[] };
-  // One without a main fight has no polls.
-  const live = data.find(({ title, start_at }) => / vs\. /.test(title) && Date.parse(start_at) < Date.now());
-  if (!live) throw new Error('No live event');
-  return live;
-}
-
 test('a visitor who wants to chat signs in on the way', async ({ page, services }) => {
-  const { id, title } = await liveEvent(services);
+  const { id, title } = await liveFight(services);
   await page.goto(`/events/${id}?os=android`);
   // The polls push the chat down when they come.
   await expect(page.getByTestId('fight_voted')).toBeVisible();

@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
+import { liveFight } from '../content';
 import { expect, openAs, test, type Services } from '../services';
+import { speak } from '../speak';
 
 declare const corvaneDevice: { openLink(link: string): void };
 
@@ -12,18 +14,12 @@ async function flip(page: Page, ...titles: string[]): Promise<void> {
 }
 
 /** A live event with polls that people talk about. */
-async function livelyEvent({ url }: Services): Promise<number> {
-  const api = `${url}/live/api/v2`;
-  const ask = async <T>(path: string) => ((await (await fetch(api + path)).json()) as { data: T }).data;
-  const events = await ask<{ id: number; uuid: string; start_at: string }[]>('/mobile/events?lang=en&upcoming=1');
-  for (const { id, uuid } of events.filter(({ start_at: start }) => new Date(start) < new Date())) {
-    const [event, comments] = await Promise.all([
-      ask<{ quizzes?: unknown[] }>(`/mobile/events/${id}?lang=en`),
-      ask<unknown[]>(`/comments?target_type=event&target_id=${uuid}`),
-    ]);
-    if (event.quizzes?.length && comments.length > 2) return id;
+async function livelyEvent(services: Services): Promise<number> {
+  const [{ id, uuid }, { comment }] = await Promise.all([liveFight(services), speak(services, 'hiro')]);
+  for (const text of ['Who wins?', 'She does.', 'Again!']) {
+    await comment(text, { target_type: 'event', target_id: uuid });
   }
-  throw new Error('No such event');
+  return id;
 }
 
 test('in admin mode features follow their switches, at once and all over the app', async ({ page, services }) => {

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, openAs, test, type Services } from '../services';
+import { findEvent, hasBegun, liveFight } from '../content';
+import { expect, openAs, test } from '../services';
 
 type Device = {
   setAds(play: string): void;
@@ -13,21 +14,11 @@ const openLink = (page: Page, link: string) => page.evaluate((path) => corvaneDe
 const openTab = (page: Page, tab: string) => page.getByTestId(`tab_bar_${tab}`).click();
 const heightOf = async (slot: Locator) => Math.round((await slot.boundingBox())?.height ?? 0);
 
-async function eventWith(services: Services, isWanted: (event: Record<string, unknown>) => unknown): Promise<number> {
-  const base = `${services.url}/live/api/v2/mobile/events`;
-  const list = await (await fetch(`${base}?lang=en&upcoming=1`)).json();
-  for (const { id } of (list as { data: { id: number }[] }).data) {
-    const { data } = (await (await fetch(`${base}/${id}?lang=en`)).json()) as { data: Record<string, unknown> };
-    if (isWanted(data)) return id;
-  }
-  throw new Error('No such event');
-}
-
 test('every placement holds what comes: no ad, the usual one, a higher one, one that is late, and none after it', async ({
   page,
   services,
 }) => {
-  const event = await eventWith(services, ({ event_results: results }) => results);
+  const { id: event } = await liveFight(services);
   const post = await (await fetch(`${services.url}/live/api/v2/mobile/posts?lang=en&limit=1`)).json();
   const places: [string, () => Promise<unknown>][] = [
     ['schedule', () => openTab(page, 'events')],
@@ -77,10 +68,7 @@ test('every placement holds what comes: no ad, the usual one, a higher one, one 
 });
 
 test('those who come back from buying tickets see an ad; then it is the sponsor’s turn', async ({ page, services }) => {
-  const event = await eventWith(
-    services,
-    ({ tickets_url: address, start_at: start }) => address && new Date(start as string) > new Date(),
-  );
+  const { id: event } = await findEvent(services, 'upcoming', (one) => one.tickets_url && !hasBegun(one));
   const sponsor = {
     title: 'Ironbell',
     scriptSrc: `${services.url}/media/ads/sponsor.js`,

@@ -1,5 +1,6 @@
 import type { Browser, ElementHandle, Locator, Page } from '@playwright/test';
 import { moveClocks } from '../clocks';
+import { eventsOf, hasBegun } from '../content';
 import { expect, openAs, test, writeStores, type Services } from '../services';
 import { speak } from '../speak';
 
@@ -357,9 +358,7 @@ test('a room is named by its event, never by the link that leads there', async (
 }) => {
   // The second room has no event.
   expectFailedRequests();
-  const response = await fetch(`${services.url}/live/api/v2/mobile/events?lang=en&upcoming=1`);
-  const { data } = (await response.json()) as { data: { uuid: string; title: string; start_at: string }[] };
-  const later = data.find(({ start_at }) => Date.parse(start_at) > Date.now())!;
+  const later = (await eventsOf(services, 'upcoming')).find((event) => !hasBegun(event))!;
   await openAs(page, 'mia', `/bottom-navigation/chat?roomId=${later.uuid}`);
   await expect(page.getByTestId('chat_screen')).toContainText(later.title);
   await page.goto('/bottom-navigation/chat?roomId=Free-tickets-from-Corvane');

@@ -1,15 +1,13 @@
 import type { Locator, Page } from '@playwright/test';
+import { ask, eventsOf, postsOf } from '../content';
 import { expect, openAs, test, writeStores, type Services } from '../services';
 import { speak } from '../speak';
 
 /** An event or a post that people talk about. */
-async function talkedAbout(services: Services, type: 'event' | 'post'): Promise<{ id: number; uuid: string }> {
-  const api = `${services.url}/live/api/v2`;
-  const list = type === 'event' ? 'mobile/events?lang=en&upcoming=1' : 'mobile/posts?lang=en&limit=20&posttype=all';
-  const { data } = (await (await fetch(`${api}/${list}`)).json()) as { data: { id: number; uuid: string }[] };
-  for (const subject of data) {
-    const answer = await fetch(`${api}/comments?target_type=${type}&target_id=${subject.uuid}`);
-    if (((await answer.json()) as { data: unknown[] }).data.length > 2) return subject;
+async function talkedAbout(services: Services, type: 'event' | 'post') {
+  for (const subject of type === 'event' ? await eventsOf(services, 'upcoming') : await postsOf(services)) {
+    const said = await ask<unknown[]>(services, `comments?target_type=${type}&target_id=${subject.uuid}`);
+    if (said.length > 2) return subject;
   }
   throw new Error('Nobody talks');
 }

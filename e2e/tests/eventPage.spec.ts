@@ -1,24 +1,10 @@
 import type { Page } from '@playwright/test';
 import { slideAway } from '../finger';
+import { eventsOf, findEvent, isFight, liveFight } from '../content';
 import { expect, openAs, test, type Services } from '../services';
 
-type EventItem = { id: number; uuid: string; title: string; location: string; finish_at: string };
-
-async function eventsOf(services: Services, type: 'upcoming' | 'past'): Promise<EventItem[]> {
-  const response = await fetch(`${services.url}/live/api/v2/mobile/events?lang=en&${type}=1`);
-  const { data } = (await response.json()) as { data: EventItem[] };
-  return data;
-}
-
-/** The first event with two boxers, a card and results: a live one, or the latest finished one. */
-async function eventWithResults(services: Services, type: 'upcoming' | 'past'): Promise<EventItem> {
-  for (const event of await eventsOf(services, type)) {
-    const response = await fetch(`${services.url}/live/api/v2/mobile/events/${event.id}?lang=en`);
-    const { data } = (await response.json()) as { data: { card: unknown; event_results?: string } };
-    if (data.card && data.event_results && event.title.includes('vs')) return event;
-  }
-  throw new Error('No event with results');
-}
+const latestFight = (services: Services) =>
+  findEvent(services, 'past', (event) => isFight(event) && event.card && event.event_results);
 
 const shownEvent = (page: Page) => page.getByTestId('fight_screen').last();
 
@@ -29,7 +15,7 @@ async function compareMainBoxers(page: Page) {
 }
 
 test('leads from the calendar to the boxers and the results, and back to where one was', async ({ page, services }) => {
-  const { title } = await eventWithResults(services, 'upcoming');
+  const { title } = await liveFight(services);
   await page.goto('/');
   await page.getByTestId('tab_bar_events').click();
   const card = page
@@ -58,7 +44,7 @@ test('leads from the calendar to the boxers and the results, and back to where o
 });
 
 test('live results that came while somebody looked are there again', async ({ page, services }) => {
-  const { id } = await eventWithResults(services, 'upcoming');
+  const { id } = await liveFight(services);
   await openAs(page, 'june', `/events/${id}?permissions=granted`);
   const results = page.getByTestId('event_results');
   const open = async () => {
@@ -78,7 +64,7 @@ test('live results that came while somebody looked are there again', async ({ pa
 });
 
 test('an event that is slow to come pushes nothing away', async ({ page, services }) => {
-  const { id, title } = await eventWithResults(services, 'upcoming');
+  const { id, title } = await liveFight(services);
   let answer = () => {};
   const isAnswered = new Promise<void>((resolve) => (answer = resolve));
   await page.route(new RegExp(`/mobile/events/${id}\\?`), async (route) => {
@@ -97,7 +83,7 @@ test('an event that is slow to come pushes nothing away', async ({ page, service
 });
 
 test('opens by a link with the id or with the uuid in any case', async ({ page, services }) => {
-  const event = await eventWithResults(services, 'past');
+  const event = await latestFight(services);
   for (const key of [event.id, event.uuid.toUpperCase()]) {
     await page.goto(`/events/${key}`);
     await expect(shownEvent(page)).toHaveAttribute('aria-label', event.title);
@@ -109,7 +95,7 @@ test('opens by a link with the id or with the uuid in any case', async ({ page, 
 
 test('shows an event that was seen before without any service', async ({ page, services, expectFailedRequests }) => {
   expectFailedRequests();
-  const event = await eventWithResults(services, 'past');
+  const event = await latestFight(services);
   await page.goto(`/events/${event.id}`);
   await compareMainBoxers(page);
   await page.route(/\/(services|api|media)\//, (route) => route.abort());

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { ask, eventsOf, hasBegun, type EventItem } from '../content';
 import { expect, test, type Services } from '../services';
 
 declare const corvaneDevice: { openLink(link: string): void };
@@ -22,9 +23,7 @@ async function openEvents(page: Page, query = '') {
 
 /** Titles as the service sends them. */
 async function titles(services: Services, query: string): Promise<string[]> {
-  const response = await fetch(`${services.url}/live/api/v2/mobile/events?lang=en&${query}`);
-  const { data } = (await response.json()) as { data: { title: string }[] };
-  return data.map(({ title }) => title);
+  return (await ask<EventItem[]>(services, `mobile/events?lang=en&${query}`)).map(({ title }) => title);
 }
 
 /** Turns the wheel over the list as far as `distance`. */
@@ -72,7 +71,8 @@ test('keeps the filter and the place while an event is open', async ({ page, ser
 
   await scroll(page, 900);
   const card = cards(page).filter({ has: page.getByText(expected[9] ?? '', { exact: true }) });
-  await expect(card).toBeInViewport();
+  // A click would move one at the edge.
+  await card.scrollIntoViewIfNeeded();
   const place = await card.boundingBox();
   await card.click();
   await expect(page).toHaveURL(/\/events\//);
@@ -118,9 +118,8 @@ test('the other list begins without the filter', async ({ page, services }) => {
 
 test('a refresh shows what changed in an event', async ({ page, services }) => {
   await openEvents(page);
-  const response = await fetch(`${services.url}/live/api/v2/mobile/events?lang=en&upcoming=1`);
-  const { data } = (await response.json()) as { data: { id: number }[] };
-  await services.control('content', { events: [{ id: data[1]?.id, title: 'A new opponent' }] });
+  const [, event] = await eventsOf(services, 'upcoming');
+  await services.control('content', { events: [{ id: event!.id, title: 'A new opponent' }] });
   await scroll(page, -1000);
   await expect(page.getByRole('button', { name: /^A new opponent/ })).toBeVisible();
 });
@@ -129,8 +128,14 @@ for (const [asking, ask] of [
   ['filter', (page: Page) => page.getByTestId('search_filter').last().click()],
   ['refresh', (page: Page) => scroll(page, -1000)],
 ] as const) {
-  test(`networks that the start couldn’t load come with the next ${asking}`, async ({ page, expectFailedRequests }) => {
+  test(`networks that the start couldn’t load come with the next ${asking}`, async ({
+    page,
+    services,
+    expectFailedRequests,
+  }) => {
     expectFailedRequests();
+    const next = (await eventsOf(services, 'upcoming')).find((event) => !hasBegun(event))!;
+    await services.control('content', { events: [{ id: next.id, main_network_id: 3 }] });
     await page.route(/\/api\/networks\?/, (route) => route.abort());
     await openEvents(page);
     const name = page.getByText(/^Northlamp/).filter({ visible: true });

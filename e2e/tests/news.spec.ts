@@ -1,13 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { moveClocks } from '../clocks';
-import { expect, openAs, test, type Services } from '../services';
-
-type Post = { id: number; uuid: string; title: string; type: string; is_featured: number; image_data: object | null };
-
-async function postsOf(services: Services, type = 'all'): Promise<Post[]> {
-  const response = await fetch(`${services.url}/live/api/v2/mobile/posts?lang=en&limit=20&posttype=${type}`);
-  return ((await response.json()) as { data: Post[] }).data;
-}
+import { postsOf, type Post } from '../content';
+import { expect, openAs, test } from '../services';
 
 const openFeed = (page: Page) => page.getByTestId('tab_bar_news').click();
 const cardOf = (page: Page, title: string) => page.getByTestId('news_item').filter({ hasText: title });
@@ -28,8 +22,8 @@ async function scrollTo(page: Page, target: Locator): Promise<void> {
 
 test('two people vote and like at the same moment, and see the same numbers', async ({ page, browser, services }) => {
   const other = await (await browser.newContext({ viewport: page.viewportSize() })).newPage();
-  // The other polls ask the same as some before them.
-  const poll = (await postsOf(services, 'poll')).find(({ title }) => title.startsWith('Who wins'));
+  // The other polls ask the same as some before them, and some have their answers on their page alone.
+  const poll = (await postsOf(services, 'poll')).find(({ title, quizzes }) => title.startsWith('Who wins') && quizzes);
   const fans = [page, other];
   await Promise.all([openAs(page, 'hiro'), openAs(other, 'salma')]);
   const cards = await Promise.all(
@@ -179,8 +173,8 @@ test('a post that doesn’t exist says so, and offers no other try', async ({ pa
 });
 
 test('what a list told of a post without a picture stays in place while the rest loads', async ({ page, services }) => {
-  const post = (await postsOf(services, 'news')).find(({ image_data }) => !image_data)!;
-  await services.control('content', { posts: [{ id: post.id, tags: [] }] });
+  const post = (await postsOf(services, 'news')).find(({ is_featured }) => !is_featured)!;
+  await services.control('content', { posts: [{ id: post.id, image_data: null, tags: [] }] });
   let release = () => {};
   const isReleased = new Promise<void>((resolve) => {
     release = resolve;

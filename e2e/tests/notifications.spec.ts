@@ -1,5 +1,6 @@
 import { execFileSync } from 'node:child_process';
 import type { Page } from '@playwright/test';
+import { eventsOf, postsOf } from '../content';
 import { slideAway } from '../finger';
 import { expect, linkTo, openAs, test, type Services } from '../services';
 
@@ -15,15 +16,8 @@ declare const corvaneDevice: Device;
 const onDevice = <T>(page: Page, work: (device: Device) => T) =>
   page.evaluate(`(${work.toString()})(corvaneDevice)`) as Promise<T>;
 
-async function eventOf(services: Services): Promise<{ id: number; title: string }> {
-  const response = await fetch(`${services.url}/live/api/v2/mobile/events?lang=en&upcoming=1`);
-  return ((await response.json()) as { data: Array<{ id: number; title: string }> }).data[0]!;
-}
-
-async function postOf(services: Services): Promise<{ uuid: string; title: string }> {
-  const response = await fetch(`${services.url}/live/api/v2/mobile/posts?lang=en&limit=20&posttype=all`);
-  return ((await response.json()) as { data: Array<{ uuid: string; title: string }> }).data[0]!;
-}
+const eventOf = async (services: Services) => (await eventsOf(services, 'upcoming'))[0]!;
+const postOf = async (services: Services) => (await postsOf(services))[0]!;
 
 for (const os of ['android', 'ios']) {
   test(`on ${os} a message is shown once, kept once, and opens its screen once`, async ({ page, services }) => {

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../services.ts';
+import { eventsOf } from '../content';
+import { expect, test } from '../services';
 
 const arePicturesThere = (page: Page) =>
   page.evaluate(() => {
@@ -17,8 +18,7 @@ test('what the services failed to bring comes by itself once they are back', asy
   expectFailedRequests,
 }) => {
   expectFailedRequests();
-  const response = await fetch(`${services.url}/live/api/v2/mobile/events?lang=en&past=1`);
-  const event = ((await response.json()) as { data: { id: number }[] }).data[5]!;
+  const event = (await eventsOf(services, 'past'))[5]!;
   let broken = /\/media\//;
   let tries = 0;
   await page.route(/\/(services|api|media)\//, (route) => {

@@ -1,15 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, openAs, test, type Services } from '../services';
-
-type EventItem = { id: number; title: string; start_at: string; finish_at: string };
-
-async function liveFight(services: Services): Promise<EventItem> {
-  const response = await fetch(`${services.url}/live/api/v2/mobile/events?lang=en&upcoming=1`);
-  const { data } = (await response.json()) as { data: EventItem[] };
-  const fight = data.find(({ title, start_at }) => title.includes('vs') && Date.parse(start_at) < Date.now());
-  if (!fight) throw new Error('Nothing is live');
-  return fight;
-}
+import { liveFight, type EventItem } from '../content';
+import { expect, openAs, test } from '../services';
 
 const saveButton = (page: Page) => page.getByTestId('save_scorecard');
 const totals = (page: Page) => page.getByTestId(/^(first|second)Boxer_score$/);

@@ -1,4 +1,5 @@
 import type { JSHandle } from '@playwright/test';
+import { eventsOf } from '../content';
 import { expect, test } from '../services';
 
 const TABS = ['home', 'events', 'boxers', 'news', 'chat', 'menu'];
@@ -34,11 +35,10 @@ test.describe('in a phone’s browser', () => {
 });
 
 test('a link opens its screen over the tabs, and back leads to them', async ({ page, services }) => {
-  const response = await fetch(`${services.url}/live/api/v2/mobile/events?upcoming=1&lang=en`);
-  const { data } = (await response.json()) as { data: { id: number; title: string }[] };
-  await page.goto(`/events/${data[0]?.id}`);
-  await expect(page.getByTestId('fight_screen')).toHaveAttribute('aria-label', data[0]?.title ?? '');
-  await expect(page).toHaveURL(new RegExp(`/events/${data[0]?.id}$`));
+  const [event] = await eventsOf(services, 'upcoming');
+  await page.goto(`/events/${event!.id}`);
+  await expect(page.getByTestId('fight_screen')).toHaveAttribute('aria-label', event!.title);
+  await expect(page).toHaveURL(new RegExp(`/events/${event!.id}$`));
   await page.getByTestId('back_button').first().click();
   await expect(page.getByTestId('tab_bar_home')).toHaveAttribute('aria-selected', 'true');
   await expect(page).toHaveURL(/\/$/);

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { postsOf } from '../content';
 import { expect, openAs, test } from '../services';
 
 test.use({ hadAds: false });
@@ -37,9 +38,7 @@ test("tonight's fight and its card, a scored round and a poll by their words alo
   await page.keyboard.press('Enter');
   await expect(page.getByLabel('Round 1, scored')).toBeVisible();
 
-  const posts = await fetch(`${services.url}/live/api/v2/mobile/posts?lang=en&limit=20&posttype=all`);
-  const { data } = (await posts.json()) as { data: { uuid: string; type: string }[] };
-  const poll = data.find(({ type }) => type === 'poll');
+  const [poll] = await postsOf(services, 'poll');
   await page.goto(`/posts/${poll!.uuid}`);
   await expect(page.getByRole('radio').first()).toBeVisible();
   await goTo(page, /^- radio/);
