@@ -52,12 +52,12 @@ for (const os of ['android', 'ios']) {
     expectFailedRequests();
     // Where documents are written too, nothing fails.
     await services.control('config', { mysql_write_comments: 'mysql' });
+    const post = (await postsOf(services)).find(({ is_featured }) => !is_featured)!;
+    await (await speak(services, 'hiro')).comment('Who wins?', { target_type: 'post', target_id: post.uuid });
     await openAs(page, 'mia', `/?os=${os}&keyboard=on&permissions=denied`);
     await page.getByTestId('tab_bar_news').click();
-    const card = page
-      .getByTestId('news_item')
-      .filter({ has: page.getByTestId('news_comments').filter({ hasText: /\d/ }) });
-    const opener = card.first().getByTestId('news_comments');
+    const opener = page.getByTestId('news_item').filter({ hasText: post.title }).getByTestId('news_comments');
+    await expect(opener).toHaveText(/\d/);
     await opener.scrollIntoViewIfNeeded();
     const place = await opener.boundingBox();
     await opener.click();

@@ -1,4 +1,6 @@
-import { expect, openAs, test } from '../services';
+import { liveFight, postsOf } from '../content';
+import { expect, openAs, test, type Services } from '../services';
+import { speak } from '../speak';
 
 test.use({ hadAds: false });
 
@@ -89,8 +91,17 @@ const PLACES: Record<string, { as?: string; from: string[]; ways: Way[] }> = {
   },
 };
 
+/** A story among the first rows of the news, and a word on the fight that runs: not every hour has them. */
+async function fillPlaces(services: Services): Promise<void> {
+  const [first] = (await postsOf(services)).filter(({ is_featured }) => !is_featured);
+  await services.control('content', { posts: [{ id: first!.id, type: 'news' }] });
+  const [{ uuid }, { comment }] = await Promise.all([liveFight(services), speak(services, 'hiro')]);
+  await comment('Who wins?', { target_type: 'event', target_id: uuid });
+}
+
 for (const [place, { as = 'mia', from, ways }] of Object.entries(PLACES)) {
-  test(`every way from ${place} leads on`, async ({ page }) => {
+  test(`every way from ${place} leads on`, async ({ page, services }) => {
+    await fillPlaces(services);
     await openAs(page, as, '/?ads=none&permissions=granted');
     const find = (path: string) =>
       page

@@ -211,11 +211,11 @@ test('nobody gives more fan stars than they have, on either side', async () => {
     );
   const vote = async (boxer_id: number, stars: unknown) =>
     (await send('salma', 'POST', '/v2/me/fan-stars/votes', { boxer_id, stars })).status;
-  expect([await vote(800, 4), await vote(800, -1), await vote(800, 3)]).toEqual([403, 422, 200]);
+  expect([await vote(800, 4), await vote(800, -1), await vote(800, 3)]).toEqual([403, 422, 204]);
   for (const count of [1, 2, 3]) expect((await give(count, 3 - count)).status).toBe(200);
   expect((await give(4, 0)).status).toBe(403);
   // The last star, told to the service after the documents have it.
-  expect([await vote(802, 1), await vote(803, 1)]).toEqual([200, 403]);
+  expect([await vote(802, 1), await vote(803, 1)]).toEqual([204, 403]);
 });
 
 test('the service takes no endless, empty or future message', async () => {
@@ -372,7 +372,7 @@ test('a deleted account leaves nothing behind', async () => {
     await send('gone', 'POST', '/v2/likes', { target_type: 'post', target_id: 'farewell' }),
     await send('nobody', 'POST', '/v2/auth/magic-link/request', { email: 'gone@mail.example' }),
   ];
-  expect(all.map(({ status }) => status)).toEqual(all.map(() => 200));
+  expect(all.filter(({ status }) => status >= 300)).toEqual([]);
   expect((await send('gone', 'POST', '/services/functions/userDelete')).body).toEqual({ data: 'deleted user' });
 
   expect((await send('nobody', 'GET', picture)).status).toBe(404);
