@@ -20,12 +20,7 @@ test('a strip of tabs follows the mouse, and a drag chooses nothing', async ({ p
   await expect(tab('Polls')).toHaveAttribute('aria-selected', 'true');
 });
 
-test('a button in a block presses only itself, by mouse and by keyboard', async ({
-  page,
-  consoleErrors,
-  expectFailedRequests,
-}) => {
-  expectFailedRequests();
+test('a button in a block presses only itself, by mouse and by keyboard', async ({ page }) => {
   await page.goto('/gallery?bare&section=blocks');
   const share = page.getByTestId('block_title_share');
   await share.click();
@@ -33,8 +28,6 @@ test('a button in a block presses only itself, by mouse and by keyboard', async 
   await expect(page.getByText('Pressed: 0')).toBeVisible();
   await page.getByText('A block that opens its post').click();
   await expect(page.getByText('Pressed: 1')).toBeVisible();
-  // The section also shows what becomes of a lost picture, which is asked for again.
-  await expect.poll(() => consoleErrors).toContainEqual(expect.stringContaining('404'));
 });
 
 test('a title of the switch takes presses over its whole height', async ({ page }) => {
