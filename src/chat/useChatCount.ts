@@ -3,19 +3,25 @@ import { useAdminKeySelector } from '@/core/admin/flags';
 import { type Question, useQueryItem } from '@/core/hooks';
 import { userIsSignInSelect } from '@/core/shared/authState';
 import { minute } from '@/core/times';
+import { getWriteMode } from '@/core/writeMode';
 import { getCountFromServer } from '@/platform/documents';
 import { useSpreadOut } from '@/services/lists';
 import { getChatDocs } from '@/services/paths';
-import { documentsService } from '@/services/watched';
+import { listChatMessages } from '@/services/userData';
+import { decisiveService } from '@/services/watched';
 
 type Room = { collection: string; idCollection: string };
 
 /** Nobody counts for visitors, who can't read the messages. */
 export const chatCountQuery = ({ collection, idCollection }: Room, isSignedIn: boolean): Question<number> => ({
   queryKey: ['chat-count', collection, idCollection, isSignedIn],
-  getFetch: async () =>
-    isSignedIn ? (await getCountFromServer(getChatDocs({ collection, idCollection }))).data().count : 0,
-  service: documentsService,
+  getFetch: async () => {
+    if (!isSignedIn) return 0;
+    // The service alone can't count them, but tells whether there are any.
+    if (getWriteMode('chat') === 'mysql') return (await listChatMessages(idCollection, { limit: 1 }))?.data.length ?? 0;
+    return (await getCountFromServer(getChatDocs({ collection, idCollection }))).data().count;
+  },
+  service: decisiveService('chat'),
   staleTime: minute,
 });
 

@@ -59,5 +59,8 @@ export const getCommentsCountAtom = keyedFamily(getCommentsPath, (_item: Comment
 );
 export const useCommentsCountAtom = (item: CommentedItem) => useAtom(getCommentsCountAtom(item));
 
+/** A refresh raises it: all that show are counted again. */
+export const commentsRecountState = atom(0);
+
 /** Whoever changes the comments raises it, so that they are counted again. */
 export const getCommentsCountInvalidateAtom = keyedFamily(getCommentsPath, (_item: CommentedItem) => atom(0));

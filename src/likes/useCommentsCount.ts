@@ -1,10 +1,10 @@
 import { useAtomValue } from 'jotai';
 import { useEffect, useRef, useState } from 'react';
 import { useAdminKeySelector } from '@/core/admin/flags';
-import { useSight } from '@/core/hooks/useIsSeen';
+import { useIsSeen, useSight } from '@/core/hooks/useIsSeen';
 import { keepTrying } from '@/core/waiting';
 import { decisiveService } from '@/services/watched';
-import { getCommentsCountAtom, getCommentsCountInvalidateAtom } from './state';
+import { commentsRecountState, getCommentsCountAtom, getCommentsCountInvalidateAtom } from './state';
 import { createCommentsCounter, type CommentsList } from './store/commentsCounter';
 
 const DELAY = 1500;
@@ -14,12 +14,15 @@ export function useCommentsCount({ collection, idCollection }: CommentsList, ena
   const isShowCommentsCount = useAdminKeySelector('isShowCommentsCount');
   const known = useAtomValue(getCommentsCountAtom({ collection, idCollection }));
   const changes = useAtomValue(getCommentsCountInvalidateAtom({ collection, idCollection }));
+  const refreshes = useAtomValue(commentsRecountState);
+  const isOpen = useIsSeen();
   const [loading, setLoading] = useState(false);
   const [recount] = useState(() => createCommentsCounter(setLoading));
   const isStarted = useRef(false);
 
   const isSeen = useSight();
-  const isActive = enabled && isShowCommentsCount;
+  // Who comes back wants to see what others have said meanwhile.
+  const isActive = enabled && isShowCommentsCount && isOpen;
   useEffect(() => {
     if (!isActive) return undefined;
     const list = { collection, idCollection };
@@ -33,7 +36,7 @@ export function useCommentsCount({ collection, idCollection }: CommentsList, ena
       clearTimeout(timer);
       stopTrying();
     };
-  }, [isActive, isSeen, recount, collection, idCollection, changes]);
+  }, [isActive, isSeen, recount, collection, idCollection, changes, refreshes]);
 
   // A number that is there stays while it is counted anew.
   return { count: known?.count ?? 0, loading: loading && !known, isShowCommentsCount };

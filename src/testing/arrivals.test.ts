@@ -126,7 +126,7 @@ const EXPECTED: Record<FlowName, [string, string, string]> = {
   'a reply': ['1 0', `0 1${TOLD}`, '1 1'],
   // The service counts the likes of both.
   'a like of a post': ['1 1', `0 1${TOLD}`, '1 1'],
-  'a like of a comment': ['1 0', `0 1${TOLD}`, `0 1${TOLD}`],
+  'a like of a comment': ['1 0', `0 1${TOLD}`, '0 1'],
   'a follow': ['- 0', '- 1', '- 1'],
   'a notification choice': ['- 0', '- 1', '- 1'],
   'whether replies are wanted': ['1 -', '0 -', '1 -'],

@@ -36,7 +36,7 @@ import { messageKey, type RoomMessage } from './roomMessages';
 
 const AVATAR = 28;
 const CLOSED_LINES = 5;
-/** A shorter text has fewer lines on any phone, and need not be measured. */
+/** A shorter text has fewer lines but with the largest letters; it is neither measured nor cut. */
 const SHORT_TEXT = 50;
 
 /** With the room that holds the message. */
@@ -126,7 +126,7 @@ function Row({ message, hideInputTime, onOpenSource, author, ...room }: ChatMess
           >
             <BodyText
               testID="chat_text"
-              numberOfLines={isOpen ? undefined : CLOSED_LINES}
+              numberOfLines={isOpen || !isMeasured ? undefined : CLOSED_LINES}
               onTextLayout={
                 isMeasured ? ({ nativeEvent }) => setIsLong(nativeEvent.lines.length >= CLOSED_LINES) : undefined
               }

@@ -98,7 +98,7 @@ export function InputFixedContainer({
   const content = (
     <View style={styles.content}>
       {hasHeader ? <InputFixedHeader title={target.title ?? ''} comment={target.comment} onPress={reset} /> : null}
-      {isLocked && !isModal ? <Lock /> : null}
+      {isLocked ? <Lock /> : null}
       <InputFixed
         {...props}
         {...field}

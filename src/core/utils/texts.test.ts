@@ -94,6 +94,7 @@ describe('typed text', () => {
     ['ok.come on', 'ok.come on'],
     ['mail me@site.com please', 'mail me@site.com please'],
     ['He won.In round 3.Great', 'He won.In round 3.Great'],
+    ['What a fight.live from Vegas. More info.net, ok', 'What a fight.live from Vegas. More info.net, ok'],
   ])('cleans %j', (text, expected) => {
     expect(validationText(text)).toBe(expected);
   });

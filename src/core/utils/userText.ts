@@ -8,11 +8,11 @@ const ADDRESS_END = /(?<![.,;:!?'")\]}])[.,;:!?'")\]}]+$/;
 const WEB_ADDRESS = /\b(?:https?:\/\/|www\.)[^\s<>"]+/gi;
 
 /**
- * A bare "name.com" counts only once something follows it: while somebody types
- * "ok.come on" it isn't one yet. No scheme is as long as a text can be.
+ * A bare "name.com" counts only once something follows it: while somebody types "ok.come on" it isn't one yet. Endings
+ * that are words, as in "What a fight.live from Vegas", need a "/". No scheme is as long as a text can be.
  */
 const ANY_LINK =
-  /\b(?:[a-z][a-z\d+.-]{0,30}:\/\/|www\.)[^\s<>"]+|(?<![\w@.-])(?:[a-z\d-]+\.)+(?:com|net|org|io|tv|gg|ru|xyz|info|biz|live|shop)(?:\/[^\s<>"]*|(?=[\s,;!?)]))/gi;
+  /\b(?:[a-z][a-z\d+.-]{0,30}:\/\/|www\.)[^\s<>"]+|(?<![\w@.-])(?:[a-z\d-]+\.)+(?:com|net|org|io|tv|gg|ru|xyz|info|biz|live|shop)(?:\/[^\s<>"]*|(?<!\.(?:net|info|live|shop))(?=[\s,;!?)]))/gi;
 
 /** Puts the notice in the place of every link; without one the text stays as it is. */
 export const replaceUrl = (text: string, notice?: string): string =>

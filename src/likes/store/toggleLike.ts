@@ -1,6 +1,7 @@
 import { store } from '@/core/store';
 import { second } from '@/core/times';
 import { nextFrame, withTimeout } from '@/core/utils/timeout';
+import { getWriteMode } from '@/core/writeMode';
 import type { LikeApiTarget } from '@/services/talk/likeTargets';
 import {
   isAccountSignedIn,
@@ -65,7 +66,9 @@ export async function toggleLike(own: OwnLike): Promise<boolean> {
 
     const inNodes = isInNodes ? writtenOrKept(writeLike({ ...item, userId }, like)) : undefined;
     const service: { status?: LikeStatus | null } = {};
-    const toService = async () => void (service.status = api && (await tellLike(api.target, like, inNodes)));
+    // What another store would keep, the outbox does where the service alone has the likes.
+    const isKept = inNodes ?? (api && getWriteMode(api.domain) === 'both' ? Promise.resolve() : undefined);
+    const toService = async () => void (service.status = api && (await tellLike(api.target, like, isKept)));
     if (isWaiting && api?.target.target_type === 'comment' && isAtService) {
       tellLike({ ...api.target, document: api.target.path }, like, inNodes).catch(() => {});
     }

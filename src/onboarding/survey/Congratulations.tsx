@@ -1,4 +1,5 @@
 import { useAtomValue } from 'jotai';
+import { useOpenSignIn } from '@/account/useOpenSignIn';
 import { ButtonTitle, ButtonTitleSecondary } from '@/components/buttons';
 import { OnboardingIcon } from '@/components/Onboarding/OnboardingIcon';
 import { navigationGoBack, useUserSurveyNavigation } from '@/core/shared/navigation';
@@ -7,6 +8,7 @@ import { Styles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { advicesState, ratesState } from '../state';
 import { Step } from './Step';
+import { hasSurveyStore } from './submit';
 import { SurveyCard } from './SurveyCard';
 import { useSurveyText } from './useSurveyText';
 
@@ -15,6 +17,7 @@ export function Congratulations() {
   const t = useTranslate();
   const textOf = useSurveyText();
   const navigation = useUserSurveyNavigation();
+  const openSignIn = useOpenSignIn();
   const hasRates = useAtomValue(ratesState).length > 0;
   const hasAdvices = useAtomValue(advicesState).length > 0;
   const next = hasRates ? 'Rates' : hasAdvices ? 'Advices' : 'ThankYou';
@@ -29,7 +32,8 @@ export function Congratulations() {
       <ButtonTitle
         title={t('userSurvey.continue')}
         style={Styles.justifyCenter}
-        onPress={() => navigation.navigate(next)}
+        // Nobody would take the answers of a visitor.
+        onPress={() => (hasSurveyStore() ? navigation.navigate(next) : openSignIn())}
       />
       <ButtonTitleSecondary
         alt

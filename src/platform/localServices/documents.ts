@@ -19,7 +19,7 @@ import {
   type View,
   watch,
 } from './documentWatch';
-import { keepWrite } from './outbox';
+import { keepWrite, onWriteConfirmed } from './outbox';
 import { callService, isOutOfReach, type ServiceError } from './request';
 import { getViewerToken } from './session';
 import { createId } from './writeId';
@@ -59,7 +59,13 @@ export function onSnapshot(target: DocumentReference | Query, ...rest: unknown[]
 }
 
 async function read(target: Target): Promise<View> {
-  const stored = await callService<StoredDocument[]>('firestore/read', target, await getViewerToken());
+  let isOutdated = false;
+  const hearing = onWriteConfirmed(() => void (isOutdated = true));
+  const stored = await callService<StoredDocument[]>('firestore/read', target, await getViewerToken()).finally(() =>
+    hearing.remove(),
+  );
+  // What was confirmed on the way may be missing in the answer, and isn't among the own writes any more.
+  if (isOutdated) return read(target);
   remember(target, stored);
   return toView(target, stored);
 }

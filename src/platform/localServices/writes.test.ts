@@ -233,3 +233,20 @@ test('an answer that fails while reconnecting ends no listener', async () => {
   clock.mockRestore();
   expect([refused, failed.mock.calls]).toEqual([2, []]);
 });
+
+test('what is confirmed while its absence is being answered is there all the same', async () => {
+  const phone = services.createDevice();
+  await phone.signInAs('mia');
+  const { doc, getDoc, getFirestore, setDoc } = phone.documents;
+  const message = doc(getFirestore(), 'chat/tunnel/messages/late');
+  let isHeld = false;
+  phone.intercept = async (path, send) => {
+    const answer = await send();
+    if (!path.endsWith('firestore/read') || isHeld) return answer;
+    isHeld = true;
+    await setDoc(message, { uid: 'mia', created_at: Date.now(), message: 'Hello!' });
+    return answer;
+  };
+  expect((await getDoc(message)).exists()).toBe(true);
+  expect(isHeld).toBe(true);
+});
