@@ -14,8 +14,6 @@ import { choosePreview } from './room/choosePreview';
 import { SourceLine } from './SourceLine';
 import { authorState, useAuthor } from './useAuthor';
 
-/** So many of a room's newest messages a preview chooses from. */
-export const CHAT_PREVIEW_POOL = 30;
 export const CHAT_PREVIEW_COUNT = 5;
 
 const LINE_HEIGHT = 39;
@@ -32,7 +30,6 @@ type ChatPreviewMessagesProps = {
   /** Names the room from which a message was copied. */
   showSource?: boolean;
   count?: number;
-  poolSize?: number;
 };
 
 /** What was said last in a room, without the messages of banned people. */
@@ -43,16 +40,18 @@ export function ChatPreviewMessages({
   compactName = false,
   showSource = true,
   count = CHAT_PREVIEW_COUNT,
-  poolSize = CHAT_PREVIEW_POOL,
 }: ChatPreviewMessagesProps) {
   const styles = useThemeStyles(themeStyles);
-  const pool = useMemo(() => messages.slice(0, poolSize), [messages, poolSize]);
-  const authors = useAtomValue(useMemo(() => atom((get) => pool.map((message) => get(authorState(message)))), [pool]));
-  const preview = useMemo(() => choosePreview(pool, authors, count), [pool, authors, count]);
+  const preview = useAtomValue(
+    useMemo(
+      () => atom((get) => choosePreview(messages, (message) => get(authorState(message)), count)),
+      [messages, count],
+    ),
+  );
   // While authors load, the lines that were there stay.
   const [complete, setComplete] = useState(preview);
   if (preview.isComplete && complete !== preview) setComplete(preview);
-  const kept = preview.isComplete ? [] : complete.chosen.filter(({ id }) => pool.some((message) => message.id === id));
+  const kept = preview.isComplete ? [] : complete.chosen.filter(({ id }) => messages.some((message) => message.id === id));
   const shown = kept.length ? kept : preview.chosen;
   // What stands below stays where it is: the first messages that fill the preview say how high it is.
   const [first, setFirst] = useState<{ newest?: string; height: number }>();

@@ -5,6 +5,7 @@ import { store } from '@/core/store';
 import { getDocFromServer, updateDoc } from '@/platform/documents';
 import { getUserPublicDoc } from '@/services/paths';
 import { writtenOrKept } from '@/services/userData';
+import { tellBan } from '../bans';
 import { usersState } from '../state';
 import { readUserPublic } from '../userRecord';
 import { NO_PUBLIC_RECORD } from './readPublicRecord';
@@ -24,4 +25,5 @@ export async function moderateUser(uid: string, kind: Moderation, isOn: boolean)
     () => undefined,
   );
   store.set(usersState(uid), (known) => stored ?? { ...(known ?? NO_PUBLIC_RECORD), ...change });
+  tellBan(uid, store.get(usersState(uid)) ?? change);
 }

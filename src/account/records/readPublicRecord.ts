@@ -2,6 +2,7 @@ import type { UserPublic } from '@/core/shared/userState';
 import { getDoc, getDocFromServer } from '@/platform/documents';
 import { getUserPublicDoc } from '@/services/paths';
 import { isApiAuthorUid } from '@/services/talk/ids';
+import { tellBan } from '../bans';
 import { readUserPublic } from '../userRecord';
 
 /** Stands for people without a public record. */
@@ -12,5 +13,7 @@ export async function readPublicRecord(uid: string, isFresh = false): Promise<Us
   if (isApiAuthorUid(uid)) return NO_PUBLIC_RECORD;
   const reference = getUserPublicDoc({ docId: uid });
   const data = (await (isFresh ? getDocFromServer(reference) : getDoc(reference))).data();
-  return readUserPublic(data) ?? NO_PUBLIC_RECORD;
+  const record = readUserPublic(data) ?? NO_PUBLIC_RECORD;
+  tellBan(uid, record);
+  return record;
 }

@@ -6,7 +6,6 @@ import { homeActionColor } from '@/components/homeActionColor';
 import { useTimePassed } from '@/components/blocks';
 import { useRowState } from '@/components/rowState';
 import { useOpenSheet } from '@/components/screens/SheetHost';
-import { useAdminKeySelector } from '@/core/admin/flags';
 import { useIsTextLarge } from '@/core/hooks';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { useAppNavigation } from '@/core/shared/navigation';
@@ -18,7 +17,6 @@ import { keyboard } from '@/platform/keyboard';
 import { noButton } from '@/platform/noButton';
 import { runtime } from '@/platform/os';
 import type { MessageSource } from '@/services/records';
-import { isInvisibleMessage } from '@/services/talk/messages';
 import { createThemeStyles, testBox, useTheme, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
 import { BodyText, H5, SmallText } from '@/theme/texts';
@@ -47,14 +45,9 @@ type ChatMessageProps = ChatRoomId & {
   onOpenSource?: (source: MessageSource) => void;
 };
 
-/** One message; what the viewer may not see takes no room. */
 export const ChatMessage = memo(function ChatMessage(props: ChatMessageProps) {
-  const isAdmin = useAdminKeySelector('isAdmin');
   const author = useAuthor(props.message);
-  if (isInvisibleMessage(props.message) && !isAdmin) return null;
-  if (!author.isKnown) return <ChatMessagePlaceholder />;
-  if (author.isBanned && !isAdmin) return null;
-  return <Row {...props} author={author} />;
+  return author.isKnown ? <Row {...props} author={author} /> : <ChatMessagePlaceholder />;
 });
 
 function Row({ message, hideInputTime, onOpenSource, author, ...room }: ChatMessageProps & { author: Author }) {

@@ -1,3 +1,4 @@
+import { bansState, isKnownAsBanned } from '@/account/bans';
 import { adminKeySelector } from '@/core/admin/flags';
 import { startPolling } from '@/core/hooks/useActivePolling';
 import { keyedFamily } from '@/core/keyedFamily';
@@ -68,7 +69,8 @@ export const liveRoom = keyedFamily(
         // What the service alone lists may bear the id of an older message: that one's document tells whose it is.
         find: async (id) => (isDocumentId(id) ? getDoc(getMessageDoc({ ...room, id })) : undefined),
       },
-      isVisible: (message, isAdmin) => messageVisible(message, isAdmin) && !isAhead(message),
+      isVisible: (message, isAdmin) =>
+        messageVisible(message, isAdmin) && !isAhead(message) && (isAdmin || !isKnownAsBanned(message)),
       compare: byNewest,
       keepLooking: (poll) => startPolling({ poll }, PAUSE),
     }),
@@ -88,5 +90,6 @@ subscribeChatPosted((idCollection) => {
   const room = liveRoom({ collection: 'chat', idCollection });
   if (room.isSeen()) void room.refresh();
 });
-store.sub(adminKeySelector('isAdmin'), () => liveRoom.all().forEach((room) => room.show()));
+for (const seen of [adminKeySelector('isAdmin'), bansState])
+  store.sub(seen, () => liveRoom.all().forEach((room) => room.show()));
 store.sub(userAuthDocIdSelect, () => liveRoom.all().forEach((room) => room.reset()));

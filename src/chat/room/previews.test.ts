@@ -5,8 +5,10 @@ import { replyPreview } from './replyPreview';
 
 const pool = ['new', 'b', 'c', 'old'].map((id) => ({ id }) as Message);
 /** One letter an author: known, banned or still on the way. */
-const authors = (states: string) =>
-  [...states].map((state) => ({ isKnown: state !== '?', isBanned: state === 'b' }) as Author);
+const authorsOf = (states: string) => (message: Message) => {
+  const state = states[pool.indexOf(message)];
+  return { isKnown: state !== '?', isBanned: state === 'b' } as Author;
+};
 
 test.each([
   ['the newest, oldest first', 'kkkk', ['c', 'b', 'new'], true],
@@ -14,7 +16,7 @@ test.each([
   ['nothing before its author is known', 'k?kk', ['new'], false],
   ['no matter who wrote what isn’t shown', 'kkk?', ['c', 'b', 'new'], true],
 ])('a preview shows %s', (_name, states, expected, isComplete) => {
-  const preview = choosePreview(pool, authors(states), 3);
+  const preview = choosePreview(pool, authorsOf(states), 3);
   expect([preview.chosen.map(({ id }) => id), preview.isComplete]).toEqual([expected, isComplete]);
 });
 

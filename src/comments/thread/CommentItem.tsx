@@ -26,16 +26,14 @@ import { CommentAction } from './CommentAction';
 import { CommentPlaceholder } from './CommentPlaceholder';
 import type { CommentItemProps } from './commentProps';
 import { CommentText, useClamp } from './CommentText';
-import { useCommentAuthor, useIsCommentShown } from './useCommentAuthor';
+import { useCommentAuthor } from './useCommentAuthor';
 
 const AVATAR = 32;
 
 type Author = ReturnType<typeof useCommentAuthor>;
 
-/** One comment; what the viewer may not see takes no room. */
 export function CommentItem(props: CommentItemProps) {
   const author = useCommentAuthor(props);
-  if (!useIsCommentShown(props)) return null;
   return author.isKnown ? <Item {...props} author={author} /> : <CommentPlaceholder />;
 }
 

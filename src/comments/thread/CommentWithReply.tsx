@@ -12,7 +12,7 @@ import { isOnScreen, useComments } from './useComments';
 import { CommentItem } from './CommentItem';
 import type { CommentItemProps, CommentList } from './commentProps';
 import { CommentsShowMore } from './CommentsShowMore';
-import { useCommentAuthor, useIsCommentShown } from './useCommentAuthor';
+import { useCommentAuthor } from './useCommentAuthor';
 import { useFirstComments } from './useFirstComments';
 import { useHeldWhileCovered } from './useHeldWhileCovered';
 import { useJustWritten } from './useJustWritten';
@@ -27,11 +27,10 @@ type CommentWithReplyProps = CommentItemProps & {
   row?: Row;
 };
 
-/** A comment and the newest replies to it; what the viewer may not see takes its replies along. */
+/** A comment and the newest replies to it. */
 export const CommentWithReply = memo(function CommentWithReply({ style, row, ...props }: CommentWithReplyProps) {
   const isReply = useAdminKeySelector('isShowCommentsReply');
   const ref = useRef<ComponentRef<typeof View>>(null);
-  if (!useIsCommentShown(props)) return null;
   return (
     <View ref={ref} collapsable={false} style={style}>
       <CommentItem {...props} />

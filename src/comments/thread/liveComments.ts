@@ -1,3 +1,4 @@
+import { bansState, isKnownAsBanned } from '@/account/bans';
 import { adminKeySelector } from '@/core/admin/flags';
 import { keyedFamily } from '@/core/keyedFamily';
 import { store } from '@/core/store';
@@ -97,7 +98,11 @@ function createLiveComments(list: CommentsListId): LiveComments {
       find: async (id) => (isDocumentId(id) ? getDoc(getCommentDoc({ ...list, id })) : undefined),
     },
     isWhole,
-    isVisible: (comment, isAdmin) => isListed(comment) && commentVisible(comment, isAdmin) && !isAhead(comment),
+    isVisible: (comment, isAdmin) =>
+      isListed(comment) &&
+      commentVisible(comment, isAdmin) &&
+      !isAhead(comment) &&
+      (isAdmin || !isKnownAsBanned(comment)),
     compare: commentsSorted[list.order],
     remembered: another && store.get(another.state).items.filter(isListed),
     keepLooking(look) {
@@ -143,4 +148,5 @@ subscribeCommentsPosted((place) => {
     if (target && commentsApiKey(target) === place && live.isSeen()) void live.refresh();
   }
 });
-store.sub(adminKeySelector('isAdmin'), () => liveComments.all().forEach((live) => live.show()));
+for (const seen of [adminKeySelector('isAdmin'), bansState])
+  store.sub(seen, () => liveComments.all().forEach((live) => live.show()));

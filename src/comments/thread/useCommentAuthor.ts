@@ -23,7 +23,7 @@ export function useCommentAuthor(comment: Pick<Comment, 'uid' | 'as_brand' | 'ad
   };
 }
 
-/** Hidden comments, and those of banned people, are for administrators alone. */
+/** Hidden comments, and those of banned people, are for administrators alone. Lists leave them out by themselves. */
 export function useIsCommentShown(comment: Pick<Comment, 'uid' | 'as_brand' | 'visible'>): boolean {
   const isAdmin = useAdminKeySelector('isAdmin');
   const { isBanned } = useAtomValue(authorState(comment));

@@ -1,7 +1,4 @@
-import { atom, useAtomValue } from 'jotai';
-import { useContext, useEffect, useMemo, useState } from 'react';
-import { authorState } from '@/chat/useAuthor';
-import { useAdminKeySelector } from '@/core/admin/flags';
+import { useContext, useMemo, useState } from 'react';
 import { useActivePolling } from '@/core/hooks/useActivePolling';
 import { useIsSeen } from '@/core/hooks/useIsSeen';
 import { second } from '@/core/times';
@@ -16,25 +13,17 @@ type Choice = {
   isMore: boolean;
 };
 
-/** The first `count` comments and whatever else has to show, but for those to be left out. */
+/** The first `count` comments and whatever else has to show. */
 export function chooseComments(
   comments: readonly Comment[],
   count: number,
-  isLeftOut: (comment: Comment) => boolean,
   isNeeded: (comment: Comment) => boolean,
 ): Choice {
-  const first: Comment[] = [];
-  let isMore = false;
-  for (const comment of comments) {
-    const isChosen = first.length < count || isNeeded(comment);
-    if ((!isChosen && isMore) || isLeftOut(comment)) continue;
-    if (isChosen) first.push(comment);
-    else isMore = true;
-  }
-  return { first, isMore };
+  const first = comments.filter((comment, index) => index < count || isNeeded(comment));
+  return { first, isMore: first.length < comments.length };
 }
 
-type List = Pick<ReturnType<typeof useComments>, 'comments' | 'hasMore' | 'onNext'>;
+type List = Pick<ReturnType<typeof useComments>, 'comments' | 'hasMore'>;
 
 type Needs = {
   /** Whether somebody would see a comment go. */
@@ -47,32 +36,22 @@ const NONE: ReadonlySet<TextId> = new Set();
 const isNone = (_comment: Comment) => false;
 
 /**
- * What a short list shows, and whether there is more: a list of `count + 1` tells at once. The comments of banned people
- * take no place in it, but for administrators. What newer ones push out stays as long as it is in sight.
+ * What a short list shows, and whether there is more: a list of `count + 1` tells at once. What newer ones push out stays
+ * as long as it is in sight.
  */
 export function useFirstComments(
-  { comments, hasMore, onNext }: List,
+  { comments, hasMore }: List,
   count: number,
   { isInSight, isNeeded = isNone }: Needs,
 ): Choice {
-  const isAdmin = useAdminKeySelector('isAdmin');
   const isSeen = useIsSeen();
   const { commentsSortType: order } = useContext(CommentsListContext);
   const [shown, setShown] = useState({ order, ids: NONE });
   const ids = shown.order === order ? shown.ids : NONE;
-  const choice = useMemo(
-    () =>
-      atom((get) =>
-        chooseComments(
-          comments,
-          count,
-          (comment) => !isAdmin && get(authorState(comment)).isBanned,
-          (comment) => ids.has(comment.id) || isNeeded(comment),
-        ),
-      ),
-    [comments, count, isAdmin, ids, isNeeded],
+  const { first, isMore } = useMemo(
+    () => chooseComments(comments, count, (comment) => ids.has(comment.id) || isNeeded(comment)),
+    [comments, count, ids, isNeeded],
   );
-  const { first, isMore } = useAtomValue(choice);
   // From now on they stay.
   if (first.some(({ id }) => !ids.has(id))) {
     setShown({ order, ids: new Set([...ids, ...first.map(({ id }) => id)]) });
@@ -85,11 +64,6 @@ export function useFirstComments(
     if (gone.length) setShown((now) => ({ ...now, ids: new Set([...now.ids].filter((id) => !gone.includes(id))) }));
   };
   useActivePolling(letGo, second, isSeen && pushedOut.length > 0, first);
-
-  const isLacking = hasMore && !isMore;
-  useEffect(() => {
-    if (isLacking) void onNext();
-  }, [isLacking, comments, onNext]);
 
   return { first, isMore: isMore || hasMore };
 }

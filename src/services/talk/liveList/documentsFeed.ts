@@ -1,13 +1,18 @@
 import { answerPatience } from '@/core/times';
-import { type DocumentSnapshot, limit, onSnapshot, query, type QuerySnapshot } from '@/platform/documents';
+import { type DocumentSnapshot, limit, onSnapshot, query, type QuerySnapshot, startAt } from '@/platform/documents';
 import { getTextPath } from '../../paths';
 import { tellAuthor } from '../authorship';
 import type { TextId } from '../ids';
 import type { Known, Listed, Post } from './known';
 import type { DocumentsReader, Feed } from './options';
 
-/** So many are listened to at most. */
-const LONGEST = 2000;
+/** So many of the newest are listened to together: phones get all of them with every change. */
+const WINDOW = 60;
+/** A stretch that is followed apart becomes about as long. */
+const STRETCH = 120;
+const LONGEST_PAGE = 1000;
+/** Who has missed more begins anew. */
+const MOST_MISSED = 2000;
 
 type Taking<Item> = {
   /** What the device remembers, until a store tells. */
@@ -18,7 +23,13 @@ type Taking<Item> = {
   beginAnew: () => void;
 };
 
-/** Listens to the newest documents of a list, and to more of them whenever it has to reach further back. */
+/** Documents below the newest, from a moment that doesn't move. */
+type Stretch = { top: number; size: number; isTold?: boolean; stop?: () => void };
+
+/**
+ * Listens to the newest documents of a list, and to those further back in stretches: each of them reaches down to where
+ * the next one begins, the last as far as anybody has read.
+ */
 export function createDocumentsFeed<Item extends Post>(
   { query: all, toItem, find }: DocumentsReader<Item>,
   known: Known<Item>,
@@ -28,9 +39,9 @@ export function createDocumentsFeed<Item extends Post>(
   let size = 0;
   /** The server has told of what is listened to now. */
   let isToldOf = false;
+  /** Newest first. */
+  const stretches: Stretch[] = [];
   let reach = Infinity;
-  let hasMore = false;
-  let hasTold = false;
   /** When the last was written that the server had. */
   let latest = Infinity;
   let isAnswering: boolean | undefined;
@@ -38,11 +49,20 @@ export function createDocumentsFeed<Item extends Post>(
   let timer: ReturnType<typeof setTimeout> | undefined;
   let dating: Promise<void> | undefined;
 
+  const hasTold = () => reach < Infinity;
+  const hasMore = () => hasTold() && reach > -Infinity;
+
   function tell(isThere: boolean): void {
     clearTimeout(timer);
     isAnswering = isThere;
     onTold();
     for (const go of waiting.splice(0)) go();
+  }
+
+  /** Not every device is told that the server can't be reached. */
+  function awaitAnswer(): void {
+    clearTimeout(timer);
+    timer = setTimeout(() => tell(false), answerPatience);
   }
 
   function readItem(document: DocumentSnapshot): Item | undefined {
@@ -52,44 +72,91 @@ export function createDocumentsFeed<Item extends Post>(
     return item;
   }
 
-  function take({ docs, size: found, metadata }: QuerySnapshot): void {
+  const timeOf = (document: DocumentSnapshot | undefined): number => Number(document?.data()?.created_at);
+
+  function read({ docs, size: found }: QuerySnapshot, asked: number) {
     const listed = docs.flatMap((document): (Listed<Item> & { isPending: boolean })[] => {
       const item = readItem(document);
       return item ? [{ item, at: item.created_at, isPending: document.metadata.hasPendingWrites }] : [];
     });
-    if (metadata.fromCache) {
+    const oldest = timeOf(docs.at(-1));
+    return { listed, bottom: found < asked || Number.isNaN(oldest) ? -Infinity : oldest };
+  }
+
+  function take(snapshot: QuerySnapshot): void {
+    const { listed, bottom } = read(snapshot, size);
+    if (snapshot.metadata.fromCache) {
       // A new listener begins with what the device knows.
-      if (isToldOf || !hasTold) isAnswering = false;
+      if (isToldOf || !hasTold()) isAnswering = false;
       recall(listed.map(({ item }) => item));
       return onTold();
     }
     isToldOf = true;
-    const isWhole = found < size;
-    const oldest = Number(docs.at(-1)?.data().created_at);
-    const bottom = isWhole || Number.isNaN(oldest) ? -Infinity : oldest;
     // Something lies between what was known and these.
-    if (bottom > latest) return size < LONGEST ? listen(2 * size) : beginAnew();
+    if (bottom > latest) return size < MOST_MISSED ? listen(2 * size) : beginAnew();
     known.take('documents', listed, { bottom });
     known.settleOwn(Date.now(), bottom);
     latest = Math.max(-Infinity, ...listed.flatMap(({ at, isPending }) => (isPending ? [] : at)));
-    hasTold = true;
-    hasMore = !isWhole;
     // New ones have pushed the oldest out.
-    if (bottom > reach && size < LONGEST) listen(2 * size);
+    const isShort = bottom > (stretches[0]?.top ?? reach);
     reach = Math.min(reach, bottom);
+    if (isShort && size < WINDOW) listen(WINDOW);
+    else if (isShort || size > WINDOW) followFrom(timeOf(snapshot.docs[WINDOW / 2]));
     return tell(true);
+  }
+
+  /** Follows all below the newest apart, from such a moment on: the next ones may push it out of the window. */
+  function followFrom(top: number): void {
+    const isLong = !stretches[0]?.isTold || stretches[0].size >= STRETCH;
+    const joined = isLong ? undefined : stretches.shift();
+    const bottom = stretches[0]?.top ?? reach;
+    stretches.unshift(follow({ top, size: known.count('documents', bottom, top) + 1 }));
+    if (joined) end(joined);
+    if (size > WINDOW) listen(WINDOW);
+  }
+
+  function follow(stretch: Stretch): Stretch {
+    end(stretch);
+    stretch.stop = onSnapshot(
+      query(all, startAt(stretch.top), limit(stretch.size)),
+      { includeMetadataChanges: true },
+      (snapshot) => takeStretch(stretch, snapshot),
+      // The next look begins another one.
+      () => end(stretch),
+    );
+    return stretch;
+  }
+
+  function end(stretch: Stretch): void {
+    stretch.stop?.();
+    stretch.stop = undefined;
+  }
+
+  function takeStretch(stretch: Stretch, snapshot: QuerySnapshot): void {
+    if (snapshot.metadata.fromCache) return;
+    const { listed, bottom } = read(snapshot, stretch.size);
+    known.take('documents', listed, { bottom, top: stretch.top + 1 });
+    stretch.isTold = true;
+    const next = stretches[stretches.indexOf(stretch) + 1];
+    // One that arrived late has pushed another out.
+    if (bottom > (next?.top ?? reach)) {
+      stretch.size += WINDOW;
+      follow(stretch);
+    }
+    reach = Math.min(reach, bottom);
+    tell(true);
   }
 
   function close(): void {
     clearTimeout(timer);
     stop?.();
     stop = undefined;
+    stretches.forEach(end);
   }
 
   function listen(count: number): void {
-    close();
-    // Not every device is told that the server can't be reached.
-    timer = setTimeout(() => tell(false), answerPatience);
+    stop?.();
+    awaitAnswer();
     size = count;
     isToldOf = false;
     stop = onSnapshot(query(all, limit(size)), { includeMetadataChanges: true }, take, () => {
@@ -106,17 +173,26 @@ export function createDocumentsFeed<Item extends Post>(
 
   return {
     reach: () => reach + 1,
-    hasMore: () => hasMore,
-    hasTold: () => hasTold,
+    hasMore,
+    hasTold,
     isAnswering: () => isAnswering,
-    open: (wanted: number): void => void (stop || listen(Math.max(size, wanted + 1))),
+    open(wanted: number): void {
+      if (!stop) listen(Math.max(size, wanted + 1));
+      for (const stretch of stretches) if (!stretch.stop) follow(stretch);
+    },
     close,
+    letGo(since: number): void {
+      const first = stretches.findIndex(({ top }) => top < since);
+      if (first < 0) return;
+      reach = stretches[first]!.top;
+      stretches.splice(first).forEach(end);
+    },
     /**
      * What the service has and these documents don't was written before them, however late it has arrived there: tells
      * what can't show before its own document has told when that was.
      */
     undated(since: number): TextId[] {
-      if (!find || !isAnswering || !hasMore) return [];
+      if (!find || !isAnswering || !hasMore()) return [];
       const ids = known.undated(since);
       if (ids.length)
         dating ??= Promise.all(ids.map(date)).then(() => {
@@ -125,10 +201,18 @@ export function createDocumentsFeed<Item extends Post>(
         });
       return ids;
     },
-    readOn(count = size): Promise<boolean> {
-      if (!stop || !hasMore) return Promise.resolve(false);
-      listen(size + Math.max(size, count));
-      return new Promise((resolve) => waiting.push(() => resolve(isAnswering === true)));
+    async readOn(count = 2 * (stretches.at(-1)?.size ?? WINDOW)): Promise<boolean> {
+      if (!stop || !hasMore()) return false;
+      const last = stretches.at(-1);
+      // What was asked for before and didn't come is still on its way.
+      const page = last && !last.isTold ? last : { top: reach, size: Math.min(Math.max(count, WINDOW), LONGEST_PAGE) };
+      if (page !== last) stretches.push(follow(page));
+      awaitAnswer();
+      while (!page.isTold) {
+        await new Promise<void>((resolve) => waiting.push(resolve));
+        if (!isAnswering) return false;
+      }
+      return true;
     },
   } satisfies Feed & Record<'open' | 'close' | 'undated', unknown>;
 }

@@ -12,10 +12,11 @@ const record = (id: string, shownId: string, uid: string, text: string): Listed<
   at: 7,
   record: { id: id as ServiceId, shownId: () => shownId as TextId },
 });
+const byNewest = (a: Item, b: Item) => b.created_at - a.created_at;
 const everything = { bottom: -Infinity };
 
 test('of a record that doesn’t name the author only the likes count', () => {
-  const known = createKnown<Item>();
+  const known = createKnown<Item>(byNewest);
   known.take('service', [record('own', 'doc', 'api:own', 'false')], everything);
   known.take('documents', [document('doc', 'mia', 'true')], everything);
   const shown = { id: 'doc', uid: 'mia', created_at: 5, text: 'true' };

@@ -1,6 +1,7 @@
 import { isSame } from '@/core/utils/isSame';
 import { isApiAuthorUid, type ServiceId, type TextId } from '../ids';
 import { strictest, type Visible } from '../visibility';
+import { createInOrder } from './inOrder';
 
 /** The two places where the same is kept. */
 export type StoreName = 'service' | 'documents';
@@ -65,13 +66,26 @@ function join<Item extends Post>({ own, documents, service, item }: Entry<Item>)
   return isSame(item, joined) ? item : joined;
 }
 
+const itemOf = <Item>(entry: Entry<Item> | undefined): Item | undefined => (entry?.isGone ? undefined : entry?.item);
+
 /** What is known of a list, whichever store has told it. */
-export function createKnown<Item extends Post>() {
+export function createKnown<Item extends Post>(compare: (a: Item, b: Item) => number) {
   const entries = new Map<TextId, Entry<Item>>();
+  /** Those that aren't gone. */
+  const ordered = createInOrder(compare);
+
+  function replace(id: TextId, next: Entry<Item> | undefined): void {
+    const [before, after] = [itemOf(entries.get(id)), itemOf(next)];
+    if (next) entries.set(id, next);
+    else entries.delete(id);
+    if (before === after) return;
+    if (before) ordered.remove(before);
+    if (after) ordered.add(after);
+  }
 
   function set(id: TextId, changed: Entry<Item>): void {
-    if (changed.documents || changed.service || changed.own) entries.set(id, { ...changed, item: join(changed) });
-    else entries.delete(id);
+    const isKnown = changed.documents || changed.service || changed.own;
+    replace(id, isKnown ? { ...changed, item: join(changed) } : undefined);
   }
 
   const keyOf = ({ item, record }: Listed<Item>): string => record?.id ?? item.id;
@@ -86,16 +100,18 @@ export function createKnown<Item extends Post>() {
 
   /** By now it may be known that somebody else wrote what a record names. */
   function part(): void {
-    for (const [id, { service, ...others }] of [...entries]) {
-      if (!service?.record || service.record.shownId() === id) continue;
+    const parted = [...entries].filter(([id, { service }]) => service?.record && service.record.shownId() !== id);
+    for (const [id, { service, ...others }] of parted) {
       set(id, others);
-      put('service', service);
+      if (service) put('service', service);
     }
   }
 
   return {
     size: (): number => entries.size,
-    items: (): Item[] => [...entries.values()].filter(({ isGone }) => !isGone).map(({ item }) => item),
+    /** In their order. */
+    items: (): readonly Item[] => ordered.items,
+    has: (id: TextId): boolean => itemOf(entries.get(id)) !== undefined,
     /** Those whose documents have yet to tell when they were written, among what has arrived since. */
     undated: (since: number): TextId[] =>
       [...entries]
@@ -108,7 +124,30 @@ export function createKnown<Item extends Post>() {
       if (entry) set(id, { ...entry, isDated: true });
       if (item && !entry?.documents) put('documents', { item, at: item.created_at });
     },
-    count: (store: StoreName): number => [...entries.values()].filter((entry) => entry[store]).length,
+    /** How many a store has told between two places, both included. */
+    count(store: StoreName, bottom = -Infinity, top = Infinity): number {
+      let count = 0;
+      for (const { [store]: told } of entries.values()) if (told && told.at >= bottom && told.at <= top) count += 1;
+      return count;
+    },
+    /**
+     * Forgets what each store will tell again when it is read on from these moments, and gives its ids. What was deleted
+     * stays: otherwise the other store's copy would come back, or somebody else's text take its place.
+     */
+    letGo(bottoms: Record<StoreName, number>): TextId[] {
+      const isBelow = (entry: Entry<Item>, store: StoreName) => !entry[store] || entry[store].at < bottoms[store];
+      const ids = [...entries]
+        .filter(([, entry]) => !entry.isGone && !entry.own && isBelow(entry, 'service') && isBelow(entry, 'documents'))
+        .map(([id]) => id);
+      for (const id of ids) replace(id, undefined);
+      return ids;
+    },
+    /** When the oldest was written that no store has yet. */
+    oldestOwn: (): number => {
+      let oldest = Infinity;
+      for (const { own } of entries.values()) if (own) oldest = Math.min(oldest, own.item.created_at);
+      return oldest;
+    },
 
     /** Takes all that a store has between two places: what it had there and has no more is gone. */
     take(store: StoreName, listed: readonly Listed<Item>[], { bottom, top = Infinity }: Range): void {
@@ -137,7 +176,7 @@ export function createKnown<Item extends Post>() {
     /** What a store had by then, and a list that reaches back to `bottom` doesn't show, was removed by somebody. */
     settleOwn(askedAt: number, bottom = -Infinity): void {
       for (const [id, { own }] of entries)
-        if (own && own.storedAt < askedAt && own.item.created_at > bottom) entries.delete(id);
+        if (own && own.storedAt < askedAt && own.item.created_at > bottom) replace(id, undefined);
     },
 
     /** Shows at once what becomes of an item; nothing when it is gone. */

@@ -3,7 +3,7 @@ import { adminKeySelector } from '@/core/admin/flags';
 import { store } from '@/core/store';
 import { answerPatience, minute, second } from '@/core/times';
 import { onceMore } from '@/core/utils/onceMore';
-import { withTimeout } from '@/core/utils/timeout';
+import { timeout, withTimeout } from '@/core/utils/timeout';
 import type { Waiter } from '@/core/waiting';
 import { getWriteMode, shouldReadMysql, shouldWriteFirebase } from '@/core/writeMode';
 import { appState } from '@/platform/appState';
@@ -12,11 +12,13 @@ import type { TextId } from '../ids';
 import { setChanged } from '../setChanged';
 import { createDocumentsFeed } from './documentsFeed';
 import { createKnown, type Post } from './known';
+import { MOST_KEPT } from './mostKept';
 import type { Feed, ListData, ListOptions } from './options';
 import { createServiceFeed } from './serviceFeed';
 
-/** So many pages are read at once, while those that came show nothing. */
-const MOST_PAGES = 10;
+/** So many pages are read without a pause, while those that came show nothing. */
+const PAGES_AT_ONCE = 10;
+const PAUSE = 0.3 * second;
 /** Who comes back after a long night begins anew. */
 const LONGEST_NIGHT = 2000;
 
@@ -29,6 +31,7 @@ export type LiveList<Item extends Post> = ReturnType<typeof createLiveList<Item>
  */
 export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
   const { domain, service, documents, isVisible, compare, keepLooking, isWhole = false, remembered = [] } = options;
+  const { onLetGo } = options;
   const state = atom<ListData<Item>>({
     items: [...remembered].sort(compare),
     hasMore: false,
@@ -42,6 +45,10 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
   let screens = 0;
   let leave: (() => void) | undefined;
   let loadingOlder: Promise<void> | undefined;
+  /** So many views have somebody who reads further back. */
+  let readersBack = 0;
+  /** Older ones were asked for, and nobody has come back from there yet. */
+  let isReadBack = false;
   /** From a look that has failed to one that hasn't. */
   let waiter: Waiter | undefined;
   /** Those who wait for a store to tell. */
@@ -53,7 +60,7 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
   };
 
   function begin(recalled: readonly Item[] = []) {
-    const known = createKnown<Item>();
+    const known = createKnown<Item>(compare);
     const onTold = () => void (began === current && show());
     const began = {
       known,
@@ -105,29 +112,44 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
       if (isSettled) fill(began);
       return;
     }
+    letGo();
     if (current.since === Infinity) reachBack();
     const isAdmin = store.get(adminKeySelector('isAdmin'));
     const { documents: read, since } = current;
     const undated = new Set(asked.includes(read) ? read.undated(since) : []);
     // What is on the screen stays.
     for (const { id } of undated.size ? store.get(state).items : []) undated.delete(id);
-    const all = current.known.items();
-    const items = all.filter(
-      (item) => isVisible(item, isAdmin) && !undated.has(item.id) && (!told.length || item.created_at >= since),
-    );
+    const items = current.known
+      .items()
+      .filter((item) => isVisible(item, isAdmin) && !undated.has(item.id) && (!told.length || item.created_at >= since));
     const hasMore = told.some((feed) => since > -Infinity || feed.hasMore());
     const isComing = undated.size > 0 || (hasMore && !current.hasReadOn);
-    const isKnown = told.length > 0 && (items.length > 0 || (isSettled && !isComing));
-    const ids = new Set(all.map(({ id }) => id));
-    const recalled = isKnown ? [] : current.recalled.filter(({ id }) => !ids.has(id));
+    const isEmpty = isSettled && !undated.size && !hasMore;
+    const isKnown = told.length > 0 && (items.length > 0 || isEmpty);
+    const recalled = isKnown ? [] : current.recalled.filter((item) => isVisible(item, isAdmin) && !current.known.has(item.id));
     setChanged(state, {
-      items: [...items, ...recalled].sort(compare),
+      items: recalled.length ? [...items, ...recalled].sort(compare) : items,
       hasMore,
       loading: !isKnown && (!isSettled || isComing),
       isKnown,
     });
     if (isKnown) for (const go of waiting.splice(0)) go();
     if (told.length) fill(current);
+  }
+
+  /** While nobody reads further back, what lies far back goes; both stores can tell it again. */
+  function letGo(): void {
+    const { items, isKnown } = store.get(state);
+    const isRead = isWhole || isReadBack || readersBack > 0;
+    if (isRead || !isKnown || items.length <= 1.5 * MOST_KEPT || feeds().some(isShort)) return;
+    const { known, service: asked, documents: followed } = current;
+    const since = Math.min(items[MOST_KEPT]!.created_at, known.oldestOwn());
+    for (const feed of [asked, followed]) feed?.letGo(since);
+    const bottomOf = (feed: Feed | undefined) => (feed ? feed.reach() - 1 : Infinity);
+    const ids = known.letGo({ service: bottomOf(asked), documents: bottomOf(followed) });
+    if (!ids.length) return;
+    current.since = Infinity;
+    onLetGo?.(ids);
   }
 
   function fill(began: typeof current): void {
@@ -157,9 +179,18 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
   const isShort = (feed: Feed) =>
     feed.hasTold() && !!feed.isAnswering() && feed.hasMore() && feed.reach() > current.since;
 
-  /** Reads older ones until enough show. */
+  /** Reads older ones until enough show, however many show nothing. */
   async function readOn(isEnough: () => boolean, count?: number): Promise<void> {
-    for (let pages = 0; pages < MOST_PAGES && !isEnough(); pages += 1) {
+    const began = current;
+    for (let pages = 0; !isEnough(); pages += 1) {
+      if (pages >= PAGES_AT_ONCE) {
+        if (isWhole && !began.hasReadOn) {
+          began.hasReadOn = true;
+          show();
+        }
+        await timeout(PAUSE);
+        if (began !== current || !isLookedAt()) return;
+      }
       if (reachBack()) {
         show();
         if (isEnough()) return;
@@ -175,9 +206,11 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     }
   }
 
+  const isLookedAt = () => viewers > 0 && appState.current === 'active';
+
   function follow(): void {
     const { documents: followed } = current;
-    if (viewers && appState.current === 'active' && feeds().includes(followed)) followed.open(size);
+    if (isLookedAt() && feeds().includes(followed)) followed.open(size);
     else followed.close();
   }
 
@@ -208,12 +241,14 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
   async function beginAnew(recalled = store.get(state).items): Promise<void> {
     current.documents.close();
     current = begin(recalled);
+    isReadBack = false;
     // It waits for no answer to a question of before.
     lookOnce = onceMore(look);
     if (viewers) await refresh();
   }
 
   async function addOlder(count: number): Promise<void> {
+    isReadBack = true;
     if (!store.get(state).isKnown) await new Promise<void>((resolve) => waiting.push(resolve));
     const { length } = store.get(state).items;
     await readOn(() => store.get(state).items.length >= length + count / 2, count);
@@ -257,6 +292,15 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
       return () => {
         viewers -= 1;
         if (viewers === 0) leave?.();
+      };
+    },
+
+    /** Somebody reads further back: all that is there stays until the function it gives is called. */
+    readBack(): () => void {
+      readersBack += 1;
+      return () => {
+        readersBack -= 1;
+        if (readersBack === 0) isReadBack = false;
       };
     },
 

@@ -49,6 +49,8 @@ export type ListOptions<Item> = {
   compare: (a: Item, b: Item) => number;
   /** Looks again and again, until the function it gives is called. */
   keepLooking: (look: () => Promise<void>) => () => void;
+  /** These have left the list, with nobody reading so far back. */
+  onLetGo?: (ids: readonly TextId[]) => void;
   /** What another view knows of the same, until a store tells. */
   remembered?: readonly Item[];
 };
@@ -64,4 +66,6 @@ export type Feed = {
   isAnswering: () => boolean | undefined;
   /** Reads on with older ones; false when none came. */
   readOn: (count?: number) => Promise<boolean>;
+  /** What was written before needn't be there any more. Reading on goes on from where the feed reaches then. */
+  letGo: (since: number) => void;
 };

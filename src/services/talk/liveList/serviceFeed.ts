@@ -6,6 +6,9 @@ import type { Feed, Page, ServiceReader } from './options';
 /** So many pages that arrived unseen are loaded at once. */
 const MOST_MISSED_PAGES = 10;
 
+/** What the service gives from `cursor` on is older than `top`. */
+type Place = { cursor: string; top: number };
+
 /** Asks the service, which lists by arrival: what was written since the oldest loaded one arrived is all there. */
 export function createServiceFeed<Item extends Post>(
   reader: ServiceReader<Item>,
@@ -18,7 +21,9 @@ export function createServiceFeed<Item extends Post>(
   let latest = Infinity;
   let isAnswering: boolean | undefined;
   /** Where those further down are looked at again. */
-  let turn: { cursor: string; top: number } | undefined;
+  let turn: Place | undefined;
+  /** Where pages ended: from there the service can go on. */
+  let places: Place[] = [];
 
   async function read(count: number, cursor?: string): Promise<Page<Item> | null> {
     // Slow isn't dead: nobody waits any longer, but the answer still counts.
@@ -34,6 +39,7 @@ export function createServiceFeed<Item extends Post>(
     const page = await firstAnswer(ask).catch(() => null);
     clearTimeout(timer);
     isAnswering = page !== null;
+    if (page?.next && page.items.length) places.push({ cursor: page.next, top: bottomOf(page) });
     return page;
   }
   const bottomOf = ({ items, next: older }: Page<Item>, top = Infinity): number =>
@@ -79,6 +85,12 @@ export function createServiceFeed<Item extends Post>(
       known.settleOwn(askedAt);
       await check(last);
       return true;
+    },
+
+    letGo(since: number): void {
+      const first = places.filter(({ top }) => top < since && top > reach).sort((a, b) => b.top - a.top)[0];
+      if (first) [reach, next] = [first.top, first.cursor];
+      places = places.filter(({ top }) => top > reach);
     },
 
     async readOn(count = reader.longestPage): Promise<boolean> {

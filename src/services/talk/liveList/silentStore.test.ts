@@ -17,11 +17,13 @@ const mockDocumentAt = (created_at: number) =>
   }) as unknown as DocumentSnapshot;
 
 jest.mock('@/platform/documents', () => ({
-  limit: (size: number) => size,
-  query: (_all: unknown, size: number) => size,
-  onSnapshot(size: number, _options: unknown, take: Take) {
+  limit: (size: number) => ({ size }),
+  startAt: (top: number) => ({ top }),
+  query: (_all: unknown, ...constraints: object[]) => Object.assign({}, ...constraints),
+  onSnapshot({ size, top = Infinity }: { size: number; top?: number }, _options: unknown, take: Take) {
     const tell = () => {
-      const docs = mockDocuments.times.slice(0, size).map(mockDocumentAt);
+      const found = mockDocuments.times.filter((time) => time <= top);
+      const docs = found.slice(0, size).map(mockDocumentAt);
       take({ docs, size: docs.length, metadata: { fromCache: mockDocuments.isSilent } } as unknown as QuerySnapshot);
     };
     mockListeners.add(tell);
