@@ -201,11 +201,12 @@ export function createDocumentsFeed<Item extends Post>(
         });
       return ids;
     },
-    async readOn(count = 2 * (stretches.at(-1)?.size ?? WINDOW)): Promise<boolean> {
+    async readOn(count?: number): Promise<boolean> {
       if (!stop || !hasMore()) return false;
       const last = stretches.at(-1);
+      const longer = Math.min(2 * (last?.size ?? size), LONGEST_PAGE);
       // What was asked for before and didn't come is still on its way.
-      const page = last && !last.isTold ? last : { top: reach, size: Math.min(Math.max(count, WINDOW), LONGEST_PAGE) };
+      const page = last && !last.isTold ? last : { top: reach, size: count ? Math.max(count, size) : longer };
       if (page !== last) stretches.push(follow(page));
       awaitAnswer();
       while (!page.isTold) {

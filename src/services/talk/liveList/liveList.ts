@@ -18,7 +18,7 @@ import { createServiceFeed } from './serviceFeed';
 
 /** So many pages are read without a pause, while those that came show nothing. */
 const PAGES_AT_ONCE = 10;
-const PAUSE = 0.3 * second;
+const PAUSE = 0.2 * second;
 /** Who comes back after a long night begins anew. */
 const LONGEST_NIGHT = 2000;
 
@@ -154,7 +154,7 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
 
   function fill(began: typeof current): void {
     began.readingOn ??= Promise.resolve()
-      .then(() => readOn(() => isFilled() && !feeds().some(isShort)))
+      .then(() => readOn(() => isFilled() && !feeds().some(isShort), isWhole ? undefined : size))
       .then(() => {
         if (!began.hasReadOn) {
           began.hasReadOn = true;
