@@ -51,7 +51,9 @@ export function ChatPreviewMessages({
   // While authors load, the lines that were there stay.
   const [complete, setComplete] = useState(preview);
   if (preview.isComplete && complete !== preview) setComplete(preview);
-  const kept = preview.isComplete ? [] : complete.chosen.filter(({ id }) => messages.some((message) => message.id === id));
+  const kept = preview.isComplete
+    ? []
+    : complete.chosen.filter(({ id }) => messages.some((message) => message.id === id));
   const shown = kept.length ? kept : preview.chosen;
   // What stands below stays where it is: the first messages that fill the preview say how high it is.
   const [first, setFirst] = useState<{ newest?: string; height: number }>();

@@ -36,5 +36,6 @@ export function useChat({ idCollection, collection, sliceChat = 20, preview = fa
     isKnown: isKnown || !isAsked,
     hasMore,
     onNext,
+    addReader: room.addReader,
   };
 }

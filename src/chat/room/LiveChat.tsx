@@ -62,7 +62,7 @@ export function LiveChat({
 }: LiveChatProps) {
   const styles = useThemeStyles(themeStyles);
   const { ref, overlap } = useKeyboardOverlap();
-  const { chat, isKnown, hasMore, onNext } = useChat({ collection, idCollection, sliceChat });
+  const { chat, isKnown, hasMore, onNext, addReader } = useChat({ collection, idCollection, sliceChat });
   const isClosed = useIsRoomClosed(hideInputTime);
   const [sent, setSent] = useState(0);
   const messages = useMemo(() => mergeFeed(chat, feedMessages, hasMore), [chat, feedMessages, hasMore]);
@@ -115,6 +115,7 @@ export function LiveChat({
               sent={sent}
               hideInputTime={hideInputTime}
               onNext={onNext}
+              addReader={addReader}
             />
           )}
           <MessageInput

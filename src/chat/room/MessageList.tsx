@@ -33,6 +33,8 @@ type MessageListProps = ChatRoomId & {
   focused?: RoomMessage;
   /** Adds older messages. */
   onNext: () => Promise<void>;
+  /** Takes who can tell how many of the newest messages have been gone past. */
+  addReader: (howFar: () => number) => () => void;
   onOpenSource?: (source: MessageSource) => void;
 };
 
@@ -42,6 +44,7 @@ export function MessageList({
   sent,
   hideInputTime,
   onNext,
+  addReader,
   onOpenSource,
   ...props
 }: MessageListProps): ReactElement {
@@ -56,6 +59,14 @@ export function MessageList({
   const turnedAt = useTurnedAt();
   const messages = usePaced(all, messageKey, ({ uid, created_at }) => uid === userId || created_at < turnedAt);
   useSentInView(sent, list);
+  useEffect(
+    () =>
+      addReader(() => {
+        const { data = [], start = -1 } = list.current?.getState() ?? {};
+        return start < 0 ? 0 : data.length - start;
+      }),
+    [addReader],
+  );
   const startPaging = useCallback(() => {
     isPaging.current = true;
     if (isStartSeen.current) void onNext();

@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState, type ComponentProps, type ReactNode, type RefObject } from 'react';
+import { useCallback, useEffect, useMemo, useState, type ComponentProps, type ReactNode, type RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useCardWidth } from '@/components/Card';
 import { EmptyScorecardsList } from '@/components/blocks';
@@ -39,6 +39,7 @@ export function CommentsFlatList({
   loading,
   isKnown,
   onNext,
+  addReader,
   inset = 0,
   isAsking = false,
   header,
@@ -49,6 +50,11 @@ export function CommentsFlatList({
   const styles = useThemeStyles(themeStyles);
   const width = useCardWidth();
   useOwnCommentInView(comments, ref);
+  useEffect(
+    // Before its first layout a list can't say.
+    () => addReader(() => (ref.current?.getLayout(0) ? ref.current.computeVisibleIndices().endIndex : 0)),
+    [addReader, ref],
+  );
   const [isRefreshing, setIsRefreshing] = useState(false);
   const refresh = async () => {
     setIsRefreshing(true);

@@ -64,5 +64,5 @@ export function useComments({
     },
     [isRead, live, sliceComments],
   );
-  return { comments, ...data, onNext };
+  return { comments, ...data, onNext, addReader: live.addReader };
 }

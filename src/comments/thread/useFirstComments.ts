@@ -1,6 +1,7 @@
-import { useContext, useMemo, useState } from 'react';
+import { useContext, useEffect, useMemo, useState } from 'react';
 import { useActivePolling } from '@/core/hooks/useActivePolling';
 import { useIsSeen } from '@/core/hooks/useIsSeen';
+import { useLatest } from '@/core/hooks/useLatest';
 import { second } from '@/core/times';
 import type { Comment } from '@/services/records';
 import type { TextId } from '@/services/talk/ids';
@@ -23,7 +24,7 @@ export function chooseComments(
   return { first, isMore: first.length < comments.length };
 }
 
-type List = Pick<ReturnType<typeof useComments>, 'comments' | 'hasMore'>;
+type List = Pick<ReturnType<typeof useComments>, 'comments' | 'hasMore' | 'addReader'>;
 
 type Needs = {
   /** Whether somebody would see a comment go. */
@@ -40,7 +41,7 @@ const isNone = (_comment: Comment) => false;
  * as long as it is in sight.
  */
 export function useFirstComments(
-  { comments, hasMore }: List,
+  { comments, hasMore, addReader }: List,
   count: number,
   { isInSight, isNeeded = isNone }: Needs,
 ): Choice {
@@ -56,6 +57,10 @@ export function useFirstComments(
   if (first.some(({ id }) => !ids.has(id))) {
     setShown({ order, ids: new Set([...ids, ...first.map(({ id }) => id)]) });
   }
+
+  const last = first.at(-1);
+  const latest = useLatest({ howFar: last ? comments.indexOf(last) : 0 });
+  useEffect(() => addReader(() => latest.howFar), [addReader, latest]);
 
   const pushedOut = first.slice(count).filter((comment) => !isNeeded(comment));
   const letGo = async () => {

@@ -45,9 +45,9 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
   let screens = 0;
   let leave: (() => void) | undefined;
   let loadingOlder: Promise<void> | undefined;
-  /** So many views have somebody who reads further back. */
-  let readersBack = 0;
-  /** Older ones were asked for, and nobody has come back from there yet. */
+  /** Each tells how many of the newest a reader has gone past. */
+  const readers = new Set<() => number>();
+  /** Older ones were asked for by somebody who doesn't tell. */
   let isReadBack = false;
   /** From a look that has failed to one that hasn't. */
   let waiter: Waiter | undefined;
@@ -121,12 +121,16 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     for (const { id } of undated.size ? store.get(state).items : []) undated.delete(id);
     const items = current.known
       .items()
-      .filter((item) => isVisible(item, isAdmin) && !undated.has(item.id) && (!told.length || item.created_at >= since));
+      .filter(
+        (item) => isVisible(item, isAdmin) && !undated.has(item.id) && (!told.length || item.created_at >= since),
+      );
     const hasMore = told.some((feed) => since > -Infinity || feed.hasMore());
     const isComing = undated.size > 0 || (hasMore && !current.hasReadOn);
     const isEmpty = isSettled && !undated.size && !hasMore;
     const isKnown = told.length > 0 && (items.length > 0 || isEmpty);
-    const recalled = isKnown ? [] : current.recalled.filter((item) => isVisible(item, isAdmin) && !current.known.has(item.id));
+    const recalled = isKnown
+      ? []
+      : current.recalled.filter((item) => isVisible(item, isAdmin) && !current.known.has(item.id));
     setChanged(state, {
       items: recalled.length ? [...items, ...recalled].sort(compare) : items,
       hasMore,
@@ -137,13 +141,15 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     if (told.length) fill(current);
   }
 
-  /** While nobody reads further back, what lies far back goes; both stores can tell it again. */
+  /** What lies far further back than anybody reads goes; both stores can tell it again. */
   function letGo(): void {
     const { items, isKnown } = store.get(state);
-    const isRead = isWhole || isReadBack || readersBack > 0;
-    if (isRead || !isKnown || items.length <= 1.5 * MOST_KEPT || feeds().some(isShort)) return;
+    if (items.length <= 1.5 * MOST_KEPT || isWhole || !isKnown || loadingOlder || feeds().some(isShort)) return;
+    const kept =
+      MOST_KEPT + Math.max(!readers.size && isReadBack ? Infinity : 0, ...[...readers].map((tell) => tell()));
+    if (items.length <= kept + MOST_KEPT / 2) return;
     const { known, service: asked, documents: followed } = current;
-    const since = Math.min(items[MOST_KEPT]!.created_at, known.oldestOwn());
+    const since = Math.min(items[kept]!.created_at, known.oldestOwn());
     for (const feed of [asked, followed]) feed?.letGo(since);
     const bottomOf = (feed: Feed | undefined) => (feed ? feed.reach() - 1 : Infinity);
     const ids = known.letGo({ service: bottomOf(asked), documents: bottomOf(followed) });
@@ -295,12 +301,12 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
       };
     },
 
-    /** Somebody reads further back: all that is there stays until the function it gives is called. */
-    readBack(): () => void {
-      readersBack += 1;
+    /** `howFar` tells how many of the newest somebody has gone past; what they read stays. */
+    addReader(howFar: () => number): () => void {
+      readers.add(howFar);
       return () => {
-        readersBack -= 1;
-        if (readersBack === 0) isReadBack = false;
+        readers.delete(howFar);
+        isReadBack = false;
       };
     },
 
