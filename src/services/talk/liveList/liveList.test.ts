@@ -173,3 +173,29 @@ test('who has gone back to the beginning of a long night keeps the place', async
   await reader.look();
   expect(reader.known().at(-1)).toBe(oldest);
 });
+
+test('a long evening leaves some hundred, more for who reads further back, and all of it can be read again', async () => {
+  const reader = await createReader(60, 0);
+  const spendHours = async (hours: number) => {
+    for (let hour = 0; hour < hours; hour += 1) {
+      reader.add(45);
+      await reader.look();
+      expect(reader.known()).toEqual(reader.expected());
+    }
+  };
+  await spendHours(40);
+  expect(reader.known().length).toBeLessThan(400);
+  let gonePast = 150;
+  const leave = reader.live.addReader(() => gonePast);
+  const place = reader.known()[gonePast];
+  for (let hour = 0; hour < 40; hour += 1) {
+    await spendHours(1);
+    gonePast = reader.known().indexOf(place!);
+    expect(gonePast).toBeGreaterThan(0);
+  }
+  leave();
+  await spendHours(1);
+  expect(reader.known().length).toBeLessThan(400);
+  while (reader.known().length < 3000) await reader.live.loadOlder(50);
+  expect(reader.known()).toEqual(reader.expected());
+});

@@ -242,3 +242,38 @@ test('a service that gives no answer is looked at less and less often, and again
   expect(service.asked).toBeGreaterThan(10);
   leave();
 });
+
+test.each(['firebase', 'both'])(
+  'a long evening takes a few listeners, and nothing in it is missed: "%s"',
+  async (mode) => {
+    await remoteConfig.setDefaults({ mysql_write_comments: mode });
+    const { live, service, shown } = createReader(range(200, 1));
+    const tellAll = async () => {
+      for (const tell of [...mockListeners]) tell();
+      await pass(0.01);
+    };
+    live.enter(10);
+    await pass(2);
+    for (let time = 201; time <= 2000; time += 1) {
+      mockDocuments.times = [time, ...mockDocuments.times];
+      service.times = mockDocuments.times;
+      await tellAll();
+      if (time % 12 === 0) await live.refresh();
+    }
+    const { length } = shown();
+    expect(length).toBeGreaterThan(150);
+    expect(length).toBeLessThan(400);
+    expect(shown()).toEqual(range(2000, 2001 - length));
+    expect(mockListeners.size).toBeLessThan(8);
+
+    // What is kept stays followed, and so does what is read again.
+    await Promise.all([live.loadOlder(300), pass(1)]);
+    expect(shown().length).toBeGreaterThanOrEqual(length + 150);
+    const removed = [1990, 1930, 1850, 1990 - length];
+    mockDocuments.times = mockDocuments.times.filter((time) => !removed.includes(time));
+    service.times = mockDocuments.times;
+    await tellAll();
+    expect(shown()).toEqual(mockDocuments.times.slice(0, shown().length));
+    await remoteConfig.setDefaults({ mysql_write_comments: 'both' });
+  },
+);
