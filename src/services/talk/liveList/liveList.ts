@@ -188,6 +188,7 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
   /** Reads older ones until enough show, however many show nothing. */
   async function readOn(isEnough: () => boolean, count?: number): Promise<void> {
     const began = current;
+    if (!isEnough() && reachBack()) show();
     for (let pages = 0; !isEnough(); pages += 1) {
       if (pages >= PAGES_AT_ONCE) {
         if (isWhole && !began.hasReadOn) {
@@ -197,18 +198,16 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
         await timeout(PAUSE);
         if (began !== current || !isLookedAt()) return;
       }
-      if (reachBack()) {
-        show();
-        if (isEnough()) return;
-      }
       // Documents come many at once, and mostly reach further back than what shows.
       const isNeeded = (feed: Feed) => feed === current.service || feed.reach() >= current.since;
       const short = feeds().filter(isShort);
       const next = short.length ? short : feeds().filter((feed) => feed.hasTold() && feed.hasMore() && isNeeded(feed));
       const readings = next.map((feed) => withTimeout(feed.readOn(pages ? undefined : count), answerPatience));
       const hasCome = await Promise.all(readings);
-      if (!hasCome.includes(true)) return;
-      if (short.length) show();
+      // What another reading has brought meanwhile counts as well.
+      const isFurther = reachBack();
+      if (isFurther || short.length) show();
+      if (!isFurther && !hasCome.includes(true)) return;
     }
   }
 
