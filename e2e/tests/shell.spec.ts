@@ -72,6 +72,32 @@ test('back closes a search before it leaves the screen, whose address stays', as
   await expect(page.getByTestId('tab_bar_events')).toHaveAttribute('aria-selected', 'true');
 });
 
+test('back closes the search of the tab in front; a link to the other list ends the filter', async ({ page }) => {
+  await page.goto('/');
+  await page.getByTestId('tab_bar_boxers').click();
+  await page.getByText('All Fighters').click();
+  const search = page.getByTestId('search_input').filter({ visible: true });
+  const open = (path: string) =>
+    page.evaluate((to) => {
+      const { corvaneDevice } = globalThis as unknown as { corvaneDevice: { openLink(link: string): void } };
+      corvaneDevice.openLink(location.origin + to);
+    }, `/bottom-navigation/${path}`);
+  await search.pressSequentially('Ali');
+  await open('fights');
+  await search.click();
+  await page.keyboard.press('Escape');
+  const filter = page.getByRole('button', { name: 'Filter', exact: true });
+  await filter.click();
+  await page.getByTestId('filters_dates_item Today').click();
+  await page.keyboard.press('Escape');
+  const reset = page.getByRole('button', { name: 'Reset filter' });
+  await expect(reset).toBeVisible();
+  await open('fights/past');
+  await expect(reset).toHaveCount(0);
+  await open('boxers-tab');
+  await expect(search).toHaveValue('Ali');
+});
+
 test('the app opens without any service', async ({ page, services, expectFailedRequests }) => {
   expectFailedRequests();
   await page.route('**/services/**', (route) => route.abort());

@@ -9,6 +9,7 @@ import { useBackHandler } from '@/core/hooks/useBackHandler';
 import { useDebounceEffect } from '@/core/hooks/useDebounceEffect';
 import { safeAreaState } from '@/core/shared/layout';
 import { keyboard } from '@/platform/keyboard';
+import { useIsChosenTab } from '../screens/TabFrame';
 import { useHeaderListAnimationContext } from './context';
 import { SearchBar } from './SearchBar';
 import { headerListSearchSelector, headerListState } from './state';
@@ -79,9 +80,11 @@ export function HeaderSearch({ searchPlaceholder, onOpenFilters, onResetFilters,
     });
   };
 
+  // One that was left open in another tab stays.
+  const isChosen = useIsChosenTab();
   useBackHandler(() => {
-    if (focus) cancel();
-    return focus;
+    if (focus && isChosen) cancel();
+    return focus && isChosen;
   });
 
   const moved = useAnimatedStyle(() => ({

@@ -53,7 +53,7 @@ const renderTab = ({ children }: { children: ReactElement }) => <TabFrame>{child
 
 /** A tab with lists under one header, whose switch takes the place of a tab bar. */
 export function SearchableLists<Type extends string>(props: SearchableListsProps<Type>) {
-  const { id, lists, typeState, isBoxersScreen } = props;
+  const { id, lists, typeState, onChange, isBoxersScreen } = props;
   const [type, setType] = useAtom(typeState);
   const hideSearchBar = lists.find((list) => list.type === type)?.hideSearchBar;
   const layoutParams = useMemo(() => ({ isBoxersScreen, hideSearchBar }), [isBoxersScreen, hideSearchBar]);
@@ -64,9 +64,14 @@ export function SearchableLists<Type extends string>(props: SearchableListsProps
         initialRouteName={lists[0]?.route}
         backBehavior="none"
         screenOptions={{ headerShown: false, lazy: useLazyTabs() }}
-        // A link may open any of them; the header follows.
+        // A link may open any of them; the header follows, as after a press on its switch.
         screenListeners={({ route }) => ({
-          focus: () => setType((shown) => lists.find((list) => list.route === route.name)?.type ?? shown),
+          focus() {
+            const opened = lists.find((list) => list.route === route.name)?.type;
+            if (!opened || opened === type) return;
+            onChange(opened);
+            setType(opened);
+          },
         })}
         tabBar={NO_BAR}
         layout={tabsLayout}
