@@ -26,8 +26,12 @@ const WEIGHTS = new Map<string, TextKey>([
   ['heavyweight', 'fight.weight.heavyweight'],
 ]);
 
-/** A weight class in the language of the app; one that isn't known stays as it is written. */
+/** "junior welterweight", not "Catchweight (72 kg)". */
+const NAME = /^\s*(?:[a-z]+ )?[a-z]*weight\s*$/i;
+
+/** A weight class in the language of the app; one that isn't known stays as it is written, but for its capitals. */
 export function localizeWeightLabel(text: string, t: Translate): string {
   const key = WEIGHTS.get(text.trim().toLowerCase());
-  return key ? t(key) : text;
+  if (key) return t(key);
+  return NAME.test(text) ? text.replace(/\b[a-z]/g, (letter) => letter.toUpperCase()) : text;
 }

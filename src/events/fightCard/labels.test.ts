@@ -56,9 +56,12 @@ it.each([
 });
 
 it('gives titles and weights in the language of the interface, unless they are unknown', () => {
-  expect([' light welterweight ', 'Catchweight ', ''].map((text) => localizeWeightLabel(text, t))).toEqual([
+  const weights = [' light welterweight ', 'Junior welterweight', 'junior Middleweight', 'Catchweight (72 kg)', ''];
+  expect(weights.map((text) => localizeWeightLabel(text, t))).toEqual([
     'Super Lightweight',
-    'Catchweight ',
+    'Junior Welterweight',
+    'Junior Middleweight',
+    'Catchweight (72 kg)',
     '',
   ]);
   expect(['PRELIMINARY CARD', 'Main Event'].map((text) => localizeCardSectionTitle(text, t))).toEqual([

@@ -62,6 +62,17 @@ test.each<[string, MobileCardSection[] | null, string | null]>([
   ['no title at first', [section(' ', pair), section('', pair)], '**Main Card**A vs. B;A vs. B'],
   ['no title later', [section('Prelims', pair), section('', pair)], '**Prelims**A vs. B;A vs. B'],
   [
+    'details with the card’s own marks',
+    [
+      {
+        title: 'Main',
+        start_time: '8 PM;\n**after** the show',
+        bouts: [{ ...pair, rounds: '10|12', weight_class: 'Welter | Super', start_time: '9 PM\nor later' }],
+      },
+    ],
+    '**Main@@8 PM, after the show**A vs. B | 10/12 | Welter / Super | 9 PM or later',
+  ],
+  [
     'names and titles with the card’s own marks',
     [section('**Night; One@@ | X', { boxer1: guest('vs. Kid:Bo | C; **D**'), boxer2: boxer('Team vs. Rest', 'u') })],
     '**Night, One / X**vs Kid: Bo / C, D vs. Team vs Rest ID:u',

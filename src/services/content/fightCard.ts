@@ -19,6 +19,9 @@ const unmark = (text: Sent): string =>
     .replace(/\*{2,}/g, '')
     .trim();
 
+/** What stands in a line of its own, or beside a title. */
+const unmarkLine = (text: Sent): string => unmark(text).replace(/\s*(?:@{2,}|[\r\n]+)\s*/g, ' ');
+
 /** A name also stands next to the marks between sides and before ids. */
 const unmarkName = (name: Sent): string =>
   unmark(name)
@@ -26,10 +29,7 @@ const unmarkName = (name: Sent): string =>
     .replace(/(id:)(?=[a-z\d-])/gi, '$1 ');
 
 /** A title lies on one line, between the marks of its header and before a start time. */
-const unmarkTitle = (title: Sent): string =>
-  unmark(title)
-    .replace(/\s*(?:@{2,}|[\r\n]+)\s*/g, ' ')
-    .replace(/[*@\s]+$/, '');
+const unmarkTitle = (title: Sent): string => unmarkLine(title).replace(/[*@\s]+$/, '');
 
 function writeSide(side: MobileBoutSide | null | undefined): string {
   if (!side) return '';
@@ -43,7 +43,7 @@ function writeDetails({ rounds, weight_class, start_time, result, is_live }: Mob
   const plan = [rounds, weight_class, start_time];
   const isPlanned = plan.some(Boolean);
   if (!isPlanned && !outcome) return is_live ? ' | LIVE' : '';
-  const fields = plan.map((field) => field ?? '');
+  const fields = plan.map((field) => unmarkLine(String(field ?? '')));
   // The reader goes by position, so a live bout keeps its place for the result.
   if (outcome || is_live) fields.push(outcome);
   if (is_live) fields.push('LIVE');
@@ -53,7 +53,7 @@ function writeDetails({ rounds, weight_class, start_time, result, is_live }: Mob
 function writeHeader({ title, start_time }: MobileCardSection, isFirst: boolean): string {
   // Without a header the first bouts would belong to no section and never be shown.
   const heading = unmarkTitle(title) || (isFirst ? MAIN_CARD : '');
-  const start = start_time?.trim();
+  const start = unmarkLine(start_time).replace(/\*$/, '');
   if (!heading) return '';
   return start ? `**${heading}@@${start}**` : `**${heading}**`;
 }
