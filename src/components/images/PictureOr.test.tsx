@@ -17,4 +17,7 @@ test('a picture that can’t be had gives way to the other, until there is a new
   expect(shown()).toBe(thumb);
   rerender(<PictureOr uri={next} other={thumb} />);
   expect(shown()).toBe(next);
+  // A recycled row comes back to it.
+  rerender(<PictureOr uri={full} other={thumb} />);
+  expect(shown()).toBe(full);
 });

@@ -9,7 +9,10 @@ import { fetchPicture, pictureService } from './pictureHosts';
  */
 export function useFailedPicture(uri: string | null | undefined, fetch = fetchPicture) {
   const isSeen = useSight();
-  const [{ failed, turn }, setState] = useState<{ failed?: string; turn: number }>({ turn: 0 });
+  const [{ turn, ...known }, setState] = useState({ uri, hasFailed: false, turn: 0 });
+  const hasFailed = known.uri === uri && known.hasFailed;
+  // A row's view goes from face to face, and comes back to one that may be there by then.
+  if (known.uri !== uri) setState({ uri, hasFailed, turn });
   const waiter = useRef<Waiter>(undefined);
   useEffect(
     () => () => {
@@ -20,7 +23,8 @@ export function useFailedPicture(uri: string | null | undefined, fetch = fetchPi
   );
 
   function wait(address: string): Waiter {
-    const showAgain = () => setState((last) => (last.failed === address ? { turn: last.turn + 1 } : last));
+    const showAgain = () =>
+      setState((last) => (last.uri === address ? { uri: address, hasFailed: false, turn: last.turn + 1 } : last));
     const again = () =>
       fetch(address).then(
         (isThere) => isThere && showAgain(),
@@ -31,11 +35,11 @@ export function useFailedPicture(uri: string | null | undefined, fetch = fetchPi
   }
 
   return {
-    hasFailed: Boolean(uri) && failed === uri,
+    hasFailed,
     turn,
     onFailed() {
-      setState({ failed: uri ?? undefined, turn });
       if (!uri) return;
+      setState({ uri, hasFailed: true, turn });
       waiter.current ??= wait(uri);
       // Another one in its place may fail meanwhile.
       if (!waiter.current.isWaiting()) waiter.current.failed();
