@@ -38,6 +38,12 @@ const fail = () => act(() => request().onAdFailedToLoad({ code: 3, message: 'No 
 const load = (width: number, height: number) => act(() => request().onAdLoaded({ gadSize: { width, height } }));
 const later = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
 
+function setWindow(clientWidth: number, clientHeight: number): void {
+  for (const [name, value] of Object.entries({ clientWidth, clientHeight }))
+    Object.defineProperty(document.documentElement, name, { value, configurable: true });
+  act(() => void window.dispatchEvent(new Event('resize')));
+}
+
 let heights: number[];
 const onSizeChange = ({ height }: { height: number }) => void heights.push(Math.round(height * 100) / 100);
 const banner = <Banner unitId="event" onSizeChange={onSizeChange} />;
@@ -45,8 +51,7 @@ const banner = <Banner unitId="event" onSizeChange={onSizeChange} />;
 beforeEach(() => {
   jest.useFakeTimers();
   jest.spyOn(console, 'log').mockImplementation();
-  Object.defineProperty(document.documentElement, 'clientWidth', { value: WIDTH, configurable: true });
-  act(() => void window.dispatchEvent(new Event('resize')));
+  setWindow(WIDTH, 844);
   mockRequests.length = 0;
   mockIsFocused = true;
   heights = [];
@@ -117,6 +122,21 @@ test('six sizes are tried, then the place is closed; a later ad opens it, and st
   later(15);
   failAll();
   expect(heights).toEqual([50, 0, 100]);
+});
+
+test('on a tablet held across only low sizes are asked for, and a higher ad from before takes no room', () => {
+  render(banner);
+  load(320, 100);
+  expect(heights).toEqual([50, 121.88]);
+  setWindow(1180, 820);
+  later(15);
+  expect([request().adSize, request().validAdSizes, heights.at(-1)]).toEqual([
+    '468x60',
+    ['468x60', '320x50', '300x50'],
+    0,
+  ]);
+  load(320, 50);
+  expect(heights.at(-1)).toBe(184.38);
 });
 
 test('a screen that is left stays as it is', () => {

@@ -8,10 +8,10 @@ import { useConfigNumber, useLatest } from '@/core/hooks';
 import { second } from '@/core/times';
 import { AdBanner } from '@/platform/AdBanner';
 import { testBox } from '@/theme';
-import { BANNERS_ADS, GAM_INLINE_BANNER_SIZES } from '../placements';
+import { BANNERS_ADS } from '../placements';
 import { adRuntimeState, isAdState } from '../state';
 import { BannerInfo } from './BannerInfo';
-import { fitBannerToWidth } from './bannerSize';
+import { fitBannerToWidth, leavesRoom } from './bannerSize';
 import { useBannerAd, type BannerRequest } from './useBannerAd';
 import { useBannerRefresh } from './useBannerRefresh';
 
@@ -31,11 +31,11 @@ function AdaptiveBanner({ unitId, path, onSizeChange }: BannerProps & { path: st
   const [wasSeen, setWasSeen] = useState(isFocused);
   if (isFocused && !wasSeen) setWasSeen(true);
   const seconds = useConfigNumber('adBannerRefreshIntervalSeconds') || 15;
-  const { width: windowWidth } = useWindowDimensions();
+  const { width: windowWidth, height: windowHeight } = useWindowDimensions();
   /** What the window is wider than the ad's place; mostly nothing. So a turned device needs no second look. */
   const [inset, setInset] = useState(0);
   const width = windowWidth - inset;
-  const { request, shown, size, isOpen, refresh, ...events } = useBannerAd({ path, width, isFocused });
+  const { request, shown, size, isOpen, refresh, ...events } = useBannerAd({ path, width, windowHeight, isFocused });
   useBannerRefresh({
     isFocused: isFocused && ready,
     intervalMs: Math.max(1, seconds) * second,
@@ -43,7 +43,8 @@ function AdaptiveBanner({ unitId, path, onSizeChange }: BannerProps & { path: st
   });
 
   const { scale, fittedHeight } = fitBannerToWidth(width, size);
-  const height = isOpen ? fittedHeight : 0;
+  // One that came before the device was turned may be too high now.
+  const height = isOpen && leavesRoom({ width, windowHeight }, size) ? fittedHeight : 0;
   const latest = useLatest({ onSizeChange });
   // Before the first frame, so that what lies around it is drawn in its place at once.
   useLayoutEffect(() => latest.onSizeChange?.({ x: 0, y: 0, width, height }), [latest, width, height]);
@@ -70,10 +71,10 @@ function AdaptiveBanner({ unitId, path, onSizeChange }: BannerProps & { path: st
 }
 
 /** Each view makes one request, so what it is given never changes. */
-const toRequest = (path: string, { primary }: BannerRequest) => ({
+const toRequest = (path: string, { primary, sizes }: BannerRequest) => ({
   adUnitID: path,
-  adSize: GAM_INLINE_BANNER_SIZES[primary]!,
-  validAdSizes: GAM_INLINE_BANNER_SIZES,
+  adSize: sizes[primary]!,
+  validAdSizes: sizes,
   onAppEvent: ({ name, info }: { name: string; info: string }) => analytics.log('ad_banner_app_event', { name, info }),
   style: StyleSheet.absoluteFill,
 });

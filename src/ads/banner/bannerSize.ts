@@ -1,5 +1,8 @@
 export type BannerSize = { width: number; height: number };
 
+/** Where an ad goes. */
+export type Place = { width: number; windowHeight: number };
+
 const isLength = (value: unknown): value is number => Number.isFinite(value) && (value as number) > 1;
 
 /** The size of an ad, where that is what a report tells. */
@@ -13,6 +16,13 @@ export function fitBannerToWidth(containerWidth: number, { width, height }: Bann
   const scale = isLength(containerWidth) && isLength(width) && isLength(height) ? containerWidth / width : 1;
   return { scale, fittedHeight: height * scale };
 }
+
+/** Of the window, for the screen is there for something else. */
+const LARGEST_PART = 1 / 4;
+
+/** Whether an ad that fills the width leaves the screen usable. */
+export const leavesRoom = (place: Place, ad: BannerSize): boolean =>
+  fitBannerToWidth(place.width, ad).fittedHeight <= place.windowHeight * LARGEST_PART;
 
 /** Whether a report tells something new of an ad; the load's own word is always taken. */
 export function chooseBannerCreativeSize(

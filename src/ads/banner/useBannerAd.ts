@@ -10,11 +10,26 @@ import { os } from '@/platform/os';
 import { logAd } from '../logAd';
 import { GAM_DEFAULT_BANNER_SIZE, GAM_INLINE_BANNER_SIZES } from '../placements';
 import { adRuntimeState, isBannerExpectedState, lastBannerSizeState } from '../state';
-import { chooseBannerCreativeSize, readBannerCreativeSize, type BannerSize } from './bannerSize';
+import {
+  chooseBannerCreativeSize,
+  leavesRoom,
+  readBannerCreativeSize,
+  type BannerSize,
+  type Place,
+} from './bannerSize';
 import type { RefreshReason } from './useBannerRefresh';
 
-const SIZES = GAM_INLINE_BANNER_SIZES;
-const FIRST = SIZES.indexOf(GAM_DEFAULT_BANNER_SIZE);
+const toSize = (text: string): BannerSize => {
+  const [width = 0, height = 0] = text.split('x').map(Number);
+  return { width, height };
+};
+const DEFAULT_SIZE = toSize(GAM_DEFAULT_BANNER_SIZE);
+
+/** What is asked for in a place, the first one first: that is low everywhere. */
+const sizesFor = (place: Place): readonly string[] => [
+  GAM_DEFAULT_BANNER_SIZE,
+  ...GAM_INLINE_BANNER_SIZES.filter((size) => size !== GAM_DEFAULT_BANNER_SIZE && leavesRoom(place, toSize(size))),
+];
 
 function logEvent(name: string, details: Record<string, unknown>): void {
   const info = Object.entries(details).map(([key, value]) => `${key}=${String(value)}`);
@@ -23,6 +38,7 @@ function logEvent(name: string, details: Record<string, unknown>): void {
 
 export type BannerRequest = {
   attempt: number;
+  sizes: readonly string[];
   /** Of the sizes, the one that is asked for first. */
   primary: number;
 };
@@ -30,18 +46,24 @@ export type BannerRequest = {
 /** What others' ads have come to most likely holds for the next one, too. */
 const expectAd = (): boolean => onlineManager.isOnline() && store.get(isBannerExpectedState);
 
-type BannerAd = { path: string; width: number; isFocused: boolean };
+/** The room that the next ad most likely needs. */
+function expectSize(place: Place): BannerSize {
+  const last = store.get(lastBannerSizeState);
+  return leavesRoom(place, last) ? last : DEFAULT_SIZE;
+}
+
+type BannerAd = Place & { path: string; isFocused: boolean };
 
 /**
  * Asks the ad manager at `path` for an ad, in one size after the other, and knows how big the one is
  * that came into a place of that width.
  */
-export function useBannerAd({ path, width, isFocused }: BannerAd) {
-  const [request, setRequest] = useState<BannerRequest>({ attempt: 0, primary: FIRST });
-  const { primary } = request;
+export function useBannerAd({ path, isFocused, ...place }: BannerAd) {
+  const [request, setRequest] = useState<BannerRequest>(() => ({ attempt: 0, sizes: sizesFor(place), primary: 0 }));
+  const { sizes, primary } = request;
   /** The ad on screen; it stays until the next one has come. */
   const [shown, setShown] = useState<BannerRequest>();
-  const [size, setSize] = useState(() => store.get(lastBannerSizeState));
+  const [size, setSize] = useState(() => expectSize(place));
   /** The place has room for an ad: one is there, or likely to come. */
   const [isOpen, setOpen] = useState(expectAd);
   // A tab is drawn long before it is opened, and others have had their ads since.
@@ -51,7 +73,7 @@ export function useBannerAd({ path, width, isFocused }: BannerAd) {
     // A screen that is left stays as it is.
     if (isFocused && !shown) {
       setOpen(expectAd);
-      setSize(store.get(lastBannerSizeState));
+      setSize(expectSize(place));
     }
   }
   /** Of the ad that was asked for last; `size` stays that of the one before until this is known. */
@@ -60,11 +82,11 @@ export function useBannerAd({ path, width, isFocused }: BannerAd) {
 
   const ask = (index: number) => {
     known.current = undefined;
-    setRequest((last) => ({ attempt: last.attempt + 1, primary: index }));
+    setRequest((last) => ({ attempt: last.attempt + 1, sizes: sizesFor(place), primary: index }));
   };
   const note = (report: Partial<AdSize> | undefined, force?: boolean) => {
     const told = readBannerCreativeSize(report);
-    const next = told && chooseBannerCreativeSize(known.current, told, width, force);
+    const next = told && chooseBannerCreativeSize(known.current, told, place.width, force);
     if (!next) return;
     known.current = next;
     if (next.width === size.width && next.height === size.height) return;
@@ -72,7 +94,7 @@ export function useBannerAd({ path, width, isFocused }: BannerAd) {
     store.set(lastBannerSizeState, next);
   };
 
-  const latest = useLatest({ onTurn: () => primary !== FIRST && ask(FIRST) });
+  const latest = useLatest({ onTurn: () => primary !== 0 && ask(0) });
   useEffect(() => store.sub(orientationState, () => latest.onTurn()), [latest]);
 
   return {
@@ -82,10 +104,10 @@ export function useBannerAd({ path, width, isFocused }: BannerAd) {
     isOpen,
     refresh(reason: RefreshReason) {
       logEvent('ad_banner_refresh', { reason, unitId: path, focused: true });
-      ask(FIRST);
+      ask(0);
     },
     onAdLoaded({ measurements, gadSize }: AdLoadEvent) {
-      logAd('loading banner', path, `primary=${SIZES[primary]}`, `validSizes=${SIZES.join()}`, `platform=${os}`);
+      logAd('loading banner', path, `primary=${sizes[primary]}`, `validSizes=${sizes.join()}`, `platform=${os}`);
       setShown(request);
       setOpen(true);
       store.set(isBannerExpectedState, true);
@@ -93,17 +115,17 @@ export function useBannerAd({ path, width, isFocused }: BannerAd) {
     },
     onSizeChange: (report: AdSize) => note(report),
     onAdFailedToLoad({ code = 'unknown', message = 'unknown' }: AdError) {
-      const next = (primary + 1) % SIZES.length;
+      const next = (primary + 1) % sizes.length;
       const failure = { unitId: path, code, message };
-      if (next === FIRST) {
-        const tried = { runtimeReason, placement: 'multi_size', platform: os, primaryTriedAll: SIZES.join() };
+      if (next === 0) {
+        const tried = { runtimeReason, placement: 'multi_size', platform: os, primaryTriedAll: sizes.join() };
         logEvent('ad_banner_failed_to_load', { ...failure, ...tried });
         store.set(isBannerExpectedState, false);
         // An older ad stays until the next one has come.
         if (!shown) setOpen(false);
         return;
       }
-      const change = { fromPrimary: SIZES[primary], nextPrimary: SIZES[next], platform: os };
+      const change = { fromPrimary: sizes[primary], nextPrimary: sizes[next], platform: os };
       logEvent('ad_banner_retry_next_primary', { ...failure, ...change });
       ask(next);
     },
