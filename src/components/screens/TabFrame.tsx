@@ -13,10 +13,11 @@ export const tabsLayout = ({ state, children }: { state: NavigationState; childr
   <ChosenTab value={state.routes[state.index]?.key}>{children}</ChosenTab>
 );
 
-/** Whether the tab that the caller is in is the chosen one, be there a screen over the tabs or not. */
+/** Whether the tab that the caller is in is the chosen one, be there a screen over the tabs or not; true outside of tabs. */
 export function useIsChosenTab(): boolean {
   const { key } = useRoute();
-  return useContext(ChosenTab) === key;
+  const chosen = useContext(ChosenTab);
+  return chosen === undefined || chosen === key;
 }
 
 /** A tab behind another one stays as it was, but isn't drawn, takes no touch and isn't read out. */
