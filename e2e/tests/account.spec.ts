@@ -15,9 +15,8 @@ async function openPhone(page: Page): Promise<Page> {
 test('a visitor who wants to chat signs in on the way', async ({ page, services }) => {
   const { id, title } = await liveFight(services);
   await page.goto(`/events/${id}?os=android`);
-  // The polls push the chat down when they come.
-  await expect(page.getByTestId('fight_voted')).toBeVisible();
-  await page.getByTestId('fight_event_chat_open').click();
+  // The polls and the links push the chat down when they come, from under a pointer.
+  await page.getByTestId('fight_event_chat_open').press('Enter');
   // Nothing changes for who closes the window.
   await page.getByTestId('sign_in').getByTestId('sign_in_google').click();
   await page.getByRole('button', { name: 'Cancel' }).click();
