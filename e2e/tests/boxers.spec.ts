@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { ask } from '../content';
 import { expect, openAs, test, type Services } from '../services';
 
 const list = (page: Page, type = 'p4p') => page.getByTestId(`boxers_list_${type}`);
@@ -21,14 +22,9 @@ async function openBoxers(page: Page, person = 'june') {
 type Named = { id: number; first_name: string; last_name: string };
 const nameOf = ({ first_name, last_name }: Named) => `${first_name} ${last_name}`;
 
-async function ask<Data>(services: Services, path: string): Promise<Data> {
-  const response = await fetch(`${services.url}/live/api/v2${path}`);
-  return ((await response.json()) as { data: Data }).data;
-}
-
 /** Boxers as the service sends them. */
 const boxersOf = async (services: Services, query: string) =>
-  (await ask<Named[]>(services, `/mobile/boxers?type=all&limit=20${query}`)).map(nameOf);
+  (await ask<Named[]>(services, `mobile/boxers?type=all&limit=20${query}`)).map(nameOf);
 
 type Profile = Named & {
   fight_history_boxers: Record<string, Named>;
@@ -37,9 +33,9 @@ type Profile = Named & {
 
 /** A boxer far down in the fans' ranking who lately met somebody with a profile. */
 async function findRivals(services: Services) {
-  const ranking = await ask<{ boxer: Named }[]>(services, '/rankings/fan-top-boxers?limit=50');
+  const ranking = await ask<{ boxer: Named }[]>(services, 'rankings/fan-top-boxers?limit=50');
   for (const { boxer } of ranking.slice(15)) {
-    const profile = await ask<Profile>(services, `/mobile/boxers/${boxer.id}`);
+    const profile = await ask<Profile>(services, `mobile/boxers/${boxer.id}`);
     for (const rival of Object.values(profile.fight_history_boxers)) {
       const met = profile.related_events.find(
         ({ title, finish_at }) => title.includes(rival.last_name) && Date.parse(finish_at) < Date.now(),
@@ -151,7 +147,7 @@ test('looks on the next page for a name, and shows what changed in a boxer', asy
   await openBoxers(page);
   await page.getByTestId('switch_titles_All Fighters').click();
   await expect(rows(page, 'all').first()).toBeVisible();
-  const [first, second] = await ask<Named[]>(services, '/mobile/boxers?type=all&limit=2');
+  const [first, second] = await ask<Named[]>(services, 'mobile/boxers?type=all&limit=2');
   const pages = [[first], [second]];
   await page.route(/limit=1000/, (route) => {
     const offset = Number(new URL(route.request().url()).searchParams.get('offset'));

@@ -1,5 +1,6 @@
 import type { BrowserContextOptions, Locator, Page } from '@playwright/test';
 import { moveClocks } from '../clocks';
+import { ask, isFight, type EventItem, type WholeEvent } from '../content';
 import { expect, test, type Services } from '../services';
 
 test.use({ hadAds: false });
@@ -11,7 +12,6 @@ const HOUR = 60 * MINUTE;
 /** So many texts of a list are there on every device; how far it is drawn below them is chance. */
 const LISTED = 20;
 
-type EventItem = { id: number; title: string; start_at: string; finish_at: string };
 type Evening = EventItem & {
   start: number;
   finish: number;
@@ -21,15 +21,11 @@ type Evening = EventItem & {
 
 /** The next great event with a card of its own that is more than an hour away. It is an hour before it now. */
 async function beginEvening(services: Services): Promise<Evening> {
-  const ask = async (path: string) => {
-    const response = await fetch(`${services.url}/live/api/v2/mobile/events${path}`);
-    return ((await response.json()) as { data: unknown }).data;
-  };
   const moveTo = (time: number, ...devices: Page[]) => moveClocks(services, time, ...devices);
-  for (const event of (await ask('?upcoming=1&featured=1')) as EventItem[]) {
-    const { card } = (await ask(`/${event.id}`)) as { card: unknown };
+  for (const event of await ask<EventItem[]>(services, 'mobile/events?upcoming=1&featured=1')) {
+    const { card } = await ask<WholeEvent>(services, `mobile/events/${event.id}`);
     const start = Date.parse(event.start_at);
-    if (!card || !event.title.includes('vs.') || start < Date.now() + HOUR) continue;
+    if (!card || !isFight(event) || start < Date.now() + HOUR) continue;
     await moveTo(start - HOUR);
     return { ...event, start, finish: Date.parse(event.finish_at), moveTo };
   }

@@ -1,22 +1,18 @@
 import type { Page } from '@playwright/test';
+import { ask, eventsOf } from '../content';
 import { slideAway } from '../finger';
 import { expect, openAs, test, writeStores, type Services } from '../services';
-
-async function ask<Data>(services: Services, path: string): Promise<Data> {
-  const response = await fetch(`${services.url}/live/api/v2/mobile${path}`);
-  return ((await response.json()) as { data: Data }).data;
-}
 
 type Boxer = { first_name: string; last_name: string; image_thumb: string };
 
 const facesOfBoxers = async (services: Services) =>
-  (await ask<Boxer[]>(services, '/boxers?type=all&limit=1000')).map((boxer) => [
+  (await ask<Boxer[]>(services, 'mobile/boxers?type=all&limit=1000')).map((boxer) => [
     `${boxer.first_name} ${boxer.last_name}`,
     boxer.image_thumb,
   ]);
 
 const picturesOfProducts = async (services: Services) =>
-  (await ask<{ title: string; image_thumb_url: string }[]>(services, '/products?limit=100')).map((product) => [
+  (await ask<{ title: string; image_thumb_url: string }[]>(services, 'mobile/products?limit=100')).map((product) => [
     product.title,
     product.image_thumb_url,
   ]);
@@ -126,7 +122,7 @@ test('what somebody opens in a row opens in no other one, whatever comes and goe
 /** An event, and how Hiro comments on it. */
 async function commentedEvent(services: Services) {
   await services.control('config', { comments_sort: 'true' });
-  const [event] = await ask<{ id: number; uuid: string }[]>(services, '/events?lang=en&upcoming=1');
+  const [event] = await eventsOf(services, 'upcoming');
   const { session } = (await services.control('userdata', { person: 'hiro' })) as { session: { idToken: string } };
   const say = async (body: string) => {
     const answer = await fetch(`${services.url}/live/api/v2/comments`, {
