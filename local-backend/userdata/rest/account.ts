@@ -186,7 +186,15 @@ export function accountRoutes(core: Core, outbox: Mail[]): Route[] {
         return undefined;
       },
     ],
-    ['GET', '/v2/news/:id/impressions', 'everybody', ({ params }) => ({ count: viewsOf(core, params.id ?? '') })],
+    [
+      'GET',
+      '/v2/news/:id/impressions',
+      'everybody',
+      ({ params }) => {
+        const count = viewsOf(core, params.id ?? '');
+        return count ? { count } : null;
+      },
+    ],
     ['POST', '/v2/news/:id/impressions', 'account', ({ params }) => void countView(core, params.id ?? '')],
   ];
 }

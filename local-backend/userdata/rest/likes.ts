@@ -65,7 +65,8 @@ export function likeRoutes(likes: Likes): Route[] {
       'account',
       (call) => {
         const target = fromQuery(call);
-        return answer(target, likes.stateOf(target.type, target.id, call.uid));
+        const state = likes.stateOf(target.type, target.id, call.uid);
+        return state.like_count || state.liked ? answer(target, state) : null;
       },
     ],
     [
