@@ -5,8 +5,8 @@ import { CardButton, PressableCard } from '@/components/PressableCard';
 import { fullUrlFromThumb } from '@/services/content/images';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { H3 } from '@/theme/texts';
-import { getBoxerBirthNameList } from '../boxerInfo';
 import { BoxerRecordBadge } from '../BoxerRecordBadge';
+import { BlockName } from './BlockName';
 import { BoxerButtons } from './BoxerButtons';
 import type { BoxerItemProps } from './BoxerItem';
 import { FanScore } from './FanScore';
@@ -37,9 +37,7 @@ export const BoxerItemBlock = memo(function BoxerItemBlock({ boxer, ranking, lis
       </View>
       <View style={styles.bottom}>
         <CardButton testID="boxer_item" style={styles.lines}>
-          <H3 numberOfLines={2} adjustsFontSizeToFit minimumFontScale={0.75}>
-            {getBoxerBirthNameList(attributes).trim().replace(/\s+/g, ' ')}
-          </H3>
+          <BlockName boxer={attributes} />
           <BoxerRecordBadge {...attributes} />
           <FanScore boxerId={String(attributes.id)} />
         </CardButton>
