@@ -19,7 +19,6 @@ import { useUploadPhoto } from './useUploadPhoto';
 const MAX_SIZE = 512;
 
 type UploadImageProps = {
-  visible: boolean;
   fileName: string;
   /** Gets the address of the new photo. */
   onPhoto: (me: Asker, url: string) => Promise<void>;
@@ -29,7 +28,7 @@ type UploadImageProps = {
 };
 
 /** Asks where a new photo comes from, uploads it or removes the old one. */
-export function UploadImage({ visible, fileName, onPhoto, onPhotoRemove, onPressOutside }: UploadImageProps) {
+export function UploadImage({ fileName, onPhoto, onPhotoRemove, onPressOutside }: UploadImageProps) {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const { run } = useProcessingRun();
@@ -82,14 +81,7 @@ export function UploadImage({ visible, fileName, onPhoto, onPhotoRemove, onPress
 
   const shared = { disabled: isBusy, style: styles.button };
   return (
-    <Modal
-      testID="upload_image_modal"
-      role="alert"
-      visible={visible}
-      style={styles.backdrop}
-      locked={isLocked}
-      onPressOutside={leave}
-    >
+    <Modal testID="upload_image_modal" role="alert" style={styles.backdrop} locked={isLocked} onPressOutside={leave}>
       <Card {...testBox('upload_image_actions')} cardTop cardBottom style={styles.card}>
         <ButtonTitle {...shared} title={t('uploadImage.uploadNewPhoto')} onPress={() => upload('gallery')} />
         <ButtonTitle {...shared} title={t('uploadImage.takeAPhoto')} onPress={() => upload('camera')} />

@@ -4,6 +4,7 @@ import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { ButtonBackRound } from '@/components/buttons';
 import { RefreshControl } from '@/components/processing';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
+import { useOpenSheet } from '@/components/screens/SheetHost';
 import { TitleAutoResizing, TitleText } from '@/components/titles';
 import { useAdminKeySelector } from '@/core/admin/flags';
 import { useGoBack, useInputScrollHandler, useLoadableValue } from '@/core/hooks';
@@ -65,10 +66,28 @@ function Profile({ userId, isOwn, record }: ProfileProps) {
   const { loading, scorecards } = useProfileScorecards(userId);
   const { scrollHandler } = useInputScrollHandler();
   const [isRefreshing, setRefreshing] = useState(false);
-  const [isSheetOpen, setSheetOpen] = useState(false);
+  const openSheet = useOpenSheet();
   const { onUserUpdatePhoto } = useUserUpdatePhoto();
   const { photo: accountPhoto } = useAtomValue(authState);
-  const closeSheet = () => setSheetOpen(false);
+  const changePhoto = () =>
+    openSheet((onClose) => (
+      <UploadImage
+        fileName={userId}
+        onPressOutside={onClose}
+        onPhoto={async (me, url) => {
+          await onUserUpdatePhoto(me, url);
+          onClose();
+        }}
+        onPhotoRemove={
+          record.photo && record.photo !== accountPhoto
+            ? (me) => {
+                void onUserUpdatePhoto(me, accountPhoto).catch(() => {});
+                onClose();
+              }
+            : undefined
+        }
+      />
+    ));
 
   async function refresh() {
     setRefreshing(true);
@@ -83,40 +102,19 @@ function Profile({ userId, isOwn, record }: ProfileProps) {
   }
 
   return (
-    <>
-      <ScrollView
-        {...scrollHandler}
-        testID="user_profile_scroll"
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-        refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
-      >
-        <ProfileCard record={record} onPressPhoto={isOwn ? () => setSheetOpen(true) : undefined} />
-        <StarredBoxers boxers={starred} loading={isLoading} />
-        <UserProfileScorecards isOwnProfile={isOwn} loading={loading} scorecards={scorecards} />
-        <SafeAreaBottomInset />
-        <View style={styles.gap} />
-      </ScrollView>
-      {isOwn ? (
-        <UploadImage
-          visible={isSheetOpen}
-          fileName={userId}
-          onPressOutside={closeSheet}
-          onPhoto={async (me, url) => {
-            await onUserUpdatePhoto(me, url);
-            closeSheet();
-          }}
-          onPhotoRemove={
-            record.photo && record.photo !== accountPhoto
-              ? (me) => {
-                  void onUserUpdatePhoto(me, accountPhoto).catch(() => {});
-                  closeSheet();
-                }
-              : undefined
-          }
-        />
-      ) : null}
-    </>
+    <ScrollView
+      {...scrollHandler}
+      testID="user_profile_scroll"
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+      refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
+    >
+      <ProfileCard record={record} onPressPhoto={isOwn ? changePhoto : undefined} />
+      <StarredBoxers boxers={starred} loading={isLoading} />
+      <UserProfileScorecards isOwnProfile={isOwn} loading={loading} scorecards={scorecards} />
+      <SafeAreaBottomInset />
+      <View style={styles.gap} />
+    </ScrollView>
   );
 }
 

@@ -137,6 +137,16 @@ test('on a tablet held across only low sizes are asked for, and a higher ad from
   ]);
   load(320, 50);
   expect(heights.at(-1)).toBe(184.38);
+
+  // Turned between two tries.
+  later(15);
+  fail();
+  setWindow(820, 1180);
+  later(15);
+  for (let turn = 0; turn < 3; turn += 1) fail();
+  setWindow(1180, 820);
+  fail();
+  expect(request().validAdSizes).toContain(request().adSize);
 });
 
 test('a screen that is left stays as it is', () => {

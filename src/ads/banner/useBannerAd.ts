@@ -80,9 +80,14 @@ export function useBannerAd({ path, isFocused, ...place }: BannerAd) {
   const known = useRef<BannerSize>(undefined);
   const { reason: runtimeReason } = useAtomValue(adRuntimeState);
 
+  /** Each turn through the sizes begins with what the place has room for by then. */
   const ask = (index: number) => {
     known.current = undefined;
-    setRequest((last) => ({ attempt: last.attempt + 1, sizes: sizesFor(place), primary: index }));
+    setRequest(({ attempt, ...last }) => ({
+      attempt: attempt + 1,
+      sizes: index === 0 ? sizesFor(place) : last.sizes,
+      primary: index,
+    }));
   };
   const note = (report: Partial<AdSize> | undefined, force?: boolean) => {
     const told = readBannerCreativeSize(report);

@@ -1,7 +1,8 @@
 import { useAtomValue } from 'jotai';
-import { useRef, useState, type ComponentRef } from 'react';
+import { useEffect, useRef, useState, type ComponentRef, type RefObject } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Modal } from '@/components/Modal';
+import { useOpenSheet } from '@/components/screens/SheetHost';
 import { safeAreaState } from '@/core/shared/layout';
 import { useTranslate, type TextKey } from '@/core/shared/text';
 import { getLayoutMeasure, type LayoutMeasure } from '@/core/utils';
@@ -40,57 +41,82 @@ export function NotificationScopeSelect({
   const t = useTranslate();
   const styles = useThemeStyles(stylesTable);
   const chip = useRef<ComponentRef<typeof View>>(null);
-  const [place, setPlace] = useState<LayoutMeasure>();
-  const label = (scope: NotificationScope) => t(LABELS[variant][scope]);
-  const close = () => setPlace(undefined);
-  const choose = (scope: NotificationScope) => {
-    onChange(scope);
-    close();
+  const [isOpen, setOpen] = useState(false);
+  const open = useOpenSheet();
+  const unfold = async () => {
+    const place = await getLayoutMeasure(chip);
+    open((onClose) => <Choices {...{ value, variant, chip, place, onChange, onClose, onOpen: setOpen }} />);
   };
-  const height = place?.height || CHIP_HEIGHT;
-  const rowHeight = { height };
-  // Near the lower edge of the screen the list moves up until all of it can be reached.
-  const { bottom } = useAtomValue(safeAreaState);
-  const lowest = useWindowDimensions().height - bottom - THEME_SPACE.md - height * (OPTIONS.length + 1);
-
+  const label = t(LABELS[variant][value]);
   return (
     <View style={styles.line}>
       <Pressable
         ref={chip}
         role="button"
-        {...testID('notification_scope', label(value))}
-        aria-expanded={place !== undefined}
+        {...testID('notification_scope', label)}
+        aria-expanded={isOpen}
         disabled={disabled}
         hitSlop={8}
-        style={[styles.chip, disabled && styles.disabled, place && styles.hidden]}
-        onPress={() => void getLayoutMeasure(chip).then(setPlace)}
+        style={[styles.chip, disabled && styles.disabled, isOpen && styles.hidden]}
+        onPress={() => void unfold()}
       >
-        <SmallText style={styles.label}>{label(value)}</SmallText>
+        <SmallText style={styles.label}>{label}</SmallText>
         <Chevron />
       </Pressable>
-      <Modal animationType="fade" visible={place !== undefined} onPressOutside={close}>
-        <View
-          style={[styles.panel, place && { top: Math.min(place.pageY, lowest), left: place.pageX, minWidth: place.w }]}
-        >
-          <Pressable role="button" aria-label={label(value)} style={[styles.row, rowHeight]} onPress={close}>
-            <SmallText style={styles.label}>{label(value)}</SmallText>
-            <Chevron isUp />
-          </Pressable>
-          {OPTIONS.map((scope) => (
-            <Pressable
-              key={scope}
-              role="menuitem"
-              {...testID(`notification_scope_${scope}`, label(scope))}
-              aria-checked={scope === value}
-              style={[styles.row, rowHeight, scope === value && styles.chosen]}
-              onPress={() => choose(scope)}
-            >
-              <SmallText style={[styles.label, scope === value && styles.bold]}>{label(scope)}</SmallText>
-            </Pressable>
-          ))}
-        </View>
-      </Modal>
     </View>
+  );
+}
+
+type ChoicesProps = Required<Pick<NotificationScopeSelectProps, 'value' | 'onChange' | 'variant'>> & {
+  chip: RefObject<ComponentRef<typeof View> | null>;
+  /** Of the chip, when it was pressed. */
+  place: LayoutMeasure;
+  onOpen: (isOpen: boolean) => void;
+  onClose: () => void;
+};
+
+function Choices({ value, variant, chip, place: first, onChange, onOpen, onClose }: ChoicesProps) {
+  const t = useTranslate();
+  const styles = useThemeStyles(stylesTable);
+  const [place, setPlace] = useState(first);
+  const { width, height: windowHeight } = useWindowDimensions();
+  // A turned device has the chip elsewhere.
+  useEffect(() => void getLayoutMeasure(chip).then(setPlace), [chip, width, windowHeight]);
+  useEffect(() => {
+    onOpen(true);
+    return () => onOpen(false);
+  }, [onOpen]);
+
+  const label = (scope: NotificationScope) => t(LABELS[variant][scope]);
+  const height = place.height || CHIP_HEIGHT;
+  const rowHeight = { height };
+  // Near the lower edge of the screen the list moves up until all of it can be reached.
+  const { bottom } = useAtomValue(safeAreaState);
+  const lowest = windowHeight - bottom - THEME_SPACE.md - height * (OPTIONS.length + 1);
+  return (
+    <Modal animationType="fade" onPressOutside={onClose}>
+      <View style={[styles.panel, { top: Math.min(place.pageY, lowest), left: place.pageX, minWidth: place.w }]}>
+        <Pressable role="button" aria-label={label(value)} style={[styles.row, rowHeight]} onPress={onClose}>
+          <SmallText style={styles.label}>{label(value)}</SmallText>
+          <Chevron isUp />
+        </Pressable>
+        {OPTIONS.map((scope) => (
+          <Pressable
+            key={scope}
+            role="menuitem"
+            {...testID(`notification_scope_${scope}`, label(scope))}
+            aria-checked={scope === value}
+            style={[styles.row, rowHeight, scope === value && styles.chosen]}
+            onPress={() => {
+              onChange(scope);
+              onClose();
+            }}
+          >
+            <SmallText style={[styles.label, scope === value && styles.bold]}>{label(scope)}</SmallText>
+          </Pressable>
+        ))}
+      </View>
+    </Modal>
   );
 }
 
