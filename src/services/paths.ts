@@ -100,6 +100,9 @@ export const getCommentsDocs = (list: ListPlace): Query =>
 export const getCommentPath = ({ id, ...list }: ItemPlace) => getTextPathIn(getCommentsPath(list), id);
 export const getCommentDoc = (comment: ItemPlace) => documentAt(getCommentPath(comment)) as TextReference;
 export const getSendCommentDoc = (list: ListPlace) => newTextAt(getCommentsPath(list));
+/** What somebody has said there in these words. */
+export const getSameCommentsDocs = ({ uid, comment, ...list }: ListPlace & { uid: string; comment: string }): Query =>
+  query(collectionAt(getCommentsPath(list)), where('uid', '==', uid), where('comment', '==', comment));
 /** All comments below an event or post, replies included. */
 export const getCommentsBelowDocs = ({ idCollection }: { idCollection: string }): Query =>
   query(collectionGroup(getFirestore(), 'comments'), where('parents', 'array-contains', idCollection));

@@ -67,7 +67,7 @@ export const liveRoom = keyedFamily(
         query: getChatDocs(room),
         toItem: (document) => messageFromDocument(document.id, document.data() ?? {}),
         // What the service alone lists may bear the id of an older message: that one's document tells whose it is.
-        find: async (id) => (isDocumentId(id) ? getDoc(getMessageDoc({ ...room, id })) : undefined),
+        find: async ({ id }) => (isDocumentId(id) ? [await getDoc(getMessageDoc({ ...room, id }))] : []),
       },
       isVisible: (message, isAdmin) =>
         messageVisible(message, isAdmin) && !isAhead(message) && (isAdmin || !isKnownAsBanned(message)),

@@ -3,8 +3,8 @@ import { adminKeySelector } from '@/core/admin/flags';
 import { keyedFamily } from '@/core/keyedFamily';
 import { store } from '@/core/store';
 import { tellLikes } from '@/likes/tellLikes';
-import { getDoc } from '@/platform/documents';
-import { getCommentDoc, getCommentsDocs, getCommentsPath } from '@/services/paths';
+import { getDoc, getDocs } from '@/platform/documents';
+import { getCommentDoc, getCommentsDocs, getCommentsPath, getSameCommentsDocs } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
 import { idAsShown } from '@/services/talk/authorship';
 import {
@@ -95,7 +95,10 @@ function createLiveComments(list: CommentsListId): LiveComments {
         // Other comments can bear the same id, and would have the same answers.
         return comment && isIn(list, comment) ? comment : undefined;
       },
-      find: async (id) => (isDocumentId(id) ? getDoc(getCommentDoc({ ...list, id })) : undefined),
+      find: async ({ id, uid, comment }) =>
+        isDocumentId(id)
+          ? [await getDoc(getCommentDoc({ ...list, id }))]
+          : (await getDocs(getSameCommentsDocs({ ...list, uid, comment }))).docs,
     },
     isWhole,
     isVisible: (comment, isAdmin) =>

@@ -166,9 +166,14 @@ export function createDocumentsFeed<Item extends Post>(
     });
   }
 
-  async function date(id: TextId): Promise<void> {
-    const found = await find?.(id).catch(() => undefined);
-    known.date(id, found && readItem(found));
+  /** All at once: a list with some of them would have holes. */
+  async function date(items: readonly Item[]): Promise<void> {
+    const found = await Promise.all(items.map((item) => find?.(item).catch(() => [])));
+    for (const document of found.flat()) {
+      const item = document && readItem(document);
+      if (item) known.date(item.id, item);
+    }
+    for (const { id } of items) known.date(id);
   }
 
   return {
@@ -193,13 +198,13 @@ export function createDocumentsFeed<Item extends Post>(
      */
     undated(since: number): TextId[] {
       if (!find || !isAnswering || !hasMore()) return [];
-      const ids = known.undated(since);
-      if (ids.length)
-        dating ??= Promise.all(ids.map(date)).then(() => {
+      const items = known.undated(since);
+      if (items.length)
+        dating ??= date(items).then(() => {
           dating = undefined;
           onTold();
         });
-      return ids;
+      return items.map(({ id }) => id);
     },
     async readOn(count?: number): Promise<boolean> {
       if (!stop || !hasMore()) return false;

@@ -113,12 +113,12 @@ export function createKnown<Item extends Post>(compare: (a: Item, b: Item) => nu
     items: (): readonly Item[] => ordered.items,
     has: (id: TextId): boolean => itemOf(entries.get(id)) !== undefined,
     /** Those whose documents have yet to tell when they were written, among what has arrived since. */
-    undated: (since: number): TextId[] =>
+    undated: (since: number): Item[] =>
       [...entries]
         .filter(([, { service, documents, isDated, isGone }]) => service && !documents && !isDated && !isGone)
         .filter(([, { item }]) => item.created_at >= since)
-        .map(([id]) => id),
-    date(id: TextId, item: Item | undefined): void {
+        .map(([, { item }]) => item),
+    date(id: TextId, item?: Item): void {
       part();
       const entry = entries.get(id);
       if (entry) set(id, { ...entry, isDated: true });

@@ -34,8 +34,8 @@ export type DocumentsReader<Item> = {
   /** Newest first. */
   query: Query;
   toItem: (document: DocumentSnapshot) => Item | undefined;
-  /** Asks for a single one, where the service doesn't tell when something was written. */
-  find?: (id: TextId) => Promise<DocumentSnapshot | undefined>;
+  /** Asks for those that may be the same, where the service doesn't tell when something was written. */
+  find?: (item: Item) => Promise<DocumentSnapshot[]>;
 };
 
 export type ListOptions<Item> = {

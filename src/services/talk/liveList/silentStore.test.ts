@@ -65,7 +65,7 @@ function createReader(times: number[], isWhole = false, remembered: Item[] = [])
     documents: {
       query: undefined as never,
       toItem: (document) => ({ id: document.id as TextId, created_at: Number(document.data()?.created_at) }),
-      find: async (id) => (mockDocuments.times.includes(Number(id)) ? mockDocumentAt(Number(id)) : undefined),
+      find: async ({ id }) => (mockDocuments.times.includes(Number(id)) ? [mockDocumentAt(Number(id))] : []),
     },
     isWhole,
     remembered,
