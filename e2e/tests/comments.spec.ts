@@ -237,7 +237,10 @@ test('who was there and who comes late see the same answers, and the same order'
     await page.getByRole('combobox', { name: 'Most recent' }).selectOption('Most popular');
     await expect(textsOf(page).filter({ hasText: 'Line' })).toHaveCount(0);
   }
-  expect(await textsOf(hiro).allTextContents()).toEqual(await textsOf(mia).allTextContents());
+  // The answers come after the comments.
+  await expect(async () =>
+    expect(await textsOf(hiro).allTextContents()).toEqual(await textsOf(mia).allTextContents()),
+  ).toPass();
   await mia.context().close();
 });
 

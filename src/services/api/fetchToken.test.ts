@@ -192,7 +192,7 @@ test('a full or damaged store costs no answer', async () => {
 });
 
 test('asks in the interface language, and as the app that the host knows', async () => {
-  await i18n.init({ lng: 'de-AT', resources: {} });
+  i18n.language = 'de-AT';
   for (const origin of [VULTR_API, STAGE_API, LOCAL_API]) await read(`${origin}/api/v2/settings`);
   const agents = service.requests.map(({ headers }) => headers['User-Agent']?.match(/ToServer\/(\w+)/)?.[1]);
   expect(agents).toEqual(['Vultr', 'Stage', 'Local']);
