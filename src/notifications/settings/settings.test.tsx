@@ -1,4 +1,6 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { SheetHost } from '@/components/screens/SheetHost';
 import { emitAppState } from '@/platform/appState';
 import * as messaging from '@/platform/messaging';
 import { setPermission } from '@/platform/standIns/permissionsStandIn';
@@ -31,17 +33,26 @@ const setAccess = async (status: 'granted' | 'blocked') => {
 const row = (name: string) => screen.getByRole('switch', { name });
 const press = (element: HTMLElement) => act(async () => void fireEvent.click(element));
 const isOn = (name: string) => row(name).getAttribute('aria-checked') === 'true';
-/** The chip of the new fights; its list leaves the screen with an animation, which never ends here. */
+const screenInFront = { isFocused: () => true, addListener: () => () => {} };
+const openSettings = () =>
+  render(
+    <NavigationContext.Provider value={screenInFront as never}>
+      <SheetHost subject="settings">
+        <NotificationSettings />
+      </SheetHost>
+    </NavigationContext.Provider>,
+  );
+/** The chip of the new fights. */
 const chip = () => screen.getAllByTestId('notification_scope')[0]!;
 const chooseFollowing = async () => {
   await press(chip());
   await waitFor(() => expect(chip().getAttribute('aria-expanded')).toBe('true'));
-  await press(screen.getAllByTestId('notification_scope_following').at(-1)!);
+  await press(screen.getByTestId('notification_scope_following'));
 };
 
 test('without the permission there is only the switch that asks for it', async () => {
   await setAccess('blocked');
-  render(<NotificationSettings />);
+  openSettings();
   expect(screen.getAllByRole('switch')).toHaveLength(1);
   await setAccess('granted');
   expect(screen.getAllByRole('switch')).toHaveLength(9);
@@ -50,7 +61,7 @@ test('without the permission there is only the switch that asks for it', async (
 test('a switch or scope that the push service refuses goes back to what holds', async () => {
   topicSubscribeStorage('new_fights', true);
   await setAccess('granted');
-  render(<NotificationSettings />);
+  openSettings();
 
   refused = ['boxing_tv', 'live_results', 'new_fights_following', 'new_fights'];
   await press(row('Live Fight Results'));
