@@ -1,11 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { ButtonTitleDanger, type ButtonTitleProps } from '@/components/buttons';
 import { useProcessingRun } from '@/core/processing';
-import { asked } from '@/core/shared/asked';
+import { asked, type Asker } from '@/core/shared/asked';
 import { t, useTranslate } from '@/core/shared/text';
 import { startPatience } from '@/core/times';
 import { withTimeout } from '@/core/utils';
-import { Alert } from '@/platform/alert';
 import { auth } from '@/platform/auth';
 import { testID } from '@/theme';
 import { isAnonymousUserAuth } from './currentAccount';
@@ -14,18 +13,11 @@ import { settleSession } from './session/settleSession';
 import { signOutOfAccount } from './useSignOut';
 import { useUserDelete } from './useUserDelete';
 
-const confirmRemoval = (): Promise<boolean> =>
-  new Promise((resolve) => {
-    Alert.alert(
-      t('signIn.removeAccount.confirmTitle'),
-      t('signIn.removeAccount.confirmBody'),
-      [
-        { text: t('common.cancel'), style: 'cancel', onPress: () => resolve(false) },
-        { text: t('signIn.removeAccount.confirmAction'), style: 'destructive', onPress: () => resolve(true) },
-      ],
-      { cancelable: false },
-    );
-  });
+const mayRemove = (me: Asker): Promise<boolean> =>
+  me.ask(t('signIn.removeAccount.confirmTitle'), t('signIn.removeAccount.confirmBody'), [
+    { text: t('common.cancel'), style: 'cancel' },
+    { text: t('signIn.removeAccount.confirmAction'), style: 'destructive', isYes: true },
+  ]);
 
 /** Asks, then deletes the account that asked, with all that belongs to it. */
 export function RemoveAccount({ containerStyle }: Pick<ButtonTitleProps, 'containerStyle'>) {
@@ -38,7 +30,7 @@ export function RemoveAccount({ containerStyle }: Pick<ButtonTitleProps, 'contai
       if (isAnonymousUserAuth()) {
         return me.tell(t('signIn.removeAccount'), t('signIn.removeAccount.unavailable'));
       }
-      if (!(await me.after(confirmRemoval()))) return;
+      if (!(await mayRemove(me))) return;
       const task = run(t('signIn.deleteUserData'));
       beginAccountDeletion();
       try {

@@ -70,17 +70,16 @@ export function useMagicLink() {
    * Whose account the link leads to shows only once it has signed in. It takes the phone from no account unasked, nor
    * from anybody who came after it was opened.
    */
-  const mayGoOn = (hasCome: boolean): Promise<boolean> =>
-    new Promise((resolve) => {
-      const isVisitor = isAnonymousUserAuth();
-      if (isVisitor && !hasCome) return resolve(true);
-      const name = store.get(userPublicSelect).name || USER_DEFAULT_NAME;
-      const question = isVisitor ? t('signIn.magicLink.lateBody') : t('signIn.magicLink.switchBody', { name });
-      Alert.alert(t('signIn.magicLink.title'), question, [
-        { text: t('common.cancel'), style: 'cancel', onPress: () => resolve(false) },
-        { text: t('signIn.magicLink.complete'), onPress: () => resolve(true) },
-      ]);
-    });
+  async function mayGoOn(me: Asker, hasCome: boolean): Promise<boolean> {
+    const isVisitor = isAnonymousUserAuth();
+    if (isVisitor && !hasCome) return true;
+    const name = store.get(userPublicSelect).name || USER_DEFAULT_NAME;
+    const question = isVisitor ? t('signIn.magicLink.lateBody') : t('signIn.magicLink.switchBody', { name });
+    return me.ask(t('signIn.magicLink.title'), question, [
+      { text: t('common.cancel'), style: 'cancel' },
+      { text: t('signIn.magicLink.complete'), isYes: true },
+    ]);
+  }
 
   async function signIn(me: Asker, token: string): Promise<void> {
     const proof = proofs.get(token) ?? (await consumeMagicLink(mode, token))?.custom_token;
@@ -106,7 +105,7 @@ export function useMagicLink() {
 
   const goOn = (token: string, hasCome: boolean): Promise<void> =>
     asked(async (me) => {
-      if (!(await me.after(mayGoOn(hasCome)))) return;
+      if (!(await mayGoOn(me, hasCome))) return;
       try {
         await whileBusy(() => signIn(me, token));
       } catch (error) {

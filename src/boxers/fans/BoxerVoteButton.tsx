@@ -4,7 +4,6 @@ import { cardButtonColors } from '@/components/buttons/cardButtonColors';
 import { analytics } from '@/core/analytics';
 import { asked, type Asker } from '@/core/shared/asked';
 import { useTranslate, type TextKey } from '@/core/shared/text';
-import { Alert } from '@/platform/alert';
 import { toggled } from '@/platform/toggled';
 import { createThemeStyles, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
@@ -36,18 +35,16 @@ function VoteButton({ boxerId, votes }: { boxerId: string; votes: BoxerVoteConte
     const [title, message] = REFUSALS[refusal];
     me.tell(t(title), t(message), [{ text: t('back'), style: 'cancel' }]);
   };
-  const mayGive = () =>
-    new Promise<boolean>((resolve) => {
-      Alert.alert(t('boxers.vote.confirmTitle'), t('boxers.vote.confirmMessage'), [
-        { text: t('boxers.vote.confirmCancel'), style: 'cancel', onPress: () => resolve(false) },
-        { text: t('boxers.vote.confirmPlace'), onPress: () => resolve(true) },
-      ]);
-    });
+  const mayGive = (me: Asker) =>
+    me.ask(t('boxers.vote.confirmTitle'), t('boxers.vote.confirmMessage'), [
+      { text: t('boxers.vote.confirmCancel'), style: 'cancel' },
+      { text: t('boxers.vote.confirmPlace'), isYes: true },
+    ]);
   const giveStar = () =>
     asked(async (me) => {
       analytics.log('boxer_vote_tap', { boxerId, isVoted });
       if (isVoted) return explain(me, 'already_given');
-      if (!(await me.after(mayGive()))) return;
+      if (!(await mayGive(me))) return;
       const result = await me.after(toggle(me, boxerId, { onlyGive: true }));
       if (result.ok) {
         analytics.log('boxer_vote_result', { boxerId, voted: result.voted });

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { useRef, type ReactNode, type RefObject } from 'react';
 import { TextInput } from 'react-native';
 import { timeout } from '@/core/utils/timeout';
+import { setSession, type Session } from '@/platform/localServices/session';
 import { systemUi } from '@/platform/standIns/systemUi';
 import { emitKeyboard, keyboard } from '@/platform/keyboard';
 import {
@@ -150,6 +151,20 @@ test('what can’t be sent goes back to whom it was for, though somebody else wa
   await pressAlert();
   expect(field().value).toBe('Well said!');
   expect(screen.getByText('root dimmed')).toBeTruthy();
+});
+
+test('the next person hears nothing of what the one before couldn’t send', async () => {
+  const signIn = (uid: string) => setSession({ account: { uid } } as Session);
+  signIn('mia');
+  let refuse = (_error: Error) => {};
+  show({ onSend: () => new Promise((_, reject) => (refuse = reject)) });
+  await press('reply');
+  type('Well said!');
+  await send();
+  signIn('june');
+  await act(async () => refuse(new Error('offline')));
+  expect(alertText()).toEqual([]);
+  setSession(null);
 });
 
 test('what is sent at last leaves the keyboard to the screen that is open by then', async () => {

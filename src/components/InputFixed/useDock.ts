@@ -2,10 +2,10 @@ import { useAtom } from 'jotai';
 import { useCallback, useContext, useEffect, useLayoutEffect, useRef, type ComponentRef, type RefObject } from 'react';
 import type { FocusEvent, TextInput } from 'react-native';
 import { useLatest } from '@/core/hooks/useLatest';
+import { asked, type Asker } from '@/core/shared/asked';
 import { t } from '@/core/shared/text';
 import { store } from '@/core/store';
 import { validationText } from '@/core/utils/userText';
-import { Alert } from '@/platform/alert';
 import { focusInPlace } from '@/platform/focusInPlace';
 import { keyboard } from '@/platform/keyboard';
 import { useHeldInPlace } from '@/platform/useHeldInPlace';
@@ -27,10 +27,10 @@ const REASONS = {
   [ANSWERED_IS_GONE]: 'comments.linkUnavailable',
 } as const;
 
-function tellFailure(error: unknown): void {
+function tellFailure(me: Asker, error: unknown): void {
   const message = error instanceof Error ? error.message : '';
   const reason = message in REASONS ? REASONS[message as keyof typeof REASONS] : 'comments.sendFailed';
-  Alert.alert(t('comments.sendErrorTitle'), t(reason));
+  me.tell(t('comments.sendErrorTitle'), t(reason));
 }
 
 /** Hands a text to its target. What fails goes back to where it was written, with whom it was for. */
@@ -176,9 +176,11 @@ export function useDock(options: DockOptions) {
       onFocus: onFieldFocus,
       onSend() {
         if (!text.trim() || store.get(inputFixedDraft(identifier)).isSending) return;
-        // The lock says it itself.
-        send(identifier, hasTarget ? target : root, text, (row) => latest.onRevealSent(row)).catch(
-          (error: unknown) => latest.isLocked || tellFailure(error),
+        void asked((me) =>
+          send(identifier, hasTarget ? target : root, text, (row) => latest.onRevealSent(row)).catch(
+            // The lock says it itself.
+            (error: unknown) => latest.isLocked || tellFailure(me, error),
+          ),
         );
       },
     },

@@ -1,5 +1,7 @@
-import { Alert } from '@/platform/alert';
+import { Alert, type AlertButton } from '@/platform/alert';
 import { auth } from '@/platform/auth';
+
+type Answer = Omit<AlertButton, 'onPress'> & { isYes?: true };
 
 /** Whoever began an action that takes time. Somebody else may have the phone before it ends. */
 export type Asker = {
@@ -13,6 +15,8 @@ export type Asker = {
   after: <Result>(work: Promise<Result>) => Promise<Result>;
   /** `Alert.alert`, for nobody else. */
   tell: typeof Alert.alert;
+  /** Asks whether to go on: only they can say so. */
+  ask: (title: string, message: string | undefined, answers: Answer[]) => Promise<boolean>;
 };
 
 export const currentUid = (): string | null => auth().currentUser?.uid ?? null;
@@ -35,6 +39,13 @@ function noteAsker(): Asker {
     tell(...words) {
       if (me.isHere()) Alert.alert(...words);
     },
+    ask: (title, message, answers) =>
+      me.after(
+        new Promise((resolve) => {
+          const buttons = answers.map(({ isYes = false, ...button }) => ({ ...button, onPress: () => resolve(isYes) }));
+          Alert.alert(title, message, buttons);
+        }),
+      ),
   };
   return me;
 }
