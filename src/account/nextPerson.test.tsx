@@ -17,7 +17,8 @@ import { useSignOut } from './useSignOut';
 jest.mock('@/platform/os', () => ({ ...jest.requireActual('@/platform/os'), os: 'android' }));
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
-  useNavigation: () => ({ canGoBack: () => false, isFocused: () => false }),
+  useRoute: () => ({ key: 'screen' }),
+  useNavigation: () => ({ canGoBack: () => false, isFocused: () => false, getState: () => ({ routes: [] }) }),
 }));
 jest.mock('@/platform/auth', () => jest.requireActual('@/testing/authService').fakeAuth);
 jest.mock('@/services/userData', () => ({
@@ -148,4 +149,16 @@ test.each(cases)('%s, all answers being late, does nothing to who comes after %i
   expect(store.get(authState)).toMatchObject({ docId: 'friend', isSingIn: true });
   expect([store.get(processingIsRunSelector), shouldDeferAnonymousSignIn()]).toEqual([false, false]);
   expect(said).toEqual([]);
+});
+
+test('who has signed out is shown no longer, however late the new anonymous account is', async () => {
+  mockService.reset({ signOut: 'late', anonymous: 'late' });
+  mockService.change(mockService.createAccount('fan'));
+  const { result } = renderHook(usePhone);
+  await wait(0);
+  expect(store.get(authState).docId).toBe('fan');
+  void result.current.signOut();
+  await wait(10 * second);
+  expect(store.get(authState).docId).toBeNull();
+  await wait(minute);
 });

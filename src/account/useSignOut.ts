@@ -12,11 +12,12 @@ const ignore = () => {};
 export async function signOutOfAccount(me: Asker): Promise<void> {
   await leavePhone(me).catch(ignore);
   await signOut(me).catch(ignore);
-  if (os === 'android') await leaveGoogle(me).catch(ignore);
   // A new anonymous account may be there by now.
-  if (auth().currentUser) return;
-  store.set(userAuthSelect, null);
-  store.set(personState, null);
+  if (!auth().currentUser) {
+    store.set(userAuthSelect, null);
+    store.set(personState, null);
+  }
+  if (os === 'android') await leaveGoogle(me).catch(ignore);
 }
 
 const signOutNow = () => asked(signOutOfAccount);
