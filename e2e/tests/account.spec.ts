@@ -181,6 +181,27 @@ test('a link on a slow line asks whoever has signed in meanwhile', async ({ page
   await expect(page.getByTestId('sign_in_username')).toContainText('Mia');
 });
 
+test('who opens something else during a slow sign-in stays there, and is back where they were after it', async ({
+  page,
+}) => {
+  await page.goto('/bottom-navigation/menu?os=android');
+  let answer = () => {};
+  const isSlow = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/auth/sign-in', async (route) => {
+    await isSlow;
+    await route.continue();
+  });
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.getByTestId('sign_in').getByTestId('sign_in_google').click();
+  await page.getByRole('button', { name: /^Lena/ }).click();
+  await page.evaluate(() => corvaneDevice.openLink('/user/mia'));
+  await expect(profileOf(page)).toContainText('Mia');
+  answer();
+  await expect(page.getByTestId('sign_in_google')).toHaveCount(0);
+  await profileOf(page).getByRole('button', { name: 'Back' }).first().click();
+  await expect(page.getByTestId('sign_in_username')).toContainText('Lena');
+});
+
 test('a ban closes the own profile at once', async ({ page, services }) => {
   await openAs(page, 'tom', '/user/tom');
   await expect(profileOf(page)).toContainText('Tom');

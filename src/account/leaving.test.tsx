@@ -15,6 +15,7 @@ import { useSignOut } from './useSignOut';
 jest.mock('@/platform/auth', () => jest.requireActual('@/testing/authService').fakeAuth);
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
+  useRoute: () => ({ key: 'screen' }),
   useNavigation: () => ({ canGoBack: () => true, goBack: () => {}, isFocused: () => true }),
 }));
 jest.mock('@/services/userData', () => ({

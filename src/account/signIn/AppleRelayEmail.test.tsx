@@ -7,6 +7,7 @@ const mockCalls = { claimed: [] as (string | undefined)[], answer: {} as object 
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
+  useRoute: () => ({ key: 'screen' }),
   useNavigation: () => ({ canGoBack: () => false, isFocused: () => true }),
 }));
 jest.mock('@/core/shared/navigation', () => ({ navigationGoBack: () => mockCalls.goBack() }));

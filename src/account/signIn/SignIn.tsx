@@ -12,17 +12,20 @@ import { BodyText, H2 } from '@/theme/texts';
 import { isAnonymousUserAuth } from '../currentAccount';
 import type { SignInRedirect } from '../feature';
 import { SignInButton } from '../SignInButton';
+import { useCloseScreen } from './useCloseScreen';
 
 /** Says why an account matters, signs in, and leads the person back to where it was asked for. */
 export function SignIn() {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
   const navigation = useAppNavigation();
+  const close = useCloseScreen();
   const redirect = useAppRoute<'SignIn'>().params?.redirect;
 
   function leave() {
-    if (redirect && !isAnonymousUserAuth()) follow(redirect);
-    else if (navigation.canGoBack()) navigation.goBack();
+    // Who has opened something else meanwhile stays there.
+    if (redirect && !isAnonymousUserAuth() && navigation.isFocused()) follow(redirect);
+    else if (navigation.canGoBack()) close();
   }
 
   function follow({ screen, params }: SignInRedirect) {

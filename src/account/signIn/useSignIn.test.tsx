@@ -19,6 +19,7 @@ let mockAnswer: object = success;
 jest.mock('@/platform/os', () => ({ ...jest.requireActual('@/platform/os') }));
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
+  useRoute: () => ({ key: 'screen' }),
   useNavigation: () => ({ canGoBack: () => false, isFocused: () => false }),
 }));
 jest.mock('@/platform/auth', () => jest.requireActual('@/testing/authService').fakeAuth);
