@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { authState } from '@/core/shared/authState';
-import { languageAtom } from '@/core/shared/language';
+import { getBestLng, languageChoice } from '@/core/shared/language';
 import { userPublicSelect, type UserAddedData } from '@/core/shared/userState';
 import { store } from '@/core/store';
 import { locationPermissions, messagingPermissions } from '@/core/utils/permissions';
@@ -30,8 +30,8 @@ export function useUserAddedData(): { getUserAddedData: () => Promise<UserAddedD
       notifications,
       registration_date: getAuthCreationTime(),
       version: device.readableVersion(),
-      // Another one may have been chosen while the questions were open.
-      language: store.get(languageAtom),
+      // Another one may have been chosen while the questions were open, or by whoever had the phone before.
+      language: store.get(languageChoice.own) ?? getBestLng(),
     };
   }, [userPrivateRef]);
 

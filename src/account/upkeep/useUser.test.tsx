@@ -72,6 +72,16 @@ test('an anonymous user has no record; a new user gets one', async () => {
   expect(store.get(userState)).toEqual({ ...userDefault, added_data: expect.objectContaining(added) });
 });
 
+test('a new user doesn’t get the language that the one before has chosen on the device', async () => {
+  const signIn = await start();
+  mockRecords.stored['users/fan'] = { added_data: { language: 'en' } };
+  await signIn(account('fan'));
+  store.set(languageAtom, 'de');
+  await signIn(account('new'));
+  const added = expect.objectContaining({ language: 'en' }) as unknown;
+  expect(mockRecords.writes).toEqual([['users/new', { added_data: added }]]);
+});
+
 test.each([
   ['a stored language is applied', { language: 'de' }, 'de', []],
   [

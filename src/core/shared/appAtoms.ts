@@ -2,6 +2,7 @@ import { atom } from 'jotai';
 import type { RESET } from 'jotai/utils';
 import type { ThemeColor } from '@/theme/types';
 import { createLocalStorageAtom, getObject, getsAsync } from '../persisted';
+import { deviceChoice } from './deviceChoice';
 
 type LastLocation = {
   latitude: number;
@@ -38,22 +39,11 @@ export const subscribeTokensState = createLocalStorageAtom<boolean>('subscribeTo
   getsAsync.setAsyncValue,
 ]);
 
-const persistedTheme = (key: string) =>
-  createLocalStorageAtom<ThemeColor | null>(key, null, [
-    getsAsync.createAsyncEffect((place) => getsAsync.getAsyncString.read(place) as ThemeColor | undefined),
-    getsAsync.setAsyncValue,
-  ]);
+export const themeChoice = deviceChoice('theme', 'accountTheme', (_text): _text is ThemeColor => true);
+export const accountThemeState = themeChoice.ofAccount;
 
-const chosenTheme = persistedTheme('theme');
-
-/** What the account of this device has chosen on another one. */
-export const accountThemeState = persistedTheme('accountTheme');
-
-/** What was chosen on this device, else by the account; nothing while the system's look counts. */
-export const storedThemeState = atom((get) => get(chosenTheme) ?? get(accountThemeState));
-
-/** The theme in force. Setting it chooses it for this device. */
+/** The theme in force: the system's look while nobody chose any. Setting it chooses it for this device. */
 export const themeColorState = atom(
-  (get): ThemeColor => get(storedThemeState) ?? 'auto',
-  (_get, set, theme: ThemeColor | typeof RESET) => set(chosenTheme, theme),
+  (get): ThemeColor => get(themeChoice.inForce) ?? 'auto',
+  (_get, set, theme: ThemeColor | typeof RESET) => set(themeChoice.inForce, theme),
 );

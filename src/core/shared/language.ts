@@ -1,7 +1,7 @@
 import { atom } from 'jotai';
 import type { RESET } from 'jotai/utils';
 import { locale } from '@/platform/locale';
-import { createLocalStorageAtom, getsAsync, getString } from '../persisted';
+import { deviceChoice } from './deviceChoice';
 import { type Language, LANGUAGES } from './languages';
 
 export { LANGUAGES, type Language };
@@ -17,25 +17,11 @@ export function getBestLng(): Language {
   return 'en';
 }
 
-const persistedLanguage = (key: string) =>
-  createLocalStorageAtom<Language | null>(key, null, [
-    getsAsync.createGetCustomEffect((place) => {
-      const stored = getString(place);
-      return isLanguage(stored) ? stored : null;
-    }),
-    getsAsync.setAsyncValue,
-  ]);
-
-const chosenLanguage = persistedLanguage('language');
-
-/** What the account of this device was told last, here or on another device. */
-export const accountLanguageState = persistedLanguage('accountLanguage');
-
-/** What was chosen on this device, else by the account; nothing while the device's languages count. */
-export const storedLanguageState = atom((get) => get(chosenLanguage) ?? get(accountLanguageState));
+export const languageChoice = deviceChoice('language', 'accountLanguage', isLanguage);
+export const accountLanguageState = languageChoice.ofAccount;
 
 /** The language in force. Setting it chooses it for this device. */
 export const languageAtom = atom(
-  (get): Language => get(storedLanguageState) ?? getBestLng(),
-  (_get, set, language: Language | typeof RESET) => set(chosenLanguage, language),
+  (get): Language => get(languageChoice.inForce) ?? getBestLng(),
+  (_get, set, language: Language | typeof RESET) => set(languageChoice.inForce, language),
 );

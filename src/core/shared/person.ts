@@ -1,11 +1,9 @@
 import { atom, type Getter } from 'jotai';
-import { RESET } from 'jotai/utils';
 import type { SetStateAction } from 'react';
-import { accountThemeState } from './appAtoms';
-import { accountLanguageState } from './language';
+import { themeChoice } from './appAtoms';
+import { accountState } from './deviceChoice';
+import { languageChoice } from './language';
 
-/** Whose account has this phone. */
-const accountState = atom<string | null>(null);
 const countState = atom(0);
 
 /**
@@ -17,10 +15,8 @@ export const personState = atom(
   (get, set, account: string | null) => {
     const left = get(accountState);
     set(accountState, account);
-    if (left ? account !== left : !account) {
-      set(accountLanguageState, RESET);
-      set(accountThemeState, RESET);
-    }
+    const hasLeft = left ? account !== left : !account;
+    for (const { changeAccount } of [languageChoice, themeChoice]) set(changeAccount, { hasLeft });
     if (left && account !== left) set(countState, (count) => count + 1);
   },
 );

@@ -1,7 +1,7 @@
 import type { ApiMode } from '@/core/admin/flags';
-import { storedThemeState } from '@/core/shared/appAtoms';
+import { themeChoice } from '@/core/shared/appAtoms';
 import { refusedProofsState } from '@/core/shared/authState';
-import { storedLanguageState } from '@/core/shared/language';
+import { languageChoice } from '@/core/shared/language';
 import { store } from '@/core/store';
 import { longestPatience } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
@@ -49,8 +49,8 @@ export class UserDataApiError extends Error {
   }
 }
 
-export const getStoredTheme = (): string | undefined => store.get(storedThemeState) || undefined;
-export const getStoredLanguage = (): string | undefined => store.get(storedLanguageState) ?? undefined;
+export const getStoredTheme = (): string | undefined => store.get(themeChoice.own) ?? undefined;
+export const getStoredLanguage = (): string | undefined => store.get(languageChoice.own) ?? undefined;
 
 export function getIdentifiedUser(): AuthUser | null {
   const user = auth().currentUser;
