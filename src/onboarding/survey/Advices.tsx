@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ButtonTitleSecondary } from '@/components/buttons';
 import { Input } from '@/components/Input';
 import { useInputScrollHandler } from '@/core/hooks';
+import { asked } from '@/core/shared/asked';
 import { useUserSurveyNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { growingField } from '@/platform/growingField';
@@ -25,10 +26,11 @@ export function Advices() {
   const { submit } = useSubmit();
   const { scrollHandler } = useInputScrollHandler({ extraScrollHeight: -100 });
 
-  async function send() {
-    await submit();
-    navigation.navigate('ThankYou');
-  }
+  const send = () =>
+    asked(async (me) => {
+      await me.after(submit());
+      navigation.navigate('ThankYou');
+    });
 
   return (
     <SurveyForm

@@ -1,6 +1,7 @@
 import { useAtomValue } from 'jotai';
 import { StyleSheet, View } from 'react-native';
 import { ButtonTitle } from '@/components/buttons';
+import { asked } from '@/core/shared/asked';
 import { useUserSurveyNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { Styles, testID } from '@/theme';
@@ -21,11 +22,12 @@ export function Rates() {
   const hasAdvices = useAtomValue(advicesState).length > 0;
   const { submit } = useSubmit();
 
-  async function goOn() {
-    if (hasAdvices) return navigation.navigate('Advices');
-    await submit();
-    navigation.navigate('ThankYou');
-  }
+  const goOn = () =>
+    asked(async (me) => {
+      if (hasAdvices) return navigation.navigate('Advices');
+      await me.after(submit());
+      navigation.navigate('ThankYou');
+    });
 
   return (
     <SurveyForm testID="user_survey_rates" top={<Step of="rates" />} text={t('userSurvey.rates.description')}>
