@@ -1,4 +1,5 @@
 const { existsSync } = require('node:fs');
+const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
@@ -12,7 +13,9 @@ config.resolver.blockList = [].concat(config.resolver.blockList ?? [], outside);
 // Phones have the real SDKs, browsers the stand-ins: a build that would get the other's stops.
 const standIn = /[/\\]src[/\\]platform[/\\](standIns|localServices)[/\\]/;
 const phoneSdk = /^(@react-native-firebase|react-native-(appsflyer|google-mobile-ads|maps|notify-kit|permissions))\b/;
-config.resolver.resolveRequest = (context, name, platform) => {
+const browserScreens = join(__dirname, 'src/platform/screens.web.ts');
+config.resolver.resolveRequest = (context, asked, platform) => {
+  const name = platform === 'web' && asked === 'react-native-screens' ? browserScreens : asked;
   const found = context.resolveRequest(context, name, platform);
   if (platform === 'web' ? phoneSdk.test(name) : standIn.test(found.filePath ?? ''))
     throw new Error(`${context.originModulePath} brings ${name} into the ${platform} bundle.`);
