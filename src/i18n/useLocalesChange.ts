@@ -6,7 +6,7 @@ import { languageAtom } from '@/core/shared/language';
 import { getActiveLanguage, i18n } from '@/core/shared/text';
 import { startPatience } from '@/core/times';
 import { keepTrying } from '@/core/waiting';
-import { clearFetchCache } from '@/services/api/responseCache';
+import { outdateAnswers } from '@/services/api/fetchToken';
 import { appFiles } from '@/services/watched';
 import { loadTexts } from './setup';
 
@@ -44,7 +44,8 @@ export function useLocalesChange(): { isChangeLoading: boolean } {
       const isChange = state.applied !== '' && state.applied !== language;
       state.applied = language;
       if (isChange) {
-        clearFetchCache();
+        // Those in the language before stay: without a connection they are all that there is.
+        outdateAnswers();
         // A first answer that is on its way would come in the language before.
         void queryClient.cancelQueries({ predicate: ({ state }) => state.data === undefined });
         await queryClient.invalidateQueries();

@@ -39,6 +39,11 @@ test.each<[string, unknown, object]>([
   ['the installed version', { recommended: '3.7', forceAfter: '2020-01-01' }, { mode: 'none' }],
   ['a newer one', { recommended: ' 3.8 ' }, { mode: 'soft', recommended: '3.8', forceAfter: '', updateUrl: DOWNLOAD }],
   ['a page', { recommended: '4', url: ' https://a.example ' }, { mode: 'soft', updateUrl: 'https://a.example' }],
+  [
+    'a page as people write it',
+    { recommended: '4', url: 'a.example/app' },
+    { mode: 'soft', updateUrl: 'https://a.example/app' },
+  ],
   ['fields of other kinds', { recommended: '4', forceAfter: 2020, url: {} }, { mode: 'soft', updateUrl: DOWNLOAD }],
   ['today', { recommended: '4', forceAfter: ` ${today}` }, { mode: 'force', forceAfter: today }],
   ['tomorrow', { recommended: '4', forceAfter: tomorrow }, { mode: 'soft', forceAfter: tomorrow }],

@@ -29,6 +29,8 @@ const CONFIG_KEYS = {
   unknown: undefined,
 } as const;
 
+const toAddress = (text: string): string => (text && !/^[a-z][a-z\d+.-]*:\/\//i.test(text) ? `https://${text}` : text);
+
 const textOf = (value: unknown): string => (typeof value === 'string' ? value.trim() : '');
 
 /** A day begins at midnight where the device is. */
@@ -51,7 +53,7 @@ export function getVersionUpgradeDecision(): VersionUpgradeDecision {
     mode: isReached(forceAfter) ? 'force' : 'soft',
     recommended,
     forceAfter,
-    updateUrl: textOf(config.url) || getDefaultUpdateUrl(channel),
+    updateUrl: toAddress(textOf(config.url)) || getDefaultUpdateUrl(channel),
     channel,
   };
 }

@@ -139,7 +139,8 @@ test('refreshing skips a fresh answer and drops the path in every language, once
   expect(await read()).toEqual({ data: [4] });
   expect(await read(boxers)).toEqual({ data: [3] });
   await expect(read(detail)).rejects.toThrow();
-  await expect(read(`${events}&lang=de`)).rejects.toThrow();
+  // What there is of it is in another language.
+  expect(await read(`${events}&lang=de`)).toEqual({ data: [4] });
 });
 
 test('an answer that expired more than a month ago goes, once a service has told the time', async () => {

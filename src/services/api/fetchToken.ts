@@ -1,4 +1,5 @@
 import { noteUnanswered } from '@/core/hooks/patiently';
+import { LANGUAGES } from '@/core/shared/language';
 import { answerPatience, longestPatience } from '@/core/times';
 import { answerWithin } from '@/core/utils/timeout';
 import type { FetchTokenOptions, FetchTokenResult } from '../records/list';
@@ -30,6 +31,16 @@ export async function fetchTokenCache(
   const answer = entry && readAnswer(entry.data, read);
   if (!answer) throw new Error(`Cache empty family: ${keyFamily} key: ${key}`);
   return answer;
+}
+
+/** What stands in for an answer that doesn't come: the last one, if need be in the language before. */
+async function olderAnswer(key: string, read?: ReadBody): Promise<FetchTokenResult> {
+  const inLanguages = LANGUAGES.map((language) => key.replace(/([?&]lang=)[^&]*/, `$1${language}`));
+  for (const known of [key, ...inLanguages]) {
+    const answer = await fetchTokenCache(known, { skipLiveTime: true, read }).catch(() => undefined);
+    if (answer) return answer;
+  }
+  throw new Error(`No older answer for ${key}`);
 }
 
 async function request(url: string, options: RequestInit): Promise<FetchTokenResult> {
@@ -73,13 +84,13 @@ export async function fetchToken(
   const key = withContentLang(url);
   const stored = refreshing ? undefined : await fetchTokenCache(key, { skipLiveTime, read }).catch(() => undefined);
   if (stored) return stored;
-  if (signal?.aborted) return fetchTokenCache(key, { skipLiveTime: true, read });
+  if (signal?.aborted) return olderAnswer(key, read);
 
   const asked = nextTurn();
   const use = (answer: FetchTokenResult) => {
     if (!isSuccess(answer.status)) return answer;
     const usable = readAnswer(answer, read);
-    if (!usable) return fetchTokenCache(key, { skipLiveTime: true, read }).catch(() => ({ ...answer, data: null }));
+    if (!usable) return olderAnswer(key, read).catch(() => ({ ...answer, data: null }));
     if (!skipStore) keep(key, usable, { ...options, asked });
     return usable;
   };
@@ -87,7 +98,7 @@ export async function fetchToken(
   try {
     return await askTogether(key, request, (answer) => answerWithin(patience, () => answer.then(use), signal));
   } catch (error) {
-    const older = await fetchTokenCache(key, { skipLiveTime: true, read }).catch(() => {
+    const older = await olderAnswer(key, read).catch(() => {
       throw error;
     });
     if (signal && !signal.aborted) noteUnanswered(signal);
