@@ -5,6 +5,8 @@ import { Card } from '@/components/Card';
 import { SafeAreaBottomInset } from '@/components/SafeAreaInsets';
 import { Title } from '@/components/titles';
 import { analytics } from '@/core/analytics';
+import { Image } from '@/components/images';
+import { logError } from '@/core/crashLog';
 import { useConfigString, useGoBack } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import { openURL } from '@/platform/linking';
@@ -43,6 +45,8 @@ export function QR() {
               onPress={() => void openURL(link).catch(() => {})}
               style={styles.code}
             >
+              {/* A link that is too long for a code can still be pressed; otherwise this lies below. */}
+              <Image source={assets.Logo} style={[styles.logo, { width: 0.25 * frame, height: 0.25 * frame }]} />
               {isLaidOut && link ? (
                 <QRCode
                   value={link}
@@ -52,6 +56,7 @@ export function QR() {
                   logoBackgroundColor="white"
                   // The logo hides some of it.
                   ecl="H"
+                  onError={logError}
                 />
               ) : null}
             </Pressable>
@@ -86,6 +91,7 @@ const themeStyles = createThemeStyles(({ background, qr, radius, space }, { h1 }
       backgroundColor: '#fff',
     },
     code: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
+    logo: { position: 'absolute' },
     heading: { lineHeight: h1.fontSize + 1, textAlign: 'center', textTransform: 'uppercase' },
     text: { textAlign: 'center' },
     thanks: { backgroundColor: 'transparent', opacity: 0.5 },
