@@ -17,7 +17,7 @@ import { useFirstComments } from './thread/useFirstComments';
 import { useHeldWhileCovered } from './thread/useHeldWhileCovered';
 import { isOnScreen, useComments } from './thread/useComments';
 import { useCommentsDisabled } from './thread/useCommentsDisabled';
-import { useJustWritten } from './thread/useJustWritten';
+import { useOwnPart } from './thread/useOwnPart';
 
 /** The `parents` of comments on an event or a post itself. */
 export const COMMENTS_PARENTS: string[] = [];
@@ -70,7 +70,7 @@ function Comments({
   const rows = useRef(new Map<string, ComponentRef<typeof View>>());
   const { first, isMore } = useFirstComments({ ...list, comments }, sliceComments, {
     isInSight: (id) => isOnScreen({ current: rows.current.get(id) }),
-    isNeeded: useJustWritten(),
+    isNeeded: useOwnPart(collectionReply),
   });
 
   const readAll = () => pushScreen('Comments', { ...target, collectionReply, title, deep: 0 });

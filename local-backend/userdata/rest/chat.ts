@@ -124,7 +124,7 @@ export function chatRoutes(core: Core, likes: Likes): Route[] {
     [
       'GET',
       '/v2/chat/:room/messages',
-      'account',
+      'everybody',
       ({ viewer, params, query }) => {
         if (!mayEnter(viewer, params.room)) return forbidden();
         core.prepare(`chat/${params.room}/messages`);

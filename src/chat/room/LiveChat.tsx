@@ -42,6 +42,8 @@ export type LiveChatProps = ChatRoomId & {
   /** Those are still to come. */
   isFeedAwaited?: boolean;
   focusMessageId?: string;
+  /** When somebody was led to it: they may be once more. */
+  focusedAt?: number;
   onOpenSource?: (source: MessageSource) => void;
   /** How many older messages come at once. */
   sliceChat?: number;
@@ -58,6 +60,7 @@ export function LiveChat({
   isFeedAwaited = false,
   sliceChat = 10,
   focusMessageId = '',
+  focusedAt,
   onOpenSource,
 }: LiveChatProps) {
   const styles = useThemeStyles(themeStyles);
@@ -106,6 +109,7 @@ export function LiveChat({
           ) : (
             <MessageList
               focusMessageId={focusMessageId.trim()}
+              focusedAt={focusedAt}
               focused={findRow(messages, chat, focusMessageId.trim())}
               onOpenSource={onOpenSource}
               collection={collection}

@@ -30,6 +30,7 @@ type MessageListProps = ChatRoomId & {
   hideInputTime?: number;
   /** A message to bring into view, and its row once it is there. */
   focusMessageId: string;
+  focusedAt?: number;
   focused?: RoomMessage;
   /** Adds older messages. */
   onNext: () => Promise<void>;
@@ -158,7 +159,7 @@ async function bringIntoView(list: { current: LegendListRef | null }, key: strin
   }
 }
 
-type Focus = Pick<MessageListProps, 'messages' | 'isKnown' | 'focusMessageId' | 'focused' | 'onNext'> & {
+type Focus = Pick<MessageListProps, 'messages' | 'isKnown' | 'focusMessageId' | 'focusedAt' | 'focused' | 'onNext'> & {
   list: { current: LegendListRef | null };
   /** The list has come to its end, where it begins; until then it would go back there. */
   isPlaced: boolean;
@@ -167,10 +168,11 @@ type Focus = Pick<MessageListProps, 'messages' | 'isKnown' | 'focusMessageId' | 
 };
 
 /**
- * Brings a message into view, once; one that isn't there yet is looked for among the older ones. `isLed` from when it is
+ * Brings a message into view, once each time that somebody is led to it; one that isn't there yet is looked for among the older ones. `isLed` from when it is
  * found until its reader has come to the end.
  */
-function useFocusedMessage({ messages, isKnown, focusMessageId: id, focused, onNext, list, isPlaced, onShown }: Focus) {
+function useFocusedMessage({ messages, isKnown, focused, onNext, list, isPlaced, onShown, ...led }: Focus) {
+  const id = led.focusMessageId && `${led.focusMessageId} ${led.focusedAt}`;
   const [search, setSearch] = useState({ id, pages: 0 });
   if (search.id !== id) setSearch({ id, pages: 0 });
   const row = focused && messageKey(focused);

@@ -25,7 +25,6 @@ export const WINDOW = 30;
 const PAUSE = 4 * times.second;
 const KEPT_ROOMS = 20;
 
-/** Null without an account: the service tells visitors nothing. */
 async function readPage(room: ChatRoomId, size: number, cursor?: string): Promise<Page<Message> | null> {
   const { idCollection } = room;
   const answer = await listChatMessages(idCollection, { cursor, limit: size, sort: 'newest' }).catch(

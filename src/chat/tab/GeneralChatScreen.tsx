@@ -57,7 +57,9 @@ const NO_ROOMS: ChatRoom[] = [];
 /** The rooms that the service lists, but for those of events. */
 function useServerRooms(): ChatRoom[] {
   const isAdmin = useAdminKeySelector('isAdmin');
+  const isChat = useAdminKeySelector('isChat');
   const { data = NO_ROOMS } = useQueryItem(['chat rooms', isAdmin], {
+    enabled: isChat,
     getFetch: loadChatRooms,
     service: userDataService,
   });
@@ -79,7 +81,7 @@ function Rooms() {
     setChoice({ ...choice, params, ...(params?.roomId && { roomId: params.roomId, opened: roomFromParams(params) }) });
   }
 
-  const { live, areKnown } = useLiveChatEvents(true);
+  const { live, areKnown } = useLiveChatEvents(useAdminKeySelector('isChat'));
   const chosen = live.find(({ roomId }) => roomId === choice.roomId);
   // Its event may end while somebody writes there.
   if (chosen && chosen !== choice.opened) setChoice({ ...choice, opened: chosen });
@@ -121,6 +123,7 @@ function Rooms() {
         isFeedAwaited={isWaiting}
         feedMessages={selectedId === GENERAL_CHAT_ID ? feed : undefined}
         focusMessageId={params?.roomId === selectedId ? params.focusMessageId : undefined}
+        focusedAt={params?.openedAt}
         onOpenSource={openSource}
       />
     </>

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
-import { useQueryItem } from '@/core/hooks';
+import { useIsSeen, useQueryItem } from '@/core/hooks';
 import { isFirstTry } from '@/core/hooks/patiently';
 import { useTranslate } from '@/core/shared/text';
 import { times } from '@/core/times';
@@ -22,6 +22,7 @@ export type LiveChatEvent = {
 };
 
 const NO_EVENTS: FightEvent[] = [];
+const RENEWAL = 5 * times.minute;
 
 /** The rooms of the events that are live now, by their start. */
 export function useLiveChatEvents(enabled: boolean): { live: LiveChatEvent[]; areKnown: boolean } {
@@ -32,6 +33,8 @@ export function useLiveChatEvents(enabled: boolean): { live: LiveChatEvent[]; ar
       return (await api.events({ type: 'upcoming', offset: 0, limit: 50 }, options)).data.data;
     },
     enabled,
+    // An event that was just published, or brought forward, rings no bell.
+    refetchInterval: useIsSeen() && RENEWAL,
   });
   useEventBell(renew, enabled);
   const events = useLiveEvents(data ?? NO_EVENTS);

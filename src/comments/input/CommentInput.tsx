@@ -6,7 +6,7 @@ import type { CommentsTarget } from '@/services/records';
 import { sendComment } from '../sending/sendComment';
 import { useCommentsDisabled } from '../thread/useCommentsDisabled';
 import { CommentsLock } from './CommentsLock';
-import { getRootInputId } from './getRootInputId';
+import { getRootInputId } from './inputIds';
 
 type Props = CommentsTarget & { title: string; source: string };
 

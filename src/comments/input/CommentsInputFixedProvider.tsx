@@ -7,7 +7,7 @@ import { userAuthDocIdSelect } from '@/core/shared/authState';
 import type { CommentCollection } from '@/services/records';
 import { useCommentsDisabled } from '../thread/useCommentsDisabled';
 import { SendLock } from './SendLock';
-import { getRootInputId } from './getRootInputId';
+import { getRootInputId } from './inputIds';
 
 type ProviderProps = ComponentProps<typeof InputFixedProvider>;
 type Props = Pick<ProviderProps, 'children' | 'withContainer' | 'containerStyle'> & {

@@ -14,11 +14,10 @@ import { useTranslate } from '@/core/shared/text';
 import { Like } from '@/likes/Like';
 import { LikeCount } from '@/likes/LikeCount';
 import { noButton } from '@/platform/noButton';
-import { getCommentsPath } from '@/services/paths';
-import { commentKey } from '@/services/talk/comments';
-import { answersTo } from '@/services/talk/ids';
+import { answersBelow, commentKey } from '@/services/talk/comments';
 import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { H3, H4, SmallText } from '@/theme/texts';
+import { getReplyInputId } from '../input/inputIds';
 import { sendComment } from '../sending/sendComment';
 import { isVisibleComment } from './order';
 import { useCommentsDisabled } from './useCommentsDisabled';
@@ -38,7 +37,7 @@ export function CommentItem(props: CommentItemProps) {
 }
 
 function Item({ author, ...props }: CommentItemProps & { author: Author }) {
-  const { id, comment, visible, collection, collectionReply, idCollection, parents, source } = props;
+  const { id, comment, visible, collection, collectionReply, idCollection, source } = props;
   const styles = useThemeStyles(themeStyles);
   const t = useTranslate();
   const isAdmin = useAdminKeySelector('isAdmin');
@@ -48,9 +47,9 @@ function Item({ author, ...props }: CommentItemProps & { author: Author }) {
   const clamp = useClamp(commentKey(props), comment);
   const openSheet = useOpenSheet();
   const ref = useRef<ComponentRef<typeof View>>(null);
-  const replies = { collection: collectionReply, idCollection: answersTo(id), parents, source };
+  const replies = { ...answersBelow(props, collectionReply), source };
   const { onSetInputFixedId, invisibleInputFixedId } = useInputFixedId({
-    id: [getCommentsPath(replies), ...parents].join(' '),
+    id: getReplyInputId(replies),
     title: author.name,
     comment,
     onSend: (text) => sendComment({ ...replies, title: author.name, text }),

@@ -15,7 +15,7 @@ import { CommentsShowMore } from './CommentsShowMore';
 import { useCommentAuthor } from './useCommentAuthor';
 import { useFirstComments } from './useFirstComments';
 import { useHeldWhileCovered } from './useHeldWhileCovered';
-import { useJustWritten } from './useJustWritten';
+import { useJustWritten, useOwnPart } from './useOwnPart';
 
 const SHOWN_REPLIES = 3;
 
@@ -56,6 +56,7 @@ function Replies({ sight, row, ...comment }: CommentItemProps & { sight: Row; ro
   const { first, isMore } = useFirstComments({ ...data, comments }, SHOWN_REPLIES, {
     // Phones hold the whole row by its top: what goes from it moves the rest.
     isInSight: async () => !isClosed && isOnScreen(row),
+    isNeeded: useOwnPart(collectionReply),
   });
   if (first.length === 0) return null;
 

@@ -43,8 +43,7 @@ export function EventLiveChat({ collection = 'chat', ...props }: EventLiveChatPr
 
   const open = () => {
     analytics.log(isPastFinishEvent ? 'fight_chat_history_open' : 'fight_chat_open', { title });
-    const closing = finishAt ? new Date(finishAt + hour) : undefined;
-    openEventChat({ title, idCollection, hideInputTime: isPastFinishEvent ? new Date(0) : closing });
+    openEventChat({ title, idCollection, hideInputTime: finishAt ? new Date(finishAt + hour) : undefined });
   };
 
   return (

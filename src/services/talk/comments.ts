@@ -7,6 +7,7 @@ import { getCommentPath } from '../paths';
 import type { Comment, CommentCollection, CommentsTarget } from '../records';
 import { list, neededNumber, neededText, optional, read, sent, sentText, text } from '../schemas';
 import {
+  answersTo,
   authorUid,
   documentId,
   isDocumentId,
@@ -66,6 +67,12 @@ export function answeredIn({ collection, idCollection }: Omit<CommentsTarget, 'p
 
 /** Tells a comment from all others: anybody can give one elsewhere the same id. */
 export const commentKey = ({ id, parents }: Pick<Comment, 'id' | 'parents'>): string => [id, ...parents].join(' ');
+
+/** The list of the answers to a comment. */
+export const answersBelow = (
+  { id, parents }: Pick<Comment, 'id' | 'parents'>,
+  collection: CommentCollection,
+): CommentsTarget => ({ collection, idCollection: answersTo(id), parents });
 
 /** What lies above the comments of a list, nearest first. */
 export const parentsIn = ({ idCollection, parents }: Pick<CommentsTarget, 'idCollection' | 'parents'>): ListId[] => [

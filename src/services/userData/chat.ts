@@ -121,7 +121,7 @@ export const listChatMessages = async (
   roomId: string,
   query: ChatMessagesQuery = {},
 ): Promise<ApiListPage<MessageDto> | null> =>
-  readPage(messageDto, await userApiFetchList(`/v2/chat/${pathSegment(roomId)}/messages${toQuery(query)}`));
+  readPage(messageDto, await userApiFetchList(`/v2/chat/${pathSegment(roomId)}/messages${toQuery(query)}`, 'optional'));
 
 /** Databases say 1 for true. */
 const yes = v.fallback(v.pipe(v.unknown(), v.transform(Boolean)), false);
