@@ -31,12 +31,15 @@ export async function ask<Data>({ url }: Services, path: string): Promise<Data> 
   return ((await response.json()) as { data: Data }).data;
 }
 
-/** The first page of a list, as the app gets it. */
+/** The first page of a list. */
 export const eventsOf = (services: Services, list: 'upcoming' | 'past') =>
   ask<EventItem[]>(services, `mobile/events?lang=en&${list}=1`);
 
-export const postsOf = (services: Services, type = 'all') =>
-  ask<Post[]>(services, `mobile/posts?lang=en&limit=20&posttype=${type}`);
+/** The latest posts, without those that bear one title: on the screen nobody could tell them apart. */
+export async function postsOf(services: Services, type = 'all'): Promise<Post[]> {
+  const posts = await ask<Post[]>(services, `mobile/posts?lang=en&limit=40&posttype=${type}`);
+  return posts.filter(({ title }) => posts.filter((post) => post.title === title).length === 1);
+}
 
 /** The first event of a list with what a test needs; those that run are the first of "upcoming". */
 export async function findEvent(

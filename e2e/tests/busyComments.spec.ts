@@ -1,16 +1,13 @@
 import type { Locator, Page } from '@playwright/test';
 import { moveClocks } from '../clocks';
+import { eventsOf, postsOf } from '../content';
 import { expect, openAs, test, writeStores, type Services } from '../services';
 import { speak } from '../speak';
 
 test.use({ hadAds: false });
 
-type Subject = { id: number; uuid: string; title: string; is_featured?: number };
 type Said = { id: string; body: string };
 type Device = { corvaneDevice: { setAppState(status: string): void } };
-
-const postsOf = async (services: Services) =>
-  (await speak(services, 'hiro')).ask<Subject[]>('mobile/posts?lang=en&limit=40&posttype=all');
 
 const setAppState = (page: Page, status: string) =>
   page.evaluate((next) => (globalThis as unknown as Device).corvaneDevice.setAppState(next), status);
@@ -42,7 +39,7 @@ test('an answer reaches whom it was begun for, though others have pushed the com
   services,
 }) => {
   const { ask, comment } = await speak(services, 'hiro');
-  const [event] = await ask<Subject[]>('mobile/events?lang=en&upcoming=1');
+  const [event] = await eventsOf(services, 'upcoming');
   const target = { target_type: 'event', target_id: event!.uuid };
   const parent_id = await comment('Who wins?', target);
   await openAs(page, 'mia', `/events/${event!.id}?permissions=denied&os=android&keyboard=on`);

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { moveClocks } from '../clocks';
-import { postsOf, type Post } from '../content';
+import { ask, postsOf, type Post } from '../content';
 import { expect, openAs, test } from '../services';
 
 const openFeed = (page: Page) => page.getByTestId('tab_bar_news').click();
@@ -22,8 +22,8 @@ async function scrollTo(page: Page, target: Locator): Promise<void> {
 
 test('two people vote and like at the same moment, and see the same numbers', async ({ page, browser, services }) => {
   const other = await (await browser.newContext({ viewport: page.viewportSize() })).newPage();
-  // The other polls ask the same as some before them, and some have their answers on their page alone.
-  const poll = (await postsOf(services, 'poll')).find(({ title, quizzes }) => title.startsWith('Who wins') && quizzes);
+  // Some have their answers on their page alone. Who scrolls before the polls are there has passed the first ones.
+  const [, , poll] = (await postsOf(services, 'poll')).filter(({ quizzes }) => quizzes);
   const fans = [page, other];
   await Promise.all([openAs(page, 'hiro'), openAs(other, 'salma')]);
   const cards = await Promise.all(
@@ -110,14 +110,14 @@ test('a feed that begins with featured posts alone goes on, and says that commen
   page,
   services,
 }) => {
-  const posts = await postsOf(services);
+  const posts = await ask<Post[]>(services, 'mobile/posts?lang=en&limit=20&posttype=all');
   const [next] = posts.slice(8).filter((post) => !post.is_featured);
   const earlier = posts.slice(0, posts.indexOf(next!));
   await services.control('content', { posts: earlier.map(({ id }) => ({ id, is_featured: 1 })) });
   await services.control('config', { comments_show: 'false' });
   await page.goto('/');
   await openFeed(page);
-  const card = cardOf(page, next!.title);
+  const card = cardOf(page, next!.title).first();
   await expect(card).toBeVisible();
   await card.getByTestId('news_comments').click();
   await expect(page.getByText('Comments are switched off.')).toBeVisible();
