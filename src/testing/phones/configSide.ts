@@ -1,3 +1,5 @@
+import { Platform } from 'react-native';
+
 type Values = Record<string, string>;
 
 /** The service's values, and how long it takes to tell them. */
@@ -41,8 +43,8 @@ export const configMethods = {
   activate,
   fetch,
   fetchAndActivate,
-  /** Android has it wait for the service (UniversalFirebaseConfigModule.java). */
-  ensureInitialized: fetchAndActivate,
+  /** Android has it wait for the service (UniversalFirebaseConfigModule.java, RNFBConfigModule.m). */
+  ensureInitialized: async () => (Platform.OS === 'android' ? fetchAndActivate() : answer()),
   async setDefaults(_app: string, defaults: Values) {
     stored.defaults = defaults;
     return answer();

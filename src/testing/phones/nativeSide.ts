@@ -14,7 +14,7 @@ export const calls: [name: string, ...args: unknown[]][] = [];
 
 const later = (event: string, content: object) => void setTimeout(() => DeviceEventEmitter.emit(event, content));
 const visitor = { uid: 'visitor', isAnonymous: true, providerData: [], metadata: {} };
-/** Apple's token names nobody. */
+/** Who comes by a credential of Apple's, which names nobody (RNFBAuthModule.m, `getCredentialForProvider`). */
 const fan = { uid: 'fan', isAnonymous: false, displayName: null, providerData: [], metadata: {} };
 
 async function signIn(user: object) {
