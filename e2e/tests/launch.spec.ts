@@ -95,7 +95,7 @@ test('a forced update lets nothing else open, a soft one can wait', async ({ pag
   await expect(page.getByText('https://corvane.example/new')).toBeVisible();
   await button(page, 'Back to Corvane').click();
   await expect(heading(page, 'Update required')).toBeVisible();
-  await expect(page.getByTestId('screen_Settings')).toHaveCount(0);
+  await expect(page.getByTestId('settings')).toHaveCount(0);
 
   await recommend(services, { recommended: '99.1', forceAfter: '', url: 7 });
   // Until then the old answer would hold for hours.
@@ -107,6 +107,17 @@ test('a forced update lets nothing else open, a soft one can wait', async ({ pag
   await button(page, 'Continue').click();
   await button(page, 'Not Now').click();
   await expect(page.getByTestId('tab_bar_news')).toHaveAttribute('aria-selected', 'true');
+});
+
+test('a link that is pressed over the call to update opens once that was put off', async ({ page, services }) => {
+  await recommend(services, { recommended: '99.1', forceAfter: '' });
+  await page.goto('/?os=android');
+  await expect(heading(page, 'Update available')).toBeVisible();
+  await page.evaluate(() => Reflect.get(globalThis, 'corvaneDevice').openLink('corvane://settings'));
+  await button(page, 'Continue').click();
+  await expect(page.getByTestId('settings')).toBeVisible();
+  await page.getByTestId('back_button').first().click();
+  await expectTabs(page);
 });
 
 test('a survey comes on its launch, and not again once it was answered', async ({ page }) => {

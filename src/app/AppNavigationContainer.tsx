@@ -8,6 +8,8 @@ import { BelowSheets } from '@/components/screens/BelowSheets';
 import { appReadyState } from '@/core/shared/appAtoms';
 import { appLinking, getLinkState, navigateToLink, type LinkState } from '@/core/shared/appLinking';
 import { navigationContainerRef } from '@/core/shared/navigation';
+import type { AppRouteName } from '@/core/shared/routes';
+import { untilClosed } from '@/core/shared/untilClosed';
 import { useConfig } from '@/core/shared/useConfig';
 import { store } from '@/core/store';
 import { lookAgain } from '@/core/waiting';
@@ -58,24 +60,34 @@ function useOpeningLink(): { isRead: boolean; state?: LinkState } {
   return link;
 }
 
-/** Opens the links that arrive while the app runs; during the launch the last one waits for its end. */
+/** Over these a link's screen would leave the app with no way on; one to a tab would take the first launch's cards away. */
+const screensBefore = (link: string): AppRouteName[] => {
+  const isToTab = getLinkState(link)?.routes.at(-1)?.name === 'BottomNavigator';
+  return isToTab ? ['VersionUpgrade', 'OnboardingNavigator'] : ['VersionUpgrade'];
+};
+
+/** Opens the links that arrive while the app runs. During the launch the last one waits for its end. */
 function useLaterLinks(): void {
   useEffect(() => {
     let waiting: string | undefined;
-    const openWaiting = () => {
-      if (!waiting || !store.get(appReadyState)) return;
+    const openWaiting = async () => {
+      const link = waiting;
+      if (!link || !store.get(appReadyState)) return;
+      await untilClosed(...screensBefore(link));
+      // Another one has taken its place, or it is open already.
+      if (waiting !== link) return;
+      waiting = undefined;
       try {
-        navigateToLink(waiting);
+        navigateToLink(link);
       } catch {
         // It leads nowhere.
       }
-      waiting = undefined;
     };
     const stopLinks = appLinking.subscribe((url) => {
       waiting = url;
-      openWaiting();
+      void openWaiting();
     });
-    const stopReady = store.sub(appReadyState, openWaiting);
+    const stopReady = store.sub(appReadyState, () => void openWaiting());
     return () => {
       stopLinks();
       stopReady();
