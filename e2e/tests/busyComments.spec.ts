@@ -34,10 +34,7 @@ const openComments = (page: Page, card: Locator) =>
 const edgeOf = async (element: Locator) => (await element.boundingBox())!.y;
 const commentOf = (page: Page, text: string): Locator => page.getByTestId('comment').filter({ hasText: text }).last();
 
-test('an answer reaches whom it was begun for, though others have pushed the comment away', async ({
-  page,
-  services,
-}) => {
+test('an answer reaches whom it was begun for, though others write on', async ({ page, services }) => {
   const { ask, comment } = await speak(services, 'hiro');
   const [event] = await eventsOf(services, 'upcoming');
   const target = { target_type: 'event', target_id: event!.uuid };
@@ -47,9 +44,10 @@ test('an answer reaches whom it was begun for, though others have pushed the com
   await commentOf(page, 'Who wins?').getByRole('button', { name: 'Reply' }).click();
   for (let line = 1; line <= 5; line += 1) await ask('comments', { ...target, body: `Line ${line}` });
   await expect(commentOf(page, 'Line 5')).toBeVisible();
-  // It stays while it is in sight.
+  // Who is being answered stays, also out of sight; the others go.
   await page.getByTestId('fight_image').scrollIntoViewIfNeeded();
-  await expect(commentOf(page, 'Who wins?')).toHaveCount(0);
+  await expect(commentOf(page, 'Line 2')).toHaveCount(0);
+  await expect(commentOf(page, 'Who wins?')).toHaveCount(1);
   await say(page, 'She does.');
   await expect
     .poll(async () => (await saidOn(services, { ...target, parent_id })).map(({ body }) => body))
