@@ -17,7 +17,7 @@ import { openURL } from '@/platform/linking';
 import { localNotifications } from '@/platform/localNotifications';
 import { pickPicture } from '@/platform/pictures';
 import { opening, pressMessage, readNotifications } from './notificationsSide';
-import { links, person, setAppState } from './systemSide';
+import { links, person, readAlert, setAppState } from './systemSide';
 
 jest.mock('expo-image-picker', () => ({ launchImageLibraryAsync: jest.fn() }));
 
@@ -40,18 +40,21 @@ if (Platform.OS === 'android') {
     expect(await locationPermissions.check()).toBe(true);
   });
 
-  it('counts an alert that Android takes away as closed, also one that was never shown', async () => {
+  it('counts an alert that Android takes away as closed', async () => {
     const refused = locationPermissions.request();
     await settled();
     Alert.alert('Another one');
     expect(await refused).toBe(false);
+  });
 
+  it('shows the last alert that came while the app rested once it is back', async () => {
     setAppState('background');
-    const unseen = locationPermissions.request();
+    const refused = locationPermissions.request();
     await settled();
-    Alert.alert('Another one');
+    Alert.alert('The last one');
+    expect(await refused).toBe(false);
     setAppState('active');
-    expect(await unseen).toBe(false);
+    expect(readAlert()).toBe('The last one');
   });
 }
 

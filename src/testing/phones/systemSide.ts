@@ -33,19 +33,17 @@ jest.mocked(AppState.addEventListener).mockImplementation((type, listener) => {
 type Dialog = { config: { title: string }; onAction: (action: string, key?: number) => void };
 let isResting = false;
 let shown: Dialog | undefined;
-let waiting: Dialog | undefined;
 
-function show(dialog: Dialog): void {
-  shown?.onAction('dismissed');
-  shown = dialog;
-}
+/** The title of the alert that the person sees. */
+export const readAlert = () => shown?.config.title;
 
-/** One alert at a time. Of those that come while the app rests the last one is shown, and the others are forgotten. */
+/** One alert at a time. One that comes while the app rests waits in a helper that nobody asks any more. */
 const dialogMethods = {
   getConstants: () => ({ buttonClicked: 'buttonClicked', dismissed: 'dismissed', buttonPositive: -1 }),
   showAlert(config: Dialog['config'], _onError: unknown, onAction: Dialog['onAction']) {
-    if (isResting) waiting = { config, onAction };
-    else show({ config, onAction });
+    if (isResting) return;
+    shown?.onAction('dismissed');
+    shown = { config, onAction };
   },
 };
 
@@ -55,8 +53,7 @@ export const dialogModule = Platform.OS === 'android' ? dialogMethods : undefine
 /** Android's activity rests as soon as another window lies over it, whoever opened that (AppStateModule.kt). */
 export function setAppState(status: 'active' | 'background'): void {
   isResting = status === 'background';
-  if (!isResting && waiting) show(waiting);
-  if (!isResting) waiting = undefined;
+  AppState.currentState = status;
   appListeners.forEach((listener) => listener(status));
 }
 
