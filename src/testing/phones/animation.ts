@@ -10,6 +10,7 @@ function makeMutable<T>(value: T) {
     set: (next: T | ((last: T) => T)) => {
       mutable.value = next instanceof Function ? next(mutable.value) : next;
     },
+    modify: (change: (value: T) => T) => mutable.set(change),
     addListener() {},
     removeListener() {},
   };

@@ -15,3 +15,16 @@ it('waits three seconds for a configuration that takes a minute, and follows the
   expect(navigationContainerRef.getCurrentRoute()?.name).toBe('Shop');
   await act(async () => root.unmount());
 });
+
+it('follows the same link once more when it is pressed anew, but not when the app comes from the recent ones', async () => {
+  const screens: unknown[] = [];
+  // From there MainActivity comes without it (native/withFreshOpening.ts).
+  for (const link of [null, 'corvane://shop']) {
+    links.opening = link;
+    const { root, pass } = await startApp();
+    await pass(3500);
+    screens.push(navigationContainerRef.getCurrentRoute()?.name);
+    await act(async () => root.unmount());
+  }
+  expect(screens).toEqual(['Home', 'Shop']);
+});
