@@ -264,7 +264,8 @@ test('one press opens one screen', () => {
   jest.advanceTimersByTime(day);
   markNotificationNavigationHandled({ id: '0:2' });
   expect(mayOpen('0:1')).toEqual([true, false]);
-  expect(shouldProcessInitialNotification({ id: '0:1', title: 'Another text' })).toBe(true);
+  for (const another of [{ title: 'Another text' }, { sourceId: '0:9' }])
+    expect(shouldProcessInitialNotification({ id: '0:1', ...another })).toBe(true);
 
   const consume = (age: number) => {
     stashPendingNotificationPress(createRecord('0:3'));

@@ -23,8 +23,9 @@ export function getLastHandledNotificationNavigationStorage(): LastHandled | und
   return undefined;
 }
 
-/** A notification that came again with another text is another one. */
-const openingOf = ({ id, title, description }: NotificationPayload): string => JSON.stringify([id, title, description]);
+/** A sender's own id may come again, with another text or in another message. */
+const openingOf = ({ id, sourceId, title, description }: NotificationPayload): string =>
+  JSON.stringify([id, sourceId, title, description]);
 
 const getOpenings = (): string[] => MessagesStorage.getString(OPENINGS_KEY)?.split('\n') ?? [];
 

@@ -38,6 +38,7 @@ const known: Record<string, unknown> = {
   createSerializable: same,
   interpolate: () => 0,
   isSharedValue: () => false,
+  LayoutAnimationConfig: View,
   makeMutable,
   runOnJS: same,
   runOnUI: same,
