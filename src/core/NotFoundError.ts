@@ -4,3 +4,7 @@ export class NotFoundError extends Error {
     super(message);
   }
 }
+
+/** Whether one of several questions may still be answered: what isn't there has failed nobody. */
+export const isUnanswered = (settled: PromiseSettledResult<unknown>): boolean =>
+  settled.status === 'rejected' && !(settled.reason instanceof NotFoundError);

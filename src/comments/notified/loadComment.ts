@@ -5,7 +5,7 @@ import type { CommentCollection } from '@/services/records';
 import { idAsShown } from '@/services/talk/authorship';
 import { commentFromDocument, type CommentDto, commentFromDto } from '@/services/talk/comments';
 import { answersTo, type DocumentId, isDocumentId, type TextId } from '@/services/talk/ids';
-import { getCommentDetail, learnAuthor, UserDataApiError } from '@/services/userData';
+import { getCommentDetail, learnAuthor } from '@/services/userData';
 import type { CommentNotificationTarget } from '../feature';
 import { isVisibleComment } from '../thread/order';
 import type { CommentItemProps } from '../thread/commentProps';
@@ -15,18 +15,11 @@ const repliesOf = (isPost: boolean): CommentCollection => (isPost ? 'newsComment
 
 type Place = Pick<CommentItemProps, 'id' | 'collection' | 'idCollection' | 'parents'>;
 
-/** Null for one that is gone. */
-const askFor = (id: TextId): Promise<CommentDto | null> =>
-  getCommentDetail(id).catch((error: unknown) => {
-    if (error instanceof UserDataApiError && error.status === 404) return null;
-    throw error;
-  });
-
 /** Where a comment of the service stands, and the id that it shows by: its document's, unless somebody else wrote that. */
 async function findPlace(dto: CommentDto, content: CommentNotificationTarget['content']): Promise<Place> {
   const { target_type = content?.type, target_id = content?.id ?? '', parent_comment_id: answered, firestore_id } = dto;
   const isPost = target_type === 'post';
-  const parent = answered ? await askFor(answered) : null;
+  const parent = answered ? await getCommentDetail(answered) : null;
   const above = parent && (await findPlace(parent, content));
   const collection = answered ? repliesOf(isPost) : isPost ? 'newsComments' : 'comments';
   const idCollection = answered ? answersTo(above?.id ?? answered) : target_id;
@@ -40,7 +33,7 @@ async function loadFromService(
   id: TextId,
   content: CommentNotificationTarget['content'],
 ): Promise<CommentItemProps | null> {
-  const dto = await askFor(id);
+  const dto = await getCommentDetail(id);
   if (!dto) return null;
   const { id: shownId, collection, idCollection, parents } = await findPlace(dto, content);
   const isPost = isOfPost(collection);

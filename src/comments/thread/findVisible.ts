@@ -3,7 +3,7 @@ import { doc, getDoc, getFirestore } from '@/platform/documents';
 import { isAuthorKnown } from '@/services/talk/authorship';
 import type { TextId, TextPath } from '@/services/talk/ids';
 import { readVisible, type Visible } from '@/services/talk/visibility';
-import { askOwnId, getCommentDetail, UserDataApiError } from '@/services/userData';
+import { askOwnId, getCommentDetail } from '@/services/userData';
 
 /**
  * Whether somebody has hidden or deleted a comment by now; fails when nobody can say. The service may have comments that
@@ -17,9 +17,6 @@ export async function findVisible(id: TextId, path: TextPath | undefined): Promi
     if (mode === 'firebase' || isAuthorKnown(path)) return 'deleted';
   }
   // What the service has never told of may be on its way there.
-  const comment = await getCommentDetail(await askOwnId(id, path)).catch((error: unknown) => {
-    if (error instanceof UserDataApiError && error.status === 404) return null;
-    throw error;
-  });
+  const comment = await getCommentDetail(await askOwnId(id, path));
   return comment ? readVisible(comment.status) : 'deleted';
 }

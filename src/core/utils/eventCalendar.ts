@@ -3,6 +3,7 @@ import { os } from '@/platform/os';
 import { PERMISSIONS, permissions } from '@/platform/permissions';
 import { hour } from '../times';
 import { cutText } from './cutText';
+import { joinPresent } from './joinPresent';
 import { markdownToText } from './markdownToText';
 import { permissionsAlert } from './permissions';
 
@@ -39,12 +40,6 @@ function plainText(markdown: Text): string {
     .replace(/\n{3,}/g, '\n\n')
     .trim();
 }
-
-const joinPresent = (parts: Text[], separator: string): string =>
-  parts
-    .map((part) => part?.trim())
-    .filter(Boolean)
-    .join(separator);
 
 const section = (title: string, content: string): string => (content ? `${title}\n${content}` : '');
 

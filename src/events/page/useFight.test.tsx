@@ -28,6 +28,10 @@ test('who looks on sees how a bout of a live event ended, also without following
   ask.mockImplementation(async () => ({ ...event, event_results: 'Lee beats Moreno' }));
   await pass(20 * minute);
   expect(result.current.fight?.event_results).toBe('Lee beats Moreno');
+  // An answer without any takes nothing back.
+  ask.mockImplementation(async () => ({ ...event, title: 'Lee vs. Moreno II' }));
+  await pass(20 * minute);
+  expect(result.current.fight).toMatchObject({ title: 'Lee vs. Moreno II', event_results: 'Lee beats Moreno' });
 
   act(() => emitAppState('background'));
   ask.mockClear();

@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
 import { useIsSeen, useLatest, useQueryItem } from '@/core/hooks';
@@ -5,6 +6,7 @@ import { minute } from '@/core/times';
 import { api } from '@/services/api';
 import { useEventLive, useRenewal } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
+import { keepResults } from '../results/keepResults';
 import { useFightExtras } from './useFightExtras';
 
 /** So long a bout may be over for who looks on without following the live results. */
@@ -18,6 +20,8 @@ export function useFight(asked: FightEvent) {
   const { stage, vultr, local } = useAdminApiMode();
   const loadExtras = useFightExtras();
   const key = asked.id || asked.uuid;
+  const queryKey = ['fight', key, stage, vultr, local];
+  const queries = useQueryClient();
   const {
     data: fight,
     query,
@@ -25,7 +29,7 @@ export function useFight(asked: FightEvent) {
     isMissing,
     onRefresh,
     renew,
-  } = useQueryItem(['fight', key, stage, vultr, local], {
+  } = useQueryItem(queryKey, {
     enabled: Boolean(key),
     async getFetch({ signal, refreshing }) {
       // A list has told which event it is: both are asked at once.
@@ -34,7 +38,7 @@ export function useFight(asked: FightEvent) {
       // Its comments and its chat go by it, and maybe only a list has told it.
       event.uuid ||= asked.uuid;
       await loadExtras(event);
-      return event;
+      return keepResults(event, queries.getQueryData<FightEvent>(queryKey));
     },
   });
   useRenewal({ data: fight, renew });

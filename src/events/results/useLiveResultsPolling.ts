@@ -6,6 +6,7 @@ import { persistedStore } from '@/core/persisted';
 import { second } from '@/core/times';
 import { api } from '@/services/api';
 import type { FightEvent } from '@/services/records';
+import { keepResults } from './keepResults';
 import { showLiveResultsUpdateNotification } from './liveResultsNotification';
 import { pollResults, pollStorageKey } from './pollResults';
 
@@ -55,12 +56,10 @@ export function useLiveResultsPolling({ eventId, subscribed, pollingActive, ...s
     const poll = async (isEnded: () => boolean) => {
       const event = await api.eventsId(eventId, { ...mode, refreshing: true, abortController });
       if (isEnded()) return;
+      queries.setQueriesData<FightEvent>({ queryKey: ['fight'] }, (shownEvent) =>
+        shownEvent?.id === eventId ? keepResults(event, shownEvent) : shownEvent,
+      );
       const results = event.event_results?.trim();
-      queries.setQueriesData<FightEvent>({ queryKey: ['fight'] }, (shownEvent) => {
-        if (shownEvent?.id !== eventId) return shownEvent;
-        // What was told once stays true.
-        return results ? event : { ...event, event_results: shownEvent.event_results };
-      });
       if (!results || results === known) return;
       known = results;
       showLiveResultsUpdateNotification(latest.fightTitle, results, eventId).catch(() => {});

@@ -1,5 +1,5 @@
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
-import { createScorecard, deleteScorecard, getIdentifiedUser, UserDataApiError } from '@/services/userData';
+import { createScorecard, deleteScorecard, getIdentifiedUser, isNotFound } from '@/services/userData';
 import { readScorecard, type UserScorecard } from '../scorecardRecord';
 import { isSaved, joinAll, sinceReset } from './joinScorecards';
 import { isSameEvent } from './mergeScorecards';
@@ -9,14 +9,12 @@ import { readResetTime } from './resets';
 const findItems = async (userId: string, eventId: EventId) =>
   (await listFromService(userId)).filter(({ event_id }) => isSameEvent(event_id, eventId));
 
-const isGone = (error: unknown): boolean => error instanceof UserDataApiError && error.status === 404;
-
 /** Deletes an event's scorecard at the service; answers whether there was one. */
 export async function deleteFromService(userId: string, eventId: EventId): Promise<boolean> {
   const items = await findItems(userId, eventId);
   const deletions = items.map(({ id }) =>
     deleteScorecard(id).catch((error: unknown) => {
-      if (!isGone(error)) throw error;
+      if (!isNotFound(error)) throw error;
     }),
   );
   await Promise.all(deletions);

@@ -151,9 +151,9 @@ export async function userApiSend(path: string, options: ApiRequestOptions): Pro
   return envelope.data ?? null;
 }
 
-/** The service knows nothing of what was asked for, and says so itself. */
-const hasNothing = (error: unknown): boolean =>
-  error instanceof UserDataApiError && error.status === 404 && error.isReadable;
+/** The service has nothing of the kind, and says so itself; of a device that it doesn't know it says no more than that. */
+export const isNotFound = (error: unknown): boolean =>
+  error instanceof UserDataApiError && error.status === 404 && error.isReadable && error.code !== 'DEVICE_NOT_FOUND';
 
 /**
  * Asks what the service knows. Nothing is an answer, too, where it says so itself: then the data are null. Any other
@@ -165,7 +165,7 @@ export async function askService(
   { mode = getStoredApiMode(), signal }: { mode?: ApiMode; signal?: AbortSignal } = {},
 ): Promise<ApiEnvelope | null> {
   const envelope = await apiRequest(path, { signal }, mode, authMode).catch((error: unknown) => {
-    if (hasNothing(error)) return { data: null };
+    if (isNotFound(error)) return { data: null };
     throw error;
   });
   if (envelope && envelope.data === undefined) throw new Error(`No data came from ${path}`);

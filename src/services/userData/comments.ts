@@ -19,9 +19,9 @@ import {
 } from '../talk/ids';
 import { notifyCommentsPosted } from '../talk/postedSignals';
 import {
-  apiRequest,
   type ApiListPage,
   askService,
+  isNotFound,
   readPage,
   toQuery,
   UserDataApiError,
@@ -106,7 +106,7 @@ export const commentStatus = outgoing('comment status', {
     try {
       await save().catch((error: unknown) => awaitArrival(error, at));
     } catch (error) {
-      if (!(error instanceof UserDataApiError && error.status === 404)) throw error;
+      if (!isNotFound(error)) throw error;
     }
   },
 });
@@ -146,9 +146,9 @@ const counted = v.object({ count: neededNumber });
 export const countOf = (envelope: { data?: unknown } | null): number | null =>
   envelope?.data === null ? 0 : (read(counted, envelope?.data)?.count ?? null);
 
-/** Fails with status 404 for a comment that is gone. */
+/** Null for a comment that is gone. */
 export async function getCommentDetail(id: TextId): Promise<CommentDto | null> {
-  const envelope = await apiRequest(commentPath(id), {}, getStoredApiMode(), 'optional');
+  const envelope = await askService(commentPath(id), 'optional');
   const found = read(commentDto, envelope?.data);
   if (!found) return null;
   // By a document's id the service finds what names that document, even if it doesn't say so.

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { pathSegment } from '../api/query';
 import { neededList, neededText, read, type Schema } from '../schemas';
-import { type ApiRequestOptions, userApiFetch, userApiSend, withBody } from './client';
+import { type ApiRequestOptions, askService, userApiSend, withBody } from './client';
 import { devicePath, withDevice } from './devices';
 import { outgoing } from './outbox';
 
@@ -10,14 +10,24 @@ export type NotificationPreference = v.InferOutput<typeof preference>;
 
 const MOST_PREFERENCES = 100;
 
-/** Nothing for an answer without its list: an empty one would stand for choices taken back. */
-const ask = async <Answer extends Schema>(place: string, answer: Answer): Promise<v.InferOutput<Answer> | null> =>
-  read(answer, await withDevice((id) => userApiFetch(`${devicePath(id)}${place}`))) ?? null;
+/**
+ * `none` where the service says that nobody has chosen anything. Nothing for any other answer without its list: an empty
+ * one would stand for choices taken back.
+ */
+async function ask<Answer extends Schema>(
+  place: string,
+  answer: Answer,
+  none: v.InferOutput<Answer>,
+): Promise<v.InferOutput<Answer> | null> {
+  const envelope = await withDevice((id) => askService(`${devicePath(id)}${place}`, 'required'));
+  return envelope?.data === null ? none : (read(answer, envelope?.data) ?? null);
+}
 
 const change = (place: string, options: ApiRequestOptions): Promise<unknown> =>
   withDevice((id) => userApiSend(`${devicePath(id)}${place}`, options));
 
-export const getDevicePreferences = () => ask('/preferences', v.object({ preferences: neededList(preference) }));
+export const getDevicePreferences = () =>
+  ask('/preferences', v.object({ preferences: neededList(preference) }), { preferences: [] });
 
 /** Sends the whole set of choices; nothing for an empty one. */
 export async function putDevicePreferences(preferences: NotificationPreference[]): Promise<unknown> {
@@ -29,10 +39,12 @@ export async function putDevicePreferences(preferences: NotificationPreference[]
 const recordId = v.union([v.string(), v.number()]);
 type Id = v.InferOutput<typeof recordId>;
 
-export const listEventFollows = () => ask('/follows/events', v.object({ event_ids: neededList(recordId) }));
+export const listEventFollows = () =>
+  ask('/follows/events', v.object({ event_ids: neededList(recordId) }), { event_ids: [] });
 export const followEvent = async (id: Id) => change(`/follows/events/${pathSegment(id)}`, { method: 'PUT' });
 export const unfollowEvent = async (id: Id) => change(`/follows/events/${pathSegment(id)}`, { method: 'DELETE' });
-export const listBoxerFollows = () => ask('/follows/boxers', v.object({ boxer_ids: neededList(recordId) }));
+export const listBoxerFollows = () =>
+  ask('/follows/boxers', v.object({ boxer_ids: neededList(recordId) }), { boxer_ids: [] });
 export const followBoxer = async (id: Id) => change(`/follows/boxers/${pathSegment(id)}`, { method: 'PUT' });
 export const unfollowBoxer = async (id: Id) => change(`/follows/boxers/${pathSegment(id)}`, { method: 'DELETE' });
 

@@ -9,7 +9,7 @@ type DirectCall = { method?: 'GET' | 'POST'; token?: string; body?: object; sign
 type DirectAnswer = {
   isOk: boolean;
   status: number;
-  /** Null when the service has nothing to tell; absent when the answer isn't in its words. */
+  /** Null when the service says that it has nothing; absent when it says nothing. */
   data?: unknown;
   error: Record<string, unknown>;
 };
@@ -38,7 +38,7 @@ export function callDirectly(
         },
       });
       if (!isRecord(answer)) return { isOk, status, error: {} };
-      const { data = null, error } = answer;
+      const { data = status === 404 ? null : undefined, error } = answer;
       return { isOk, status, data, error: isRecord(error) ? error : {} };
     },
     caller,

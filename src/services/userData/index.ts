@@ -21,6 +21,7 @@ export {
   getStoredLanguage,
   getStoredTheme,
   isAccountSignedIn,
+  isNotFound,
   isSignedIn,
   toQuery,
   userApiFetch,

@@ -3,7 +3,7 @@ import { serviceNow } from '@/core/serviceTime';
 import { doc, getDoc, getFirestore } from '@/platform/documents';
 import type { TextPath } from '../talk/ids';
 import { readVisible } from '../talk/visibility';
-import { UserDataApiError } from './client';
+import { isNotFound } from './client';
 import { PointlessError } from './outboxQueue';
 import { beforeCall } from './owner';
 
@@ -30,8 +30,7 @@ export async function mustStand(path: TextPath | undefined) {
  * error stands once that is over; `at` tells when the text was taken away.
  */
 export function awaitArrival(error: unknown, at: number | undefined): never {
-  const isMissing = error instanceof UserDataApiError && error.status === 404;
-  if (!isMissing || at === undefined || at < serviceNow() - LONGEST_WAY) throw error;
+  if (!isNotFound(error) || at === undefined || at < serviceNow() - LONGEST_WAY) throw error;
   throw new Error('The service may be about to get it.');
 }
 
@@ -40,8 +39,7 @@ export function awaitArrival(error: unknown, at: number | undefined): never {
  * it isn't there stands when it will never come.
  */
 export async function awaitText(error: unknown, path: TextPath | undefined): Promise<never> {
-  const isMissing = error instanceof UserDataApiError && error.status === 404;
-  if (!isMissing || !path) throw error;
+  if (!isNotFound(error) || !path) throw error;
   const created_at = Number((await mustStand(path))?.created_at ?? Infinity);
   if (created_at < serviceNow() - LONGEST_WAIT) throw error;
   throw new Error('The service is still to get what this is about.');

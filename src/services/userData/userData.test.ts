@@ -10,6 +10,7 @@ import {
   consumeMagicLink,
   countComments,
   followEvent,
+  getCommentDetail,
   getDevicePreferences,
   getLikeStatus,
   listBoxerFollows,
@@ -113,9 +114,20 @@ test('a list is empty where the service itself says so', async () => {
   }
   service.answer = () => ({ body: { data: null } });
   expect([await countComments('event', 'e'), await likeOfComment()]).toEqual([0, { like_count: 0, liked: false }]);
-  service.answer = () => ({ status: 404, text: '<h1>Log in to surf' });
-  await expect(listChatRooms()).rejects.toThrow('404');
 });
+
+test.each([{ body: { data: null } }, { status: 404, body: { error: { code: 'NOT_FOUND' } } }])(
+  'nothing is known of a device or a comment only where the service itself says so (%j)',
+  async (nothing) => {
+    const ask = () => Promise.all([getDevicePreferences(), listEventFollows(), getCommentDetail('c' as TextId)]);
+    service.answer = () => nothing;
+    expect(await ask()).toEqual([{ preferences: [] }, { event_ids: [] }, null]);
+    service.answer = () => ({ status: 404, text: '<h1>Log in to surf' });
+    await expect(getDevicePreferences()).rejects.toThrow('404');
+    await expect(getCommentDetail('c' as TextId)).rejects.toThrow('404');
+    await expect(listChatRooms()).rejects.toThrow('404');
+  },
+);
 
 test('a list loses only the entries that can’t be read', async () => {
   service.answer = () => ({ body: { data: [null, 'x', {}, { id: 'm', author: 7, body: null, status: 'visible' }] } });

@@ -1,6 +1,8 @@
+import { NotFoundError } from '@/core/NotFoundError';
 import { api } from '@/services/api';
-import type { BoxerAttributes, BoxersData, FightEvent } from '@/services/records';
+import type { BoxerAttributes, BoxersData, FightEvent, NewsData } from '@/services/records';
 import { sampleEvent } from '@/testing/sampleEvent';
+import { loadPolls } from '../poll/loadPolls';
 import { loadSoonBoxers, soonEventNames } from './loadSoonBoxers';
 
 const boxer = (uuid: string, fields: Partial<BoxerAttributes> = {}) =>
@@ -43,4 +45,17 @@ test('each boxer once, with the soonest event, and with the record that the even
     ['bea', 'Third', 4, 0, undefined],
   ]);
   expect(summaries.mock.calls[0]?.[0]).toEqual(['ann', 'cleo']);
+});
+
+test('events and polls that don’t exist hold nobody up, those that couldn’t be had are asked for again', async () => {
+  const post = { attributes: { id: 7 }, relations: {} } as NewsData;
+  jest.spyOn(api, 'news').mockResolvedValue({ data: { data: [post], pagination: { total: 1, offset: 0, limit: 1 } } });
+  const answers = [jest.spyOn(api, 'eventsId'), jest.spyOn(api, 'newsId')];
+  const load = () => Promise.all([loadSoonBoxers(['7'], {}), loadPolls({})]);
+  for (const answer of answers) answer.mockRejectedValue(new NotFoundError());
+  expect(await load()).toEqual([[], []]);
+  for (const answer of answers) {
+    answer.mockRejectedValueOnce(new Error('offline'));
+    await expect(load()).rejects.toThrow('No ');
+  }
 });

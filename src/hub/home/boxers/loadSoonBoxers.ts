@@ -1,4 +1,4 @@
-import { NotFoundError } from '@/core/NotFoundError';
+import { isUnanswered } from '@/core/NotFoundError';
 import { summaryAttributes } from '@/events/useBoxerById';
 import { api } from '@/services/api';
 import { bySoonest } from '@/services/lists';
@@ -39,9 +39,7 @@ async function withRecords(
 export async function loadSoonBoxers(names: readonly string[], options: ContentOptions): Promise<SoonBoxer[]> {
   const answers = await Promise.allSettled(names.map((name) => api.eventsId(name, options)));
   const events = answers.flatMap((answer) => (answer.status === 'fulfilled' ? [answer.value] : []));
-  // One that doesn't exist has nobody.
-  const hasFailed = answers.some((one) => one.status === 'rejected' && !(one.reason instanceof NotFoundError));
-  if (!events.length && hasFailed) throw new Error('No data');
+  if (!events.length && answers.some(isUnanswered)) throw new Error('No data');
   const entries = new Map<string, SoonBoxer>();
   for (const event of events) {
     const main = event.boxers?.map((boxer) => boxer?.attributes) ?? [];

@@ -1,3 +1,4 @@
+import { isUnanswered } from '@/core/NotFoundError';
 import { api } from '@/services/api';
 import type { ContentOptions, NewsData } from '@/services/records';
 
@@ -17,6 +18,6 @@ export async function loadPolls(options: ContentOptions): Promise<NewsData[]> {
     }),
   );
   const polls = answers.flatMap((answer) => (answer.status === 'fulfilled' ? answer.value : [])).filter(hasQuizzes);
-  if (!polls.length && answers.some(({ status }) => status === 'rejected')) throw new Error('No polls');
+  if (!polls.length && answers.some(isUnanswered)) throw new Error('No polls');
   return polls;
 }
