@@ -52,14 +52,14 @@ it('plays interstitials one after the other, and tells every listener', async ()
   tell('opened');
   tell('closed');
   await settled();
-  if (Platform.OS === 'android') for (const state of ['active', 'background'] as const) setAppState(state);
+  if (Platform.OS === 'android') for (const state of ['active', 'background', 'active'] as const) setAppState(state);
   const second = interstitial.requestAd();
   await settled();
   tell('error', { code: 'no-fill', message: 'No ad' });
   await expect(second).rejects.toThrow('No ad');
   await expect(interstitial.showAd()).rejects.toThrow('There is no ad');
   expect(heard).toEqual(['adLoaded', 'adOpened', 'adClosed', 'adFailedToLoad']);
-  expect(states).toEqual(Platform.OS === 'android' ? ['inactive', 'active', 'background'] : []);
+  expect(states).toEqual(Platform.OS === 'android' ? ['inactive', 'active', 'background', 'active'] : []);
   subscription.remove();
 });
 
