@@ -53,7 +53,9 @@ export function Fight() {
   const undercard = useMemo(() => parseUndercardInfo(loaded?.undercard_information), [loaded?.undercard_information]);
 
   useGoBack();
-  useEffect(() => scrollRef.current?.scrollTo({ y: 0, animated: false }), [params]);
+  // A link to the event that somebody reads leaves them where they are.
+  const key = asked.id || asked.uuid;
+  useEffect(() => scrollRef.current?.scrollTo({ y: 0, animated: false }), [key]);
   useEffect(() => analytics.log('fight_open', { name: title }), [title]);
   useEffect(
     () => analytics.log(isPastEvent ? 'past_event_open' : 'upcoming_event_open', { title }),
@@ -88,7 +90,7 @@ export function Fight() {
         />
         {loaded ? null : (
           <AbsentFight
-            key={`absent ${asked.id || uuid}`}
+            key={`absent ${key}`}
             // Without a picture its name stands above.
             title={image_data ? title : undefined}
             startAt={params?.start_at}

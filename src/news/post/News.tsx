@@ -43,8 +43,8 @@ export function News() {
   const { attributes, relations } = post;
   const { id, uuid, title, description, post_at } = attributes;
   const loading = isLoading && !isLoaded;
-  // Also after a failed try: what comes later finds its place.
-  const isAwaited = !isLoaded && !isMissing && (!hasFailed || title !== '');
+  const isAwaited = !isLoaded && !isMissing && !hasFailed;
+  const key = asked.attributes.id || asked.attributes.uuid;
 
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
@@ -61,8 +61,16 @@ export function News() {
 
   useGoBack();
   useNewsLikesActive();
-  useEffect(() => scrollRef.current?.scrollTo({ y: 0, animated: false }), [params]);
+  useEffect(() => scrollRef.current?.scrollTo({ y: 0, animated: false }), [key]);
   useEffect(() => analytics.log('new_open', { title }), [title]);
+
+  const problem =
+    !isLoaded && (hasFailed || isMissing) ? (
+      <View style={[styles.problem, title !== '' && styles.belowText]}>
+        <BodyText style={styles.centred}>{t(isMissing ? 'news.unavailable' : 'news.loadFailed')}</BodyText>
+        {isMissing ? null : <ButtonTitleSecondary title={t('common.retry')} onPress={onRefresh} />}
+      </View>
+    ) : null;
 
   // The number will do as long as the uuid isn't known.
   const identifier = uuid || id;
@@ -84,17 +92,14 @@ export function News() {
         refreshControl={<RefreshControl refreshing={isLoading && (isLoaded || !title)} onRefresh={onRefresh} />}
       >
         <PostMedia
-          key={asked.attributes.id || asked.attributes.uuid}
+          key={key}
           attributes={attributes}
           isAwaited={isAwaited && !isListedPost(params)}
           isAboveText={title !== ''}
         />
         <Card {...testBox('news_post')} cardBottom={!isComments}>
           {(hasFailed || isMissing) && !title ? (
-            <View style={styles.problem}>
-              <BodyText style={styles.centred}>{t(isMissing ? 'news.unavailable' : 'news.loadFailed')}</BodyText>
-              {isMissing ? null : <ButtonTitleSecondary title={t('common.retry')} onPress={onRefresh} />}
-            </View>
+            problem
           ) : (
             <>
               <Skeleton loading={loading && !title} height={20}>
@@ -102,13 +107,9 @@ export function News() {
                   {title}
                 </H1>
               </Skeleton>
-              <TagsAboveText
-                key={asked.attributes.id || asked.attributes.uuid}
-                tags={relations.tags}
-                isAwaited={isAwaited}
-                hasText={description !== ''}
-              />
+              <TagsAboveText key={key} tags={relations.tags} isAwaited={isAwaited} hasText={description !== ''} />
               <AboutThisNews description={description} loading={isAwaited} />
+              {problem}
               <BlockListProvider>
                 <NewsLikeWithCommentsCount
                   key={uuid}
@@ -219,6 +220,7 @@ const themeStyles = createThemeStyles(({ background, space }, _texts, language) 
     // German nouns keep their capitals.
     time: { textTransform: language === 'de' ? 'none' : 'lowercase' },
     problem: { alignItems: 'center', gap: space.xl },
+    belowText: { marginTop: space.xl },
     centred: { textAlign: 'center' },
   }),
 );
