@@ -164,6 +164,25 @@ test('a post that could not be loaded is asked for again', async ({ page, servic
   await expect(page.getByTestId('news_screen')).toHaveAttribute('aria-label', post!.title);
 });
 
+test('a post that a notification leads to says below its title that it could not be loaded', async ({
+  page,
+  services,
+  expectFailedRequests,
+}) => {
+  expectFailedRequests();
+  const [post] = await postsOf(services, 'news');
+  await openAs(page, 'mia', '/?permissions=granted&os=android');
+  await page.route(`**/posts/${post!.id}*`, (route) => route.abort());
+  const data = { newsId: String(post!.id), newsUUID: post!.uuid };
+  await services.push({ message: { notification: { title: 'On the scales' }, data } });
+  await page.getByTestId('shown_notification').click();
+  await expect(page.getByTestId('news_title')).toHaveText('On the scales');
+  await expect(page.getByText('Could not load the post.')).toBeVisible();
+  await page.unroute(`**/posts/${post!.id}*`);
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByTestId('news_title')).toHaveText(post!.title);
+});
+
 test('a post that doesn’t exist says so, and offers no other try', async ({ page, expectFailedRequests }) => {
   expectFailedRequests();
   await page.goto('/posts/00000000-0000-4000-8000-000000000000');
