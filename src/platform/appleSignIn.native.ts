@@ -1,5 +1,6 @@
 import * as sdk from 'expo-apple-authentication';
 import { CryptoDigestAlgorithm, digestStringAsync, randomUUID } from 'expo-crypto';
+import { nameFromApple } from './inner/nameFromApple';
 import type { AppleAuth } from './types/signIn';
 
 export type { AppleRequest, AppleRequestResponse } from './types/signIn';
@@ -15,7 +16,7 @@ export const appleAuth: AppleAuth = {
   async performRequest({ requestedScopes }) {
     const nonce = randomUUID();
     const hash = await digestStringAsync(CryptoDigestAlgorithm.SHA256, nonce);
-    const { identityToken, fullName } = await sdk.signInAsync({ requestedScopes, nonce: hash });
-    return { identityToken, nonce, fullName: (fullName && sdk.formatFullName(fullName)) || null };
+    const { user, identityToken, fullName } = await sdk.signInAsync({ requestedScopes, nonce: hash });
+    return { identityToken, nonce, fullName: nameFromApple(user, fullName && sdk.formatFullName(fullName)) };
   },
 };

@@ -1,3 +1,4 @@
+import { nameFromApple } from './inner/nameFromApple';
 import { createKeyValueStore } from './keyValue';
 import { getPersonToken } from './localServices/people';
 import { ServiceError } from './localServices/request';
@@ -17,7 +18,7 @@ export const appleAuth: AppleAuth = {
     const person = await choosePerson('apple.com');
     if (!person) throw new ServiceError(appleAuth.Error.CANCELED, 'The person closed the window.');
     const identityToken = await getPersonToken('apple.com', person.id);
-    const fullName = told.contains(person.id) ? null : person.name || null;
+    const fullName = nameFromApple(person.id, told.contains(person.id) ? null : person.name);
     told.set(person.id, true);
     return { identityToken, nonce: '', fullName };
   },

@@ -2,7 +2,7 @@ export type AppleRequest = { requestedOperation: number; requestedScopes: number
 export type AppleRequestResponse = {
   identityToken: string | null;
   nonce: string;
-  /** Told at a person's first sign-in only. */
+  /** Known from a person's first sign-in until the app is closed. */
   fullName: string | null;
 };
 export type AppleAuth = {

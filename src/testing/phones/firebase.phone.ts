@@ -12,13 +12,21 @@ import { followScorecards } from '@/scorecards/stores/followScorecards';
 import { configService } from './configSide';
 import { database } from './databaseSide';
 import { documentsService } from './documentsSide';
+import { authService } from './nativeSide';
 
 jest.mock('expo-apple-authentication', () => ({
   AppleAuthenticationOperation: {},
   AppleAuthenticationScope: {},
-  // Later only without the name (AppleAuthenticationModule.swift).
-  signInAsync: async () => ({ identityToken: 'proof', fullName: { givenName: 'Lena', familyName: 'Frisch' } }),
-  formatFullName: ({ givenName, familyName }: Record<string, string>) => `${givenName} ${familyName}`,
+  // Later only without the name (AppleAuthenticationRequest.swift).
+  signInAsync: jest
+    .fn(async () => ({ user: 'lena', identityToken: 'proof', fullName: {} }))
+    .mockResolvedValueOnce({
+      user: 'lena',
+      identityToken: 'proof',
+      fullName: { givenName: 'Lena', familyName: 'Frisch' },
+    }),
+  formatFullName: ({ givenName, familyName }: Record<string, string>) =>
+    [givenName, familyName].filter(Boolean).join(' '),
 }));
 jest.mock('expo-crypto', () => ({
   CryptoDigestAlgorithm: {},
@@ -122,7 +130,10 @@ it('knows the values that came too late for an earlier start, before anything is
   expect([start, remoteConfig.getString('forced')]).toEqual([{ answer: true }, 'yes']);
 });
 
-it('gives the account the name that Apple tells once', async () => {
+it('gives the account the name that Apple tells once, though the first try failed', async () => {
+  authService.isInReach = false;
+  await Promise.all([expect(asked(signInWithApple)).rejects.toThrow('network'), pass(100)]);
+  authService.isInReach = true;
   await Promise.all([asked(signInWithApple), pass(100)]);
   await pass(100);
   expect([auth().currentUser?.displayName, store.get(authState).name]).toEqual(['Lena Frisch', 'Lena Frisch']);

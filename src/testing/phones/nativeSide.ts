@@ -17,7 +17,12 @@ const visitor = { uid: 'visitor', isAnonymous: true, providerData: [], metadata:
 /** Who comes by a credential of Apple's, which names nobody (RNFBAuthModule.m, `getCredentialForProvider`). */
 const fan = { uid: 'fan', isAnonymous: false, displayName: null, providerData: [], metadata: {} };
 
+/** Whether a sign-in gets through. */
+export const authService = { isInReach: true };
+
 async function signIn(user: object) {
+  const userInfo = { code: 'network-request-failed', message: 'A network error has occurred.' };
+  if (!authService.isInReach) throw Object.assign(new Error('offline'), { userInfo });
   later('rnfb_auth_state_changed', { appName: '[DEFAULT]', user });
   return { user, additionalUserInfo: null };
 }
