@@ -22,6 +22,10 @@ test.each([
   '®Corvane©',
   'Corvane Official',
   'Team Corvane ✅',
+  'The Official Corvane App',
+  'Corvane™',
+  'ꓚꓳꓣꓦꓮꓠꓰ', // Lisu
+  'Ꮯօɾѵɐղҽ',
 ])('%s reads like the product’s own name', (name) => {
   expect(fanName(name)).toBe('');
 });

@@ -1,11 +1,19 @@
 import { oneLine } from '@/core/utils/oneLine';
 
 /** What people take for each letter of the product's name; Unicode itself knows the plain form of most others. */
-const LETTERS = ['cсςσᴄȼᑕ©🅒🅲', 'oоοσөѳօᴏø0🅞🅾', 'rгяʀᖇ®🅡🆁', 'vνѵᴠʋᐯ🅥🆅', 'aаαλᴀɑʌᗩ4@🅐🅰', 'nиηνпոɴᑎ🅝🅽', 'eеεєσᴇɛ3€🅔🅴'];
+const LETTERS = [
+  'cсςσᴄȼƈᑕⲥꮯꓚ©🅒🅲',
+  'oоοσөѳօᴏøⲟꓳ0🅞🅾',
+  'rгяʀɾᖇꭱꮢꓣ®🅡🆁',
+  'vνѵᴠʋᐯꮩꓦ🅥🆅',
+  'aаαλᴀɑɐʌᗩꭺꓮ4@🅐🅰',
+  'nиηνпողɴᑎꓠ🅝🅽',
+  'eеεєσᴇɛҽꭼꓰ3€🅔🅴',
+];
 /** Blanks, marks, emojis and what nobody sees. */
 const BETWEEN = '[^\\p{Ll}\\p{Lo}\\p{N}]*';
 const BRAND = new RegExp(`^${['', ...LETTERS.map((letters) => `[${letters}]`), ''].join(BETWEEN)}$`, 'u');
-const OFFICE = /official|support|team|app/;
+const OFFICE = /official|verified|support|admin|team|app|the|tm/g;
 
 /** Whether a name can be taken for the product's own. */
 export const readsLikeBrand = (name: string): boolean =>

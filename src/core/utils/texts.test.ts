@@ -60,6 +60,7 @@ describe('descriptionMin', () => {
 
 it.each([
   ['Mia\n\u202Egro.live\u2066', 'Mia gro.live'],
+  [`Mia${' \u2003'.repeat(40)}Lind`, 'Mia Lind'],
   ['\u200B\u3164\u2800\u200D', ''],
   [`a${'\u0300'.repeat(200)}b`, `a${'\u0300'.repeat(3)}b`],
   ['x'.repeat(10_000), 'x'.repeat(100)],
