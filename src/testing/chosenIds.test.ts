@@ -3,7 +3,7 @@
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
 import type { Comment, CommentsTarget } from '@/services/records';
-import { answersTo } from '@/services/talk/ids';
+import { answersTo, type DocumentId } from '@/services/talk/ids';
 import { devicesForAll, until } from './devices';
 import { type Fan, openFan, openFans, reopen } from './talkers';
 
@@ -123,6 +123,21 @@ test('who deletes a text doesn’t free its id', async () => {
   );
 });
 
+test('an id with a blank in it doesn’t pass for two', async () => {
+  const [mia, hiro, june] = await openFans(services, 'firebase', 'mia', 'hiro', 'june');
+  await write(mia, 'newsCommentsReply/deep/comments/answer', comment('mia', 'True!', 'deep', 'low', 'top', 'blanks'));
+  await write(hiro, 'newsCommentsReply/deep/comments/other', comment('hiro', 'Fixed!', 'deep', 'low top', 'blanks'));
+  const answersBelow = (...parents: string[]): CommentsTarget => ({
+    ...postOf('deep'),
+    collection: 'newsCommentsReply',
+    parents,
+  });
+  const lists = [answersBelow('low top', 'blanks'), answersBelow('low', 'top', 'blanks')];
+  for (const list of lists) open(june, list);
+  await until(() => lists.every((list) => june.app.store.get(liveOf(june, list).state).isKnown));
+  expect(lists.map((list) => commentsOf(june, list).map((item) => item.comment))).toEqual([['Fixed!'], ['True!']]);
+});
+
 /** What fails while an administrator acts. */
 const FAILURES: Record<string, (fan: Fan) => void> = {
   documents: (fan) => fan.setOffline(true),
@@ -172,6 +187,39 @@ test.each(cases)(
     expect(commentsOf(late, top)).toEqual([]);
   },
 );
+
+test('what waits for the service isn’t forgotten over another text with the same id', async () => {
+  await services.control({ idRule: 'any', tellsMore: true });
+  const [mia, hiro, june, nora] = await openFans(services, 'both', 'mia', 'hiro', 'june', 'nora');
+  const places = ['first', 'second'] as const;
+  const firestore_id = 'same' as DocumentId;
+  for (const [place, fan, uid] of [
+    ['first', mia, 'mia'],
+    ['second', hiro, 'hiro'],
+  ] as const) {
+    const { createComment, upsertChatMessage } = fan.app.userData;
+    const payload = { collection: 'chat', created_at: Date.now() };
+    await write(fan, `chat/${place}/messages/same`, { uid, message: 'rude' });
+    await write(fan, `newsComments/${place}/comments/same`, comment(uid, 'rude', place));
+    await upsertChatMessage({ firestore_id, chat_id: place, event_id: null, body: 'rude', payload });
+    await createComment({ firestore_id, target_type: 'post', target_id: place, body: 'rude' });
+    for (const reader of [june, nora]) {
+      enter(reader, place);
+      open(reader, postOf(place));
+      await until(() => messagesOf(reader, place).length === 1 && commentsOf(reader, postOf(place)).length === 1);
+    }
+  }
+
+  const outboxOf = ({ app }: Fan) => app.keyValue.createKeyValueStore('outbox').getAllKeys();
+  for (const fan of [june, nora]) FAILURES.service!(fan);
+  for (const [index, place] of places.entries()) {
+    const [message, said] = [messagesOf(nora, place)[0]!, commentsOf(nora, postOf(place))[0]!];
+    void june.app.toggleLike({ collection: 'newsComments', id: place, idLike: said.id, userId: 'june' });
+    void nora.app.moderateMessage({ ...message, collection: 'chat', idCollection: place }, 'deleted');
+    void nora.app.moderateComment({ ...postOf(place), ...said }, 'delete');
+    await until(() => outboxOf(june).length === index + 1 && outboxOf(nora).length === 2 * (index + 1));
+  }
+});
 
 test('a message whose source is none can be reported', async () => {
   const [hiro, mia] = await openFans(services, 'firebase', 'hiro', 'mia');

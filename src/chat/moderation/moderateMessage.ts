@@ -40,7 +40,7 @@ export const linkedChatStatus = outgoing('linked chat status', {
     linked: v.object({ ...address, id: documentId }),
     status: v.picklist(['visible', 'invisible', 'deleted']),
   }),
-  subjectOf: ({ message }) => `linked chat status:${message.id}`,
+  subjectOf: ({ message }) => `linked chat status:${message.collection}/${message.idCollection}/${message.id}`,
   join: (_earlier, later) => later,
   async send({ message, linked, status }) {
     const half = await findLinked(message, linked);

@@ -7,4 +7,4 @@ export const getRootInputId = (list: Pick<CommentsTarget, 'collection' | 'idColl
 
 /** Under this one the comment does that a list of answers belongs to. */
 export const getReplyInputId = (answers: CommentsTarget): string =>
-  [getCommentsPath(answers), ...answers.parents].join(' ');
+  JSON.stringify([getCommentsPath(answers), ...answers.parents]);

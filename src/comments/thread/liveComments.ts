@@ -131,7 +131,7 @@ function createLiveComments(list: CommentsListId): LiveComments {
 }
 
 const listKey = ({ order, uid, ...list }: CommentsListId): string =>
-  [getCommentsPath(list), ...list.parents, order, order === 'my' ? uid : ''].join(' ');
+  JSON.stringify([getCommentsPath(list), ...list.parents, order, order === 'my' ? uid : '']);
 
 /** The comments of one list in one order, for every view that shows them. */
 export const liveComments = keyedFamily(listKey, createLiveComments, {

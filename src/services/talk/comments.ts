@@ -65,8 +65,9 @@ export function answeredIn({ collection, idCollection }: Omit<CommentsTarget, 'p
   return isOfAnswers(collection) && isTextId(id) ? id : undefined;
 }
 
-/** Tells a comment from all others: anybody can give one elsewhere the same id. */
-export const commentKey = ({ id, parents }: Pick<Comment, 'id' | 'parents'>): string => [id, ...parents].join(' ');
+/** Tells a comment from all others: anybody can give one elsewhere the same id, or one that reads like two. */
+export const commentKey = ({ id, parents }: Pick<Comment, 'id' | 'parents'>): string =>
+  JSON.stringify([id, ...parents]);
 
 /** The list of the answers to a comment. */
 export const answersBelow = (

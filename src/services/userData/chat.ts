@@ -106,7 +106,8 @@ export const chatStatus = outgoing('chat status', {
     /** When it was said, where the documents may have the message before the service. */
     at: v.exactOptional(v.number()),
   }),
-  subjectOf: ({ id }) => `chat status:${id}`,
+  // Anybody can write under the same id elsewhere.
+  subjectOf: ({ id, chat_id }) => `chat status:${chat_id}/${id}`,
   join: (_earlier, later) => later,
   textOf: ({ id, chat_id }) => (isServiceId(id) ? undefined : pathIn(chat_id, id)),
   async send({ id, chat_id, status, author, at }, record) {

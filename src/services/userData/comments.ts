@@ -96,7 +96,7 @@ export const commentStatus = outgoing('comment status', {
     /** When it was said, where the documents may have the comment before the service. */
     at: v.exactOptional(v.number()),
   }),
-  subjectOf: ({ id }) => `comment status:${id}`,
+  subjectOf: ({ id, document = id }) => `comment status:${document}`,
   join: (_earlier, later) => later,
   textOf: ({ document }) => document,
   async send({ id, status, document, author, at }, record) {

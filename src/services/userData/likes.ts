@@ -57,7 +57,8 @@ export const setLikeTarget = (target: OwnTarget, isLiked: boolean): Promise<Like
 export const ownLike = outgoing('like', {
   label: 'likes:mysql',
   params: v.intersect([liked, v.object({ liked: v.boolean(), document: v.exactOptional(textPath) })]),
-  subjectOf: ({ target_type, target_id }) => `like:${target_type}:${target_id}`,
+  subjectOf: (target) =>
+    `like:${target.target_type}:${(target.target_type === 'comment' && target.path) || target.target_id}`,
   join: (_earlier, later) => later,
   textOf: (target) => (target.target_type === 'comment' ? target.path : undefined),
   async send({ liked: isLiked, document, ...target }, record) {
