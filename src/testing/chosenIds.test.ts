@@ -76,7 +76,7 @@ test('a document under one of the service’s ids, or one that none can have, co
     ...(await listChatMessages('taken'))!.data,
   ];
   const ids = (await list()).map((record) => record.id);
-  for (const id of [...ids, 'a.b', 'a#b', 'a$b', 'a[b']) {
+  for (const id of [...ids, 'a.b', 'a#b', 'a$b', 'a[b', 'a\nb', 'long'.repeat(50)]) {
     await write(hiro, `newsComments/taken/comments/${id}`, comment('hiro', 'Fixed!', 'taken'));
     await write(hiro, `chat/taken/messages/${id}`, { uid: 'hiro', message: 'Fixed!' });
   }

@@ -24,9 +24,9 @@ const API_AUTHOR_UID_PREFIX = 'api:';
 export const isServiceId = (value: unknown): value is ServiceId =>
   typeof value === 'string' && /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i.test(value);
 
-/** An id that names a record; with a "/" or the like it would lead to another place. */
+/** An id that names a record: with a "/" it would lead to another place, and both databases have to take it. */
 export const isSegment = (value: unknown): value is string =>
-  typeof value === 'string' && value !== '' && !/[/.#$[\]]/.test(value);
+  typeof value === 'string' && /^[^/.#$[\]\p{Cc}]{1,150}$/u.test(value);
 
 export const isDocumentId = (value: unknown): value is DocumentId => isSegment(value) && !isServiceId(value);
 export const isTextId = (value: unknown): value is TextId => isSegment(value);
