@@ -5,7 +5,7 @@ import { getDocFromServer } from '@/platform/documents';
 import { get, onValue } from '@/platform/realtime';
 import { getUserPublicDoc, getUserVotesRef } from '@/services/paths';
 import { outgoing } from '@/services/userData/outbox';
-import { PointlessError } from '@/services/userData/outboxQueue';
+import { PointlessError } from '@/services/userData/refusals';
 import { writeVote } from '@/services/userData/reactions';
 import { writtenOrKept } from '@/services/userData/write';
 import { documentsService } from '@/services/watched';

@@ -103,7 +103,7 @@ export const chatStatus = outgoing('chat status', {
     chat_id: v.string(),
     status: v.picklist(['visible', 'invisible', 'deleted']),
     author: v.exactOptional(v.string()),
-    /** When it was said, where the documents may have the message before the service. */
+    /** When this was decided, where the documents may have the message before the service. */
     at: v.exactOptional(v.number()),
   }),
   // Anybody can write under the same id elsewhere.

@@ -93,7 +93,7 @@ export const commentStatus = outgoing('comment status', {
     /** Where its document lies, or lay, and who wrote it. */
     document: v.exactOptional(textPath),
     author: v.exactOptional(v.string()),
-    /** When it was said, where the documents may have the comment before the service. */
+    /** When this was decided, where the documents may have the comment before the service. */
     at: v.exactOptional(v.number()),
   }),
   subjectOf: ({ id, document = id }) => `comment status:${document}`,

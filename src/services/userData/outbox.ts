@@ -2,7 +2,8 @@ import * as v from 'valibot';
 import type { keptCalls } from '@/account/keptCalls';
 import { answerPatience, second } from '@/core/times';
 import { timeout } from '@/core/utils/timeout';
-import { addCall, addKind, type AnyKind, dropCalls, keptParams, type Kind } from './outboxQueue';
+import type { AnyKind, Kind } from './outboxKind';
+import { addCall, addKind, dropCalls, keptParams } from './outboxQueue';
 
 export { dropOutgoingOf } from './outboxQueue';
 

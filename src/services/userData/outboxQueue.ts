@@ -1,37 +1,17 @@
 import * as v from 'valibot';
 import { answerPatience, minute } from '@/core/times';
-import { type WatchedService, type Waiter } from '@/core/waiting';
+import { type Waiter } from '@/core/waiting';
 import { auth, onAuthStateChanged } from '@/platform/auth';
 import { createKeyValueStore } from '@/platform/keyValue';
-import { isDenied } from '../isDenied';
 import { read } from '../schemas';
 import { userDataService } from '../serviceFetch';
 import { recordOf } from '../talk/authorship';
-import { isServiceId, type ServiceId, type TextPath } from '../talk/ids';
+import { isServiceId, type ServiceId } from '../talk/ids';
 import { UserDataApiError } from './client';
 import { recordFailureThrottled } from './failures';
+import type { AnyKind } from './outboxKind';
 import { currentOwner } from './owner';
-
-export type Kind<Params, Answer> = {
-  /** Its failures stand under this in the crash log. */
-  label: string;
-  /** Reads them back after a restart; what can't be read is dropped. */
-  params: v.GenericSchema<unknown, Params>;
-  /** Changes of one subject go out one after the other, in the order made. */
-  subjectOf: (params: Params) => string;
-  /** What becomes of a change that still waits when the next of its subject is made; without it both go out. */
-  join?: (earlier: Params, later: Params) => Params;
-  /** The message or comment that it is about. */
-  textOf?: (params: Params) => TextPath | undefined;
-  /** `record` is the service's own id of that text, if it was known when the call was made: after a restart nobody has told. */
-  send: (params: Params, record?: ServiceId) => Promise<Answer>;
-  /** What it waits for, unless that is the user-data service. */
-  service?: WatchedService;
-  /** The service would count it again: it isn't repeated when the service may have done it. */
-  isCounted?: boolean;
-  isOfDevice?: boolean;
-};
-export type AnyKind = Kind<unknown, unknown>;
+import { isFault, isRefusal, isUndone, PointlessError } from './refusals';
 
 const keptEntry = v.object({
   owner: v.string(),
@@ -112,29 +92,9 @@ function endRest(line: string): void {
   rests.delete(line);
 }
 
-/** Not logged in any more, too slow, too early, too many: that may be otherwise the next time. */
-const PASSING = [401, 408, 425, 429];
-
-/** A call that has lost its sense. */
-export class PointlessError extends Error {}
-
-/** Trying again can't help. */
-function isRefusal(error: unknown): boolean {
-  if (error instanceof PointlessError || error instanceof v.ValiError || isDenied(error)) return true;
-  if (!(error instanceof UserDataApiError)) return false;
-  const { status, code, isReadable } = error;
-  // It may be a hotel's network that refuses, or a reason that broke off.
-  return isReadable && status >= 400 && status < 500 && !PASSING.includes(status) && code !== 'DEVICE_NOT_FOUND';
-}
-
-/** Whether the service has surely not done what was asked for. */
-const isUndone = (error: unknown): boolean =>
-  error instanceof UserDataApiError && (error.status < 500 || error.status === 503);
-
 /** What the service fails on again and again gets a line of its own, so that the next of its subject may pass. */
 function noteFault(entry: Entry, { join }: AnyKind, error: unknown): void {
-  if (join || !(error instanceof UserDataApiError)) return;
-  if (error.status !== 500 && (error.isReadable || error.status > 500)) return;
+  if (join || !isFault(error)) return;
   entry.faults += 1;
   if (entry.faults !== MOST_FAULTS) return;
   endRest(lineOf(entry));

@@ -4,8 +4,8 @@ import { doc, getDoc, getFirestore } from '@/platform/documents';
 import type { TextPath } from '../talk/ids';
 import { readVisible } from '../talk/visibility';
 import { isNotFound } from './client';
-import { PointlessError } from './outboxQueue';
 import { beforeCall } from './owner';
+import { PointlessError } from './refusals';
 
 /** A slow service may have a text this long after its author's device has sent it. */
 const LONGEST_WAY = 2 * minute;
