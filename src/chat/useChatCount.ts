@@ -4,9 +4,9 @@ import { type Question, useQueryItem } from '@/core/hooks';
 import { userIsSignInSelect } from '@/core/shared/authState';
 import { minute } from '@/core/times';
 import { getWriteMode } from '@/core/writeMode';
-import { getCountFromServer } from '@/platform/documents';
 import { useSpreadOut } from '@/services/lists';
-import { getChatDocs } from '@/services/paths';
+import { getMessagesDocs } from '@/services/paths';
+import { countTexts } from '@/services/talk/countTexts';
 import { listChatMessages } from '@/services/userData';
 import { decisiveService } from '@/services/watched';
 
@@ -19,7 +19,7 @@ export const chatCountQuery = ({ collection, idCollection }: Room, isSignedIn: b
     if (!isSignedIn) return 0;
     // The service alone can't count them, but tells whether there are any.
     if (getWriteMode('chat') === 'mysql') return (await listChatMessages(idCollection, { limit: 1 }))?.data.length ?? 0;
-    return (await getCountFromServer(getChatDocs({ collection, idCollection }))).data().count;
+    return countTexts(getMessagesDocs({ collection, idCollection }));
   },
   service: decisiveService('chat'),
   staleTime: minute,

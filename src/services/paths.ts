@@ -85,8 +85,9 @@ export async function getBoxerFanCountsBatch(ids: string[]): Promise<Record<stri
 
 // Chat
 export const getChatPath = ({ idCollection, collection: store }: ListPlace) => join(store, idCollection, 'messages');
-export const getChatDocs = (room: ListPlace): Query =>
-  query(collectionAt(getChatPath(room)), orderBy('created_at', 'desc'));
+export const getMessagesDocs = (room: ListPlace): Query => collectionAt(getChatPath(room));
+/** Newest first. */
+export const getChatDocs = (room: ListPlace): Query => query(getMessagesDocs(room), orderBy('created_at', 'desc'));
 export const getMessagePath = ({ id, ...room }: ItemPlace) => getTextPathIn(getChatPath(room), id);
 export const getMessageDoc = (message: ItemPlace) => documentAt(getMessagePath(message)) as TextReference;
 /** A new message; its id can be read before anything is written. */

@@ -1,10 +1,10 @@
 import { store } from '@/core/store';
 import { answerPatience, minute } from '@/core/times';
 import { getWriteMode, shouldReadMysql, type WriteMode } from '@/core/writeMode';
-import { getCountFromServer, query, where } from '@/platform/documents';
 import { getCommentsBelowDocs, getCommentsPath } from '@/services/paths';
 import type { CommentCollection } from '@/services/records';
 import { commentsApiTarget } from '@/services/talk/comments';
+import { countTexts } from '@/services/talk/countTexts';
 import { answerBeside, countComments, recordFailureThrottled } from '@/services/userData';
 import { getCommentsCountAtom } from '../state';
 import { gather } from './gather';
@@ -18,16 +18,6 @@ const isDenied = (error: unknown): boolean => {
   const { code, message } = (error ?? {}) as { code?: unknown; message?: unknown };
   return [code, message, error].some((text) => String(text).includes('permission-denied'));
 };
-
-/** Deleted ones stay as documents. Where the database can't count those by themselves, they count, too. */
-async function countBelow({ idCollection }: CommentsList): Promise<number> {
-  const all = getCommentsBelowDocs({ idCollection });
-  const [found, deleted] = await Promise.all([
-    getCountFromServer(all),
-    getCountFromServer(query(all, where('visible', '==', 'deleted'))).catch(() => undefined),
-  ]);
-  return found.data().count - (deleted?.data().count ?? 0);
-}
 
 /** Nothing when the service can't tell. */
 async function countInService({ collection, idCollection }: CommentsList, mode: WriteMode): Promise<number | null> {
@@ -58,7 +48,7 @@ export function createCommentsCounter(onLoading: (isLoading: boolean) => void) {
     if (counting.has(key)) return null;
     counting.add(key);
     try {
-      return await countBelow(list);
+      return await countTexts(getCommentsBelowDocs(list));
     } catch (error) {
       if (isDenied(error)) denied = key;
       return null;
