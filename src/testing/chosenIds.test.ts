@@ -188,6 +188,28 @@ test.each(cases)(
   },
 );
 
+test('who floods the general room keeps no copy there of what was deleted elsewhere', async () => {
+  const [mia, nora, hiro] = await openFans(services, 'mysql', 'mia', 'nora', 'hiro');
+  await hiro.app.sendMessage({ collection: 'chat', idCollection: 'flooded', message: 'rude' });
+  const payload = { collection: 'chat', created_at: Date.now() };
+  const flood = Array.from({ length: 1100 }, (_, index) => `flood-${index}` as DocumentId);
+  for (const firestore_id of flood)
+    await hiro.app.userData.upsertChatMessage({ firestore_id, chat_id: 'general', event_id: null, body: 'x', payload });
+  enter(nora, 'flooded');
+  await until(() => messagesOf(nora, 'flooded').length === 1);
+  const [message] = messagesOf(nora, 'flooded');
+  expect(await nora.app.moderateMessage({ ...message!, collection: 'chat', idCollection: 'flooded' }, 'deleted')).toBe(
+    true,
+  );
+  await until(() => nora.app.keyValue.createKeyValueStore('outbox').getAllKeys().length === 0);
+  let cursor: string | null | undefined;
+  do {
+    const page = await mia.app.userData.listChatMessages('general', { limit: 100, cursor });
+    expect(page!.data.filter(({ body }) => body === 'rude')).toEqual([]);
+    cursor = page!.pagination.next_cursor;
+  } while (cursor);
+});
+
 test('what waits for the service isn’t forgotten over another text with the same id', async () => {
   await services.control({ idRule: 'any', tellsMore: true });
   const [mia, hiro, june, nora] = await openFans(services, 'both', 'mia', 'hiro', 'june', 'nora');

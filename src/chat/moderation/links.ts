@@ -9,7 +9,7 @@ import { findChatMessage, UserDataApiError } from '@/services/userData';
 import type { ChatRoomId } from '../state';
 
 /** A message in the room that holds it. */
-export type MessageInRoom = ChatRoomId & Pick<Message, 'id' | 'uid'>;
+export type MessageInRoom = ChatRoomId & Pick<Message, 'id' | 'uid' | 'created_at'>;
 
 /** The same with what it says of its other half. */
 export type MessagePlace = MessageInRoom & Pick<Message, 'generalMessageId' | 'source'>;
@@ -37,7 +37,10 @@ export function isLinkedBack(message: MessageInRoom, other: Message | undefined)
 }
 
 /** As whichever store has it. Without an answer it fails: that isn't the same as none. */
-async function readMessage({ id, ...room }: MessageAddress, author: string): Promise<Message | undefined> {
+async function readMessage(
+  { id, ...room }: MessageAddress,
+  { uid: author, created_at: written }: MessageInRoom,
+): Promise<Message | undefined> {
   const mode = getWriteMode('chat');
   if (shouldWriteFirebase(mode)) {
     const found = await getDocFromServer(getMessageDoc({ id, ...room })).catch((error: unknown) => {
@@ -47,7 +50,7 @@ async function readMessage({ id, ...room }: MessageAddress, author: string): Pro
     const message = found?.exists() ? messageFromDocument(found.id, found.data() ?? {}) : undefined;
     if (message || !shouldReadMysql(mode)) return message;
   }
-  const found = await findChatMessage(id, room.idCollection, author).catch((error: unknown) => {
+  const found = await findChatMessage(id, room.idCollection, { author, written }).catch((error: unknown) => {
     if (!(error instanceof UserDataApiError && [403, 404].includes(error.status))) throw error;
     return undefined;
   });
@@ -59,6 +62,8 @@ export async function findLinked(
   message: MessageInRoom,
   place: MessageAddress | undefined,
 ): Promise<MessageInRoom | undefined> {
-  const other = place && (await readMessage(place, message.uid));
-  return place && other && isLinkedBack(message, other) ? { ...place, uid: other.uid } : undefined;
+  const other = place && (await readMessage(place, message));
+  return place && other && isLinkedBack(message, other)
+    ? { ...place, uid: other.uid, created_at: other.created_at }
+    : undefined;
 }

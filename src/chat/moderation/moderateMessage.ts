@@ -12,12 +12,12 @@ import { liveRoom } from '../room/liveRoom';
 import { findLinked, linkedPlace, type MessageInRoom, type MessagePlace } from './links';
 
 /** In every store that has it; false when all refuse. */
-async function moderateHalf({ id, uid: author, ...place }: MessageInRoom, status: ChatMessageStatus): Promise<boolean> {
-  const { collection, idCollection } = place;
+async function moderateHalf(half: MessageInRoom, status: ChatMessageStatus): Promise<boolean> {
+  const { collection, idCollection, id, uid: author, created_at: written } = half;
   const room = { collection, idCollection };
   const document = isDocumentId(id) ? getMessageDoc({ ...room, id }) : undefined;
   const isInDocuments = document !== undefined && shouldWriteFirebase(getWriteMode('chat'));
-  const told = { id, chat_id: idCollection, status, author, ...(isInDocuments && { at: serviceNow() }) };
+  const told = { id, chat_id: idCollection, status, author, written, ...(isInDocuments && { at: serviceNow() }) };
   const { ok } = await writeUserData('chat', {
     // A deleted one stays, so that nobody else can write under its id.
     toFirebase: document && (() => updateDoc(document, { visible: status })),
@@ -36,7 +36,7 @@ export const linkedChatStatus = outgoing('linked chat status', {
     return decisiveService('chat');
   },
   params: v.object({
-    message: v.object({ ...address, id: textId, uid: v.string() }),
+    message: v.object({ ...address, id: textId, uid: v.string(), created_at: v.number() }),
     linked: v.object({ ...address, id: documentId }),
     status: v.picklist(['visible', 'invisible', 'deleted']),
   }),
@@ -50,10 +50,11 @@ export const linkedChatStatus = outgoing('linked chat status', {
 
 /** Hides, shows or deletes a message and its other half, for administrators; false when that was refused. */
 export async function moderateMessage(message: MessagePlace, status: ChatMessageStatus): Promise<boolean> {
-  const { collection, idCollection, id, uid } = message;
+  const { collection, idCollection, id, uid, created_at } = message;
   const linked = linkedPlace(message);
   const isTaken = moderateHalf(message, status);
   // Kept at once: the app may be closed meanwhile.
-  if (linked) void linkedChatStatus.keep({ message: { collection, idCollection, id, uid }, linked, status });
+  if (linked)
+    void linkedChatStatus.keep({ message: { collection, idCollection, id, uid, created_at }, linked, status });
   return isTaken;
 }

@@ -43,8 +43,9 @@ const reportDocuments = (halves: MessageInRoom[], userId: string) =>
   });
 
 /** The service counts the reports of what it alone knows, and hears what is to go. */
-async function reportToService({ id, uid: author, idCollection: chat_id }: MessageInRoom, isRemoved: boolean) {
-  const report = { id, chat_id, status: 'deleted', author } as const;
+async function reportToService(half: MessageInRoom, isRemoved: boolean) {
+  const { id, uid: author, idCollection: chat_id, created_at: written } = half;
+  const report = { id, chat_id, status: 'deleted', author, written } as const;
   const toMysql = () => chatStatus.beside(isRemoved ? Promise.resolve() : undefined, report);
   return (await writeUserData('chat', { toMysql })).ok;
 }

@@ -1,9 +1,19 @@
 import * as v from 'valibot';
+import { hour } from '@/core/times';
 import { pathSegment } from '../api/query';
 import { neededText, text } from '../schemas';
 import { getMessagePath } from '../paths';
 import { recordOf, tellAuthor, tellRecord } from '../talk/authorship';
-import { type DocumentId, documentId, isServiceId, type ServiceId, type TextId, textId, textPath } from '../talk/ids';
+import {
+  type DocumentId,
+  documentId,
+  isServiceId,
+  readTime,
+  type ServiceId,
+  type TextId,
+  textId,
+  textPath,
+} from '../talk/ids';
 import { messageDto, type MessageDto } from '../talk/messages';
 import { notifyChatPosted } from '../talk/postedSignals';
 import {
@@ -19,8 +29,10 @@ import { outgoing } from './outbox';
 import { beforeCall } from './owner';
 import { awaitArrival, mustStand } from './standing';
 
-/** So many of a room's newest messages are looked through, in hundreds. */
-const MOST_PAGES = 10;
+/** So many of a room's messages are looked through, in hundreds. */
+const MOST_PAGES = 100;
+/** No message has arrived sooner than this before the time that it bears. */
+const LONGEST_AHEAD = hour;
 
 const chatMessageBody = v.object({
   /** Of the message's document, by which both stores know it. */
@@ -60,14 +72,17 @@ export const moderateChatMessage = async (id: ServiceId, status: ChatMessageStat
 
 const pathIn = (chat_id: string, id: DocumentId) => getMessagePath({ collection: 'chat', idCollection: chat_id, id });
 
+/** Who said something, and when; what was kept by an earlier run may lack it. */
+type Said = { author?: string; written?: number };
+
 /**
- * What the service has of an author's message, looked for in its room: by the document's id the service may find somebody
- * else's, anywhere.
+ * What the service has of an author's message, looked for in its room back to when it was written: by the document's id
+ * the service may find somebody else's, anywhere.
  */
 export async function findChatMessage(
   id: DocumentId,
   chat_id: string,
-  author?: string,
+  { author, written = 0 }: Said,
 ): Promise<MessageDto | undefined> {
   const path = pathIn(chat_id, id);
   if (author) tellAuthor(path, { uid: author });
@@ -81,16 +96,17 @@ export async function findChatMessage(
       named.push(message);
     }
     const found = named.find((message) => message.id === recordOf(path));
-    cursor = page?.pagination.has_more ? page.pagination.next_cursor : undefined;
+    const isOlder = (readTime(page?.data.at(-1)?.created_at) ?? Infinity) < written - LONGEST_AHEAD;
+    cursor = page?.pagination.has_more && !isOlder ? page.pagination.next_cursor : undefined;
     if (found || !cursor) return found;
   }
   return undefined;
 }
 
 /** The service's own id of a message; fails with status 404 while it lacks that. */
-async function findOwnId(id: TextId, chat_id: string, author: string | undefined): Promise<ServiceId> {
+async function findOwnId(id: TextId, chat_id: string, said: Said): Promise<ServiceId> {
   if (isServiceId(id)) return id;
-  const record = recordOf(pathIn(chat_id, id)) ?? (await findChatMessage(id, chat_id, author))?.id;
+  const record = recordOf(pathIn(chat_id, id)) ?? (await findChatMessage(id, chat_id, said))?.id;
   if (record) return record;
   throw new UserDataApiError(404, 'NOT_FOUND', 'The service has nothing of this author under this id.');
 }
@@ -103,6 +119,7 @@ export const chatStatus = outgoing('chat status', {
     chat_id: v.string(),
     status: v.picklist(['visible', 'invisible', 'deleted']),
     author: v.exactOptional(v.string()),
+    written: v.exactOptional(v.number()),
     /** When this was decided, where the documents may have the message before the service. */
     at: v.exactOptional(v.number()),
   }),
@@ -110,9 +127,9 @@ export const chatStatus = outgoing('chat status', {
   subjectOf: ({ id, chat_id }) => `chat status:${chat_id}/${id}`,
   join: (_earlier, later) => later,
   textOf: ({ id, chat_id }) => (isServiceId(id) ? undefined : pathIn(chat_id, id)),
-  async send({ id, chat_id, status, author, at }, record) {
+  async send({ id, chat_id, status, at, ...said }, record) {
     const moderate = async () =>
-      moderateChatMessage(record ?? (await beforeCall(findOwnId(id, chat_id, author))), status);
+      moderateChatMessage(record ?? (await beforeCall(findOwnId(id, chat_id, said))), status);
     await moderate().catch((error: unknown) => awaitArrival(error, at));
     notifyChatPosted(chat_id);
   },
