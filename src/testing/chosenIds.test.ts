@@ -145,6 +145,11 @@ const FAILURES: Record<string, (fan: Fan) => void> = {
     fan.intercept = async (path, send) =>
       path.includes('/v2/') ? new Response('{"error":{}}', { status: 503 }) : send();
   },
+  /** A hotel's login page stands in for the service. */
+  'way there'(fan) {
+    fan.intercept = async (path, send) =>
+      path.includes('/v2/') ? new Response('<h1>Log in to surf', { status: 403 }) : send();
+  },
 };
 
 const cases = MODES.flatMap((mode) =>

@@ -1,11 +1,11 @@
 import { getWriteMode, shouldReadMysql, shouldWriteFirebase } from '@/core/writeMode';
 import { getDocFromServer } from '@/platform/documents';
-import { isDenied } from '@/services/isDenied';
 import { GENERAL_CHAT_ID, getMessageDoc } from '@/services/paths';
 import type { Message } from '@/services/records';
 import { type DocumentId, isDocumentId } from '@/services/talk/ids';
 import { messageFromDocument, messageFromDto } from '@/services/talk/messages';
-import { findChatMessage, UserDataApiError } from '@/services/userData';
+import { findChatMessage } from '@/services/userData';
+import { isRefusal } from '@/services/userData/refusals';
 import type { ChatRoomId } from '../state';
 
 /** A message in the room that holds it. */
@@ -36,24 +36,23 @@ export function isLinkedBack(message: MessageInRoom, other: Message | undefined)
   return other.source?.messageId === message.id && other.source.idCollection === message.idCollection;
 }
 
-/** As whichever store has it. Without an answer it fails: that isn't the same as none. */
+/** What may not be read is as good as none; without an answer nobody knows. */
+function noneIfRefused(error: unknown): undefined {
+  if (!isRefusal(error)) throw error;
+}
+
+/** As whichever store has it. */
 async function readMessage(
   { id, ...room }: MessageAddress,
   { uid: author, created_at: written }: MessageInRoom,
 ): Promise<Message | undefined> {
   const mode = getWriteMode('chat');
   if (shouldWriteFirebase(mode)) {
-    const found = await getDocFromServer(getMessageDoc({ id, ...room })).catch((error: unknown) => {
-      if (!isDenied(error)) throw error;
-      return undefined;
-    });
+    const found = await getDocFromServer(getMessageDoc({ id, ...room })).catch(noneIfRefused);
     const message = found?.exists() ? messageFromDocument(found.id, found.data() ?? {}) : undefined;
     if (message || !shouldReadMysql(mode)) return message;
   }
-  const found = await findChatMessage(id, room.idCollection, { author, written }).catch((error: unknown) => {
-    if (!(error instanceof UserDataApiError && [403, 404].includes(error.status))) throw error;
-    return undefined;
-  });
+  const found = await findChatMessage(id, room.idCollection, { author, written }).catch(noneIfRefused);
   return found && messageFromDto(found);
 }
 
