@@ -120,10 +120,12 @@ test('what Android lists of a push that it has shown itself is no notification o
 test('what fans have said leaves the phone with its reader, also where Android has shown it by itself', async () => {
   const data = { id: '0:9', type: 'chat_reply', title: 'Tom answered', description: 'See you there' };
   setMessagesStorage([{ data, receivingTime: 1 }]);
+  markNotificationNavigationHandled(data);
   shownNotifications.showPush({ id: 'a', title: 'Tom answered', body: 'See you there', data: {} });
   shownNotifications.showPush({ id: 'b', title: 'Tonight', data: {} });
   await removePersonalNotifications();
-  expect(getMessagesStorage()).toEqual([]);
+  const kept = MessagesStorage.getAllKeys().map((key) => MessagesStorage.getString(key));
+  expect(kept.join()).not.toContain('Tom');
   const titles = shownNotifications.current().map(({ title }) => title);
   expect(['Tonight', 'Tom answered'].map((title) => titles.includes(title))).toEqual([true, false]);
 });

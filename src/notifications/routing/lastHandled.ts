@@ -23,9 +23,16 @@ export function getLastHandledNotificationNavigationStorage(): LastHandled | und
   return undefined;
 }
 
-/** A sender's own id may come again, with another text or in another message. */
-const openingOf = ({ id, sourceId, title, description }: NotificationPayload): string =>
-  JSON.stringify([id, sourceId, title, description]);
+/**
+ * A sender's own id may come again, with another text or in another message. The texts themselves aren't kept: they
+ * may quote somebody, and the next person has the phone then.
+ */
+function openingOf({ id, sourceId, title, description }: NotificationPayload): string {
+  const parts = JSON.stringify([id, sourceId, title, description]);
+  let mark = 0;
+  for (let index = 0; index < parts.length; index += 1) mark = (Math.imul(mark, 31) + parts.charCodeAt(index)) | 0;
+  return String(mark);
+}
 
 const getOpenings = (): string[] => MessagesStorage.getString(OPENINGS_KEY)?.split('\n') ?? [];
 
