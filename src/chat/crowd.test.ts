@@ -2,8 +2,11 @@
  * @jest-environment node
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
-import { crowd, personAt, talk, untilAllSee, untilNewestShow } from '@/testing/crowd';
+import { crowd, personAt, readFurtherUp, talk, untilAllSee, untilNewestShow } from '@/testing/crowd';
 import { devicesForAll } from '@/testing/devices';
+
+/** Few, so that they are let go and read again all the time. */
+jest.mock('@/services/talk/liveList/mostKept', () => ({ MOST_KEPT: 50 }));
 
 const services = devicesForAll();
 jest.setTimeout(600_000);
@@ -29,8 +32,15 @@ async function openFan(person: string, mode: string, room: string) {
   const enter = (id: string) => rooms.liveRoom(roomOf(id)).enter(rooms.WINDOW);
   let leave = enter(room);
   enter('general');
+  const { state, addReader } = rooms.liveRoom(roomOf(room));
   return {
     device,
+    readFurtherUp: () =>
+      readFurtherUp(person, {
+        items: () => store.get(state).items,
+        onChange: (listener) => void store.sub(state, listener),
+        addReader,
+      }),
     emitAppState: appState.emitAppState,
     unsent: () => outbox.getAllKeys().length,
     say: (message: string) => sending.sendMessage({ ...roomOf(room), message }),
@@ -56,7 +66,9 @@ test.each(['firebase', 'mysql', 'both'])('with the write mode "%s" nobody misses
   const fans = await Promise.all(
     Array.from({ length: crowd.devices }, (_, index) => openFan(personAt(index), mode, room)),
   );
+  const places = fans.filter((_, index) => index % 3 === 1).map((fan) => fan.readFurtherUp());
   const texts = await talk(mode, fans);
+  expect(places.map((isKept) => isKept())).not.toContain(false);
   const late = await openFan('nora', mode, room);
   await untilAllSee(
     texts,

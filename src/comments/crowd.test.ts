@@ -5,9 +5,12 @@
 import { timeout } from '@/core/utils/timeout';
 import type { Comment, CommentsTarget } from '@/services/records';
 import { answersTo } from '@/services/talk/ids';
-import { personAt, talk, untilAllSee, untilNewestShow } from '@/testing/crowd';
+import { personAt, readFurtherUp, talk, untilAllSee, untilNewestShow } from '@/testing/crowd';
 import { devicesForAll } from '@/testing/devices';
 import type { CommentsSortType } from './state';
+
+/** Few, so that they are let go and read again all the time. */
+jest.mock('@/services/talk/liveList/mostKept', () => ({ MOST_KEPT: 50 }));
 
 const services = devicesForAll();
 jest.setTimeout(600_000);
@@ -100,6 +103,12 @@ async function openFan(person: string, mode: string, top: CommentsTarget) {
       return undefined;
     },
     viewOf,
+    readFurtherUp: () =>
+      readFurtherUp(person, {
+        items: () => read(),
+        onChange: (listener) => void store.sub(liveOf(top).state, listener),
+        addReader: liveOf(top).addReader,
+      }),
     viewBelow(text: string) {
       const target = toTarget(read().find(({ comment }) => comment === text)!);
       liveOf(target).enter(10, isInSight);
@@ -117,11 +126,14 @@ test.each(['firebase', 'mysql', 'both'])(
   async (mode) => {
     const top: CommentsTarget = { collection: 'newsComments', idCollection: `crowd-${mode}`, parents: [] };
     const fans = await Promise.all(Array.from({ length: PEOPLE }, (_, index) => openFan(personAt(index), mode, top)));
+    const places = fans.slice(0, 2).map((fan) => fan.readFurtherUp());
     const said: Said = { answers: new Map(), likes: new Map() };
     const texts = await talk(
       mode,
       fans.map((fan) => ({ ...fan, say: (text: string) => fan.react(text, said) })),
     );
+
+    expect(places.map((isKept) => isKept())).not.toContain(false);
 
     const late = await openFan('nora', mode, top);
     const isAnswer = new Set([...said.answers.values()].flat());

@@ -87,6 +87,26 @@ export async function talk(name: string, members: readonly Member[]): Promise<st
   return texts;
 }
 
+type ReadList = {
+  /** Newest first. */
+  items: () => readonly { id: string; uid: string }[];
+  onChange: (listener: () => void) => void;
+  addReader: (howFar: () => number) => void;
+};
+
+/** Stays with the first text of somebody else, while all talk on; gives whether it has been there all the time. */
+export function readFurtherUp(person: string, { items, onChange, addReader }: ReadList): () => boolean {
+  let place: string | undefined;
+  let isKept = true;
+  const howFar = () => items().findIndex(({ id }) => id === place);
+  addReader(() => Math.max(0, howFar()));
+  onChange(() => {
+    place ??= items().findLast(({ uid }) => uid !== person)?.id;
+    if (place && howFar() < 0) isKept = false;
+  });
+  return () => place !== undefined && isKept;
+}
+
 export type View = {
   name: string;
   texts: () => string[];
