@@ -245,6 +245,27 @@ test('after a time without connection and a restart of the services everybody se
   await hiro.context().close();
 });
 
+test('rooms of live events are asked for only while the room that shows them is chosen', async ({ page, services }) => {
+  const { ask, say: tell } = await speak(services, 'hiro');
+  const events = await ask<{ uuid: string; start_at: string }[]>('mobile/events?lang=en&upcoming=1');
+  const live = events.find(({ start_at }) => Date.parse(start_at) < Date.now())!;
+  await tell(live.uuid, 'What a round!');
+  await openChat(page, 'mia');
+  await expect(textOf(page, 'What a round!')).toBeVisible();
+  await page.getByRole('button', { name: 'Predictions' }).click();
+  await expect(page.getByTestId('chat_message').first()).toBeVisible();
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.url()));
+  for (const _time of [1, 2]) await page.waitForRequest('**/predictions/messages?*');
+  expect(asked.filter((url) => url.includes(live.uuid))).toEqual([]);
+
+  // On return they are there at once with what was said meanwhile.
+  await tell(live.uuid, 'And another one!');
+  await page.getByRole('button', { name: 'General', exact: true }).click();
+  await expect(page.getByTestId('chat_text').first()).toBeVisible();
+  await expect(textOf(page, 'And another one!')).toBeVisible({ timeout: 1 });
+});
+
 test('who goes straight to the top finds older messages there', async ({ page }) => {
   await openAs(page, 'mia', '/?permissions=granted');
   const older = page.waitForRequest('**/messages?*cursor=*');

@@ -19,7 +19,7 @@ import { H4 } from '@/theme/texts';
 import { LiveChat } from '../room/LiveChat';
 import { loadChatRooms } from '../sending/chatRooms';
 import { useCanEnterChat } from '../useChatAccess';
-import { arrangeRooms, roomFromParams, useLiveChatEvents, useTitled } from './liveChatEvents';
+import { arrangeRooms, type LiveChatEvent, roomFromParams, useLiveChatEvents, useTitled } from './liveChatEvents';
 import { useIsFeedAwaited } from './useIsFeedAwaited';
 import { useLiveFeed } from './useLiveFeed';
 
@@ -53,6 +53,7 @@ function SignInCard() {
 }
 
 const NO_ROOMS: ChatRoom[] = [];
+const NO_EVENTS: LiveChatEvent[] = [];
 
 /** The rooms that the service lists, but for those of events. */
 function useServerRooms(): ChatRoom[] {
@@ -86,14 +87,17 @@ function Rooms() {
   // Its event may end while somebody writes there.
   if (chosen && chosen !== choice.opened) setChoice({ ...choice, opened: chosen });
 
-  const feed = useLiveFeed(live);
-  const isFeedAwaited = useIsFeedAwaited(live, areKnown);
   const { events, others } = arrangeRooms(live, useTitled(choice.opened), useServerRooms());
 
   const event = events.find(({ roomId }) => roomId === choice.roomId);
   const other = others.find(({ slug }) => slug === choice.roomId);
   const selectedId = event || other ? choice.roomId : GENERAL_CHAT_ID;
-  const isWaiting = isFeedAwaited && selectedId === GENERAL_CHAT_ID;
+  const isGeneral = selectedId === GENERAL_CHAT_ID;
+  const feed = useLiveFeed(isGeneral ? live : NO_EVENTS);
+  const isFeedAwaited = useIsFeedAwaited(live, areKnown, isGeneral);
+  // They come together: none moves away from a finger.
+  const [areTabsKnown, setTabsKnown] = useState(false);
+  if (!areTabsKnown && !isFeedAwaited) setTabsKnown(true);
 
   const openSource = ({ idCollection: roomId, hideInputTime = 0 }: MessageSource) => {
     const isLive = live.some((room) => room.roomId === roomId);
@@ -106,9 +110,8 @@ function Rooms() {
       <UnderlineTabs
         tabs={[
           { id: GENERAL_CHAT_ID, label: t('chat.general') },
-          // They come together: none moves away from a finger.
-          ...(isWaiting ? [] : events.map(({ roomId, title }) => ({ id: roomId, label: title }))),
-          ...(isWaiting ? [] : others.map(({ slug, title }) => ({ id: slug, label: title }))),
+          ...(areTabsKnown ? events.map(({ roomId, title }) => ({ id: roomId, label: title })) : []),
+          ...(areTabsKnown ? others.map(({ slug, title }) => ({ id: slug, label: title })) : []),
         ]}
         selectedId={selectedId}
         onSelect={(roomId) => setChoice({ ...choice, roomId })}
@@ -120,8 +123,8 @@ function Rooms() {
         idCollection={selectedId}
         title={event?.title ?? other?.title ?? t('chat.title')}
         hideInputTime={event?.hideInputTime}
-        isFeedAwaited={isWaiting}
-        feedMessages={selectedId === GENERAL_CHAT_ID ? feed : undefined}
+        isFeedAwaited={isFeedAwaited}
+        feedMessages={feed}
         focusMessageId={params?.roomId === selectedId ? params.focusMessageId : undefined}
         focusedAt={params?.openedAt}
         onOpenSource={openSource}

@@ -8,23 +8,33 @@ import type { LiveChatEvent } from './liveChatEvents';
 const PATIENCE = 5 * times.second;
 
 /**
- * True until all live rooms have told their newest messages. Coming later, they would push those of the general room
- * away from who reads them.
+ * True from the moment that the general room is chosen until all live rooms have told their newest messages. Coming
+ * later, they would push those of the general room away from who reads them.
  */
-export function useIsFeedAwaited(events: LiveChatEvent[], areEventsKnown: boolean): boolean {
+export function useIsFeedAwaited(events: LiveChatEvent[], areEventsKnown: boolean, isChosen: boolean): boolean {
   const rooms = useMemo(
-    () =>
-      atom((get) =>
-        events.every(({ roomId }) => !get(liveRoom({ collection: 'chat', idCollection: roomId }).state).loading),
-      ),
+    () => events.map(({ roomId }) => liveRoom({ collection: 'chat', idCollection: roomId })),
     [events],
   );
-  const areRoomsKnown = useAtomValue(rooms);
-  const [isOver, setOver] = useState(false);
-  if (!isOver && areEventsKnown && areRoomsKnown) setOver(true);
+  const areRoomsKnown = useAtomValue(
+    useMemo(() => atom((get) => rooms.every(({ state }) => !get(state).loading)), [rooms]),
+  );
+  const [waiting, setWaiting] = useState({ isChosen, isOver: false, isUpToDate: false });
+  if (waiting.isChosen !== isChosen) setWaiting({ isChosen, isOver: false, isUpToDate: false });
+  else if (!waiting.isOver && waiting.isUpToDate && areRoomsKnown) setWaiting({ ...waiting, isOver: true });
+
   useEffect(() => {
-    const timer = setTimeout(() => setOver(true), PATIENCE);
+    if (!isChosen || !areEventsKnown) return undefined;
+    let isWaiting = true;
+    void Promise.all(rooms.map((room) => room.isSeen() && room.catchUp())).then(() => {
+      if (isWaiting) setWaiting((now) => ({ ...now, isUpToDate: true }));
+    });
+    return () => void (isWaiting = false);
+  }, [isChosen, areEventsKnown, rooms]);
+  useEffect(() => {
+    if (!isChosen) return undefined;
+    const timer = setTimeout(() => setWaiting((now) => ({ ...now, isOver: true })), PATIENCE);
     return () => clearTimeout(timer);
-  }, []);
-  return !isOver;
+  }, [isChosen]);
+  return isChosen && !waiting.isOver;
 }

@@ -186,6 +186,9 @@ export function createDocumentsFeed<Item extends Post>(
       for (const stretch of stretches) if (!stretch.stop) follow(stretch);
     },
     close,
+    /** Resolves once the server has told of the newest, or can't be reached. */
+    told: (): Promise<void> =>
+      !stop || isToldOf ? Promise.resolve() : new Promise((resolve) => waiting.push(resolve)),
     letGo(since: number): void {
       const first = stretches.findIndex(({ top }) => top < since);
       if (first < 0) return;
@@ -220,5 +223,5 @@ export function createDocumentsFeed<Item extends Post>(
       }
       return true;
     },
-  } satisfies Feed & Record<'open' | 'close' | 'undated', unknown>;
+  } satisfies Feed & Record<'open' | 'close' | 'told' | 'undated', unknown>;
 }

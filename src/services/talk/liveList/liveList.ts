@@ -309,6 +309,14 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
       };
     },
 
+    /** Resolves once all that was written by now is there. Who is slow isn't waited for longer than for a first answer. */
+    async catchUp(): Promise<void> {
+      const { service: asked, documents: followed } = current;
+      const tellings = feeds().map((feed) => (feed === asked ? refresh() : followed.told()));
+      await Promise.race(tellings);
+      await withTimeout(Promise.all(tellings), second);
+    },
+
     /** Reads the list anew, as somebody has asked for. */
     reload(): Promise<void> {
       if (store.get(state).isKnown) return refresh();
