@@ -49,7 +49,15 @@ function Replies({ sight, row, ...comment }: CommentItemProps & { sight: Row; ro
   // Talks among a few are long, and of interest to few.
   const [isCollapsed, setIsCollapsed] = useRowState(`replies ${commentKey(comment)}`, localDeep > 1);
   const list = { collection: collectionReply, idCollection: answersTo(id) };
-  const data = useComments({ ...list, parents, source, compact: true, sliceComments: SHOWN_REPLIES + 1, sight });
+  const data = useComments({
+    ...list,
+    parents,
+    source,
+    compact: true,
+    answeredAt: comment.created_at,
+    sliceComments: SHOWN_REPLIES + 1,
+    sight,
+  });
   const comments = useHeldWhileCovered(data.comments);
   const isJustWritten = useJustWritten();
   const isClosed = isCollapsed && !comments.some(isJustWritten);

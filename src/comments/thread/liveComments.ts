@@ -1,7 +1,9 @@
 import { bansState, isKnownAsBanned } from '@/account/bans';
 import { adminKeySelector } from '@/core/admin/flags';
 import { keyedFamily } from '@/core/keyedFamily';
+import { serviceNow } from '@/core/serviceTime';
 import { store } from '@/core/store';
+import { minute } from '@/core/times';
 import { tellLikes } from '@/likes/tellLikes';
 import { getDoc, getDocs } from '@/platform/documents';
 import { getCommentDoc, getCommentsDocs, getCommentsPath, getSameCommentsDocs } from '@/services/paths';
@@ -63,8 +65,11 @@ async function readPage(
 type IsInSight = () => Promise<boolean>;
 type LiveComments = Omit<LiveList<Comment>, 'enter'> & {
   list: CommentsListId;
-  /** Keeps the list up to date, with `wanted` comments at least, while one of those who entered has it in sight. */
-  enter: (wanted: number, isInSight: IsInSight) => () => void;
+  /**
+   * Keeps the list up to date, with `wanted` comments at least, while one of those who entered has it in sight. What has
+   * just been written, at `answeredAt`, has no answers yet: their list waits for its first turn.
+   */
+  enter: (wanted: number, isInSight: IsInSight, answeredAt?: number) => () => void;
 };
 
 function createLiveComments(list: CommentsListId): LiveComments {
@@ -119,8 +124,9 @@ function createLiveComments(list: CommentsListId): LiveComments {
   return {
     ...live,
     list,
-    enter(wanted, isInSight) {
+    enter(wanted, isInSight, answeredAt = 0) {
       sights.add(isInSight);
+      if (serviceNow() - answeredAt < minute) looker.lookedAt ||= Date.now();
       const leave = live.enter(isWhole ? LONGEST_PAGE : wanted);
       return () => {
         sights.delete(isInSight);

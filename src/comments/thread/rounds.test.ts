@@ -68,3 +68,26 @@ test('a list that gets no answer is looked at less and less often', async () => 
   expect(asked() - answered).toBeGreaterThan(10);
   leave();
 });
+
+test('the answers to what has just been written wait for their turn, those to older comments come at once', async () => {
+  const service = standInContentService();
+  service.answer = () => ({ body: { data: [] } });
+  const answersTo = (index: number) =>
+    liveComments({
+      collection: 'commentsReply',
+      idCollection: `00000000-0000-4000-8000-00000000000${index}`,
+      parents: ['event'],
+      order: 'most_recent',
+      source: 'fight',
+    });
+  const enter = (index: number, answeredAt: number) => answersTo(index).enter(4, async () => true, answeredAt);
+  const leaves = [0, 1, 2, 3, 4, 5, 6, 7].map((index) => enter(index, Date.now() - (index < 2 ? 3_600_000 : 1000)));
+  const asked = () => new Set(service.requests.map(({ url }) => /parent_id=[^&]*/.exec(url)?.[0])).size;
+  await pass(100);
+  expect(asked()).toBe(2);
+  await pass(6000);
+  expect(asked()).toBeLessThan(6);
+  await pass(9000);
+  expect(asked()).toBe(8);
+  for (const leave of leaves) leave();
+});

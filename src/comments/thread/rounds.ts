@@ -22,12 +22,14 @@ const looking = new Set<Looker>();
 let stop: (() => void) | undefined;
 let steppedAt = 0;
 
+/** The clock may have been set back since. */
+const timeSince = (at: number): number => Math.abs(Date.now() - at);
+
 /** Lets the list look that has waited longest, among those that somebody can see. */
 async function step(): Promise<void> {
-  const now = Date.now();
-  if (now - steppedAt < STEP) return;
+  if (timeSince(steppedAt) < STEP) return;
   const due = [...lookers]
-    .filter((looker) => !looking.has(looker) && now - looker.lookedAt >= PAUSE)
+    .filter((looker) => !looking.has(looker) && timeSince(looker.lookedAt) >= PAUSE)
     .sort((a, b) => a.lookedAt - b.lookedAt);
   for (const looker of due) {
     // The first one in sight ends the search.

@@ -17,6 +17,8 @@ type CommentsOptions = CommentsTarget & {
   sliceComments?: number;
   /** The newest replies, in a row of another list. */
   compact?: boolean;
+  /** When the comment was written that these answer. */
+  answeredAt?: number;
   /** Holds the view that shows the list: only lists in sight are kept up to date. */
   sight?: RefObject<unknown>;
   /** The last view that shows it, where there are several. */
@@ -33,6 +35,7 @@ export async function isOnScreen(first: RefObject<unknown>, last = first): Promi
 export function useComments({
   sliceComments = 10,
   compact = false,
+  answeredAt,
   sight,
   sightEnd,
   collection,
@@ -53,9 +56,9 @@ export function useComments({
   useEffect(() => {
     if (!isRead || !isSeen) return undefined;
     const isInSight = async () => !sight || isOnScreen(sight, sightEnd);
-    const enter = () => live.enter(sliceComments, isInSight);
+    const enter = () => live.enter(sliceComments, isInSight, answeredAt);
     return compact ? onceRowsRest(enter) : enter();
-  }, [isRead, isSeen, live, sliceComments, sight, sightEnd, compact]);
+  }, [isRead, isSeen, live, sliceComments, answeredAt, sight, sightEnd, compact]);
 
   const onNext = useCallback(
     async (reset = false, count = sliceComments) => {
