@@ -37,7 +37,7 @@ async function openFan(person: string, mode: string, room: string) {
     device,
     readFurtherUp: () =>
       readFurtherUp(person, {
-        items: () => store.get(state).items,
+        said: () => store.get(state).items.map(({ uid, message: text }) => ({ uid, text })),
         onChange: (listener) => void store.sub(state, listener),
         addReader,
       }),

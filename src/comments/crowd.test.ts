@@ -105,7 +105,7 @@ async function openFan(person: string, mode: string, top: CommentsTarget) {
     viewOf,
     readFurtherUp: () =>
       readFurtherUp(person, {
-        items: () => read(),
+        said: () => read().map(({ uid, comment: text }) => ({ uid, text })),
         onChange: (listener) => void store.sub(liveOf(top).state, listener),
         addReader: liveOf(top).addReader,
       }),

@@ -24,6 +24,7 @@ type Likes = {
   pressedAt: Map<string, number>;
   /** So many items are on a screen, or listened to. */
   users: number;
+  onScreen: Set<string>;
 };
 
 const KEPT_LISTS = 100;
@@ -31,7 +32,14 @@ const KEPT_LISTS = 100;
 /** The likes of one list or room, as a user sees them. */
 export const likesOf = keyedFamily(
   ({ userId, collection, id }: Omit<OwnLike, 'idLike'>) => JSON.stringify([userId, collection, id]),
-  (): Likes => ({ atoms: new Map(), told: new Map(), inNodes: new Map(), pressedAt: new Map(), users: 0 }),
+  (): Likes => ({
+    atoms: new Map(),
+    told: new Map(),
+    inNodes: new Map(),
+    pressedAt: new Map(),
+    users: 0,
+    onScreen: new Set(),
+  }),
   { most: KEPT_LISTS, isInUse: ({ users }) => users > 0 },
 );
 
@@ -43,10 +51,21 @@ export function getLikeAtom({ idLike, ...list }: OwnLike): PrimitiveAtom<LikeSta
   const created = atom<LikeState | null>(null);
   created.onMount = () => {
     likes.users += 1;
-    return () => void (likes.users -= 1);
+    likes.onScreen.add(idLike);
+    return () => {
+      likes.users -= 1;
+      likes.onScreen.delete(idLike);
+    };
   };
   likes.atoms.set(idLike, created);
   return created;
+}
+
+/** Forgets the likes of what has left its list; they come again with it. Those that the user has given stay. */
+export function forgetLikes(list: Omit<OwnLike, 'idLike'>, ids: readonly string[]): void {
+  const { atoms, told, inNodes, pressedAt, onScreen } = likesOf(list);
+  for (const id of ids)
+    if (!onScreen.has(id) && !pressedAt.has(id)) for (const known of [atoms, told, inNodes]) known.delete(id);
 }
 
 /** The event or post with the comments. */

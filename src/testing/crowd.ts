@@ -89,19 +89,19 @@ export async function talk(name: string, members: readonly Member[]): Promise<st
 
 type ReadList = {
   /** Newest first. */
-  items: () => readonly { id: string; uid: string }[];
+  said: () => readonly { uid: string; text: string }[];
   onChange: (listener: () => void) => void;
   addReader: (howFar: () => number) => void;
 };
 
 /** Stays with the first text of somebody else, while all talk on; gives whether it has been there all the time. */
-export function readFurtherUp(person: string, { items, onChange, addReader }: ReadList): () => boolean {
+export function readFurtherUp(person: string, { said, onChange, addReader }: ReadList): () => boolean {
   let place: string | undefined;
   let isKept = true;
-  const howFar = () => items().findIndex(({ id }) => id === place);
+  const howFar = () => said().findIndex(({ text }) => text === place);
   addReader(() => Math.max(0, howFar()));
   onChange(() => {
-    place ??= items().findLast(({ uid }) => uid !== person)?.id;
+    place ??= said().findLast(({ uid }) => uid !== person)?.text;
     if (place && howFar() < 0) isKept = false;
   });
   return () => place !== undefined && isKept;

@@ -1,5 +1,5 @@
 import { useAtomValue } from 'jotai';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useOpenSignIn } from '@/account/useOpenSignIn';
 import { Modal } from '@/components/Modal';
@@ -21,6 +21,7 @@ import { useChatDisabled } from '../useChatAccess';
 import { ActionRow } from './ActionRow';
 import { addToDraft } from './addToDraft';
 import { AdminActions } from './AdminActions';
+import { liveRoom } from './liveRoom';
 import { replyPreview } from './replyPreview';
 import type { RoomMessage } from './roomMessages';
 import { useIsRoomClosed } from './useIsRoomClosed';
@@ -55,6 +56,8 @@ export function ChatMessageAction({
   const isClosed = useIsRoomClosed(hideInputTime);
   const openSignIn = useOpenSignIn();
   const [isReporting, setIsReporting] = useState(false);
+  const live = liveRoom(room);
+  useEffect(() => live.keep(message.id), [live, message.id]);
   const like = useLike({ isGet: true, collection: room.collection, id: room.idCollection, idLike: message.id });
   const isReported = userId !== null && hasReaction(message.reportedBy, userId);
 

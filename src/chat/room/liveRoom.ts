@@ -6,11 +6,12 @@ import { nextServiceTime } from '@/core/serviceTime';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { times } from '@/core/times';
+import { forgetLikes } from '@/likes/state';
 import { tellLikes } from '@/likes/tellLikes';
 import { getDoc } from '@/platform/documents';
 import { getChatDocs, getChatPath, getMessageDoc } from '@/services/paths';
 import type { Message } from '@/services/records';
-import { idAsShown } from '@/services/talk/authorship';
+import { forgetText, idAsShown } from '@/services/talk/authorship';
 import { isDocumentId, readTime } from '@/services/talk/ids';
 import { isAhead } from '@/services/talk/isAhead';
 import { createLiveList, type LiveList } from '@/services/talk/liveList/liveList';
@@ -72,6 +73,10 @@ export const liveRoom = keyedFamily(
         messageVisible(message, isAdmin) && !isAhead(message) && (isAdmin || !isKnownAsBanned(message)),
       compare: byNewest,
       keepLooking: (poll) => startPolling({ poll }, PAUSE),
+      onLetGo(ids) {
+        forgetLikes({ userId: store.get(userAuthDocIdSelect), collection: 'chat', id: room.idCollection }, ids);
+        for (const id of ids) forgetText(getChatPath(room), id);
+      },
     }),
   { most: KEPT_ROOMS, isInUse: (room) => room.isInUse() },
 );

@@ -1,5 +1,5 @@
 import { atom, useAtomValue } from 'jotai';
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useUserModeration } from '@/account/useUserModeration';
 import { ButtonTitle } from '@/components/buttons';
@@ -28,6 +28,10 @@ const listedState = (comment: CommentItemProps) =>
 function Actions({ comment, onClose }: Props) {
   const { visible } = useAtomValue(useMemo(() => listedState(comment), [comment]));
   const { uid } = comment;
+  useEffect(() => {
+    const ends = liveCommentsOf(comment).map((live) => live.keep(comment.id));
+    return () => ends.forEach((end) => end());
+  }, [comment]);
   const styles = useThemeStyles(themeStyles);
   const { height } = useWindowDimensions();
   const { user, isMuted, isBanned, toggleMute, toggleBan } = useUserModeration(uid);

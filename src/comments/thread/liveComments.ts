@@ -2,13 +2,15 @@ import { bansState, isKnownAsBanned } from '@/account/bans';
 import { adminKeySelector } from '@/core/admin/flags';
 import { keyedFamily } from '@/core/keyedFamily';
 import { serviceNow } from '@/core/serviceTime';
+import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
 import { minute } from '@/core/times';
+import { forgetLikes } from '@/likes/state';
 import { tellLikes } from '@/likes/tellLikes';
 import { getDoc, getDocs } from '@/platform/documents';
 import { getCommentDoc, getCommentsDocs, getCommentsPath, getSameCommentsDocs } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
-import { idAsShown } from '@/services/talk/authorship';
+import { forgetText, idAsShown } from '@/services/talk/authorship';
 import {
   answeredPath,
   commentFromDocument,
@@ -113,6 +115,13 @@ function createLiveComments(list: CommentsListId): LiveComments {
       (isAdmin || !isKnownAsBanned(comment)),
     compare: commentsSorted[list.order],
     remembered: another && store.get(another.state).items.filter(isListed),
+    onLetGo(ids) {
+      const others = liveCommentsOf(list).filter((other) => other.state !== live.state);
+      const gone = ids.filter((id) => !others.some((other) => other.has(id)));
+      const { collection, idCollection } = list;
+      forgetLikes({ userId: store.get(userAuthDocIdSelect), collection, id: idCollection }, gone);
+      for (const id of gone) forgetText(getCommentsPath(list), id);
+    },
     keepLooking(look) {
       looker.look = look;
       // A list that was there before waits for its turn.

@@ -1,6 +1,6 @@
 import { getTextId, getTextPathIn, getTextsPath } from '../paths';
 import type { CommentDto } from './comments';
-import { authorUid, isApiAuthorUid, readTime, type ServiceId, type TextId, type TextPath } from './ids';
+import { authorUid, isApiAuthorUid, isDocumentId, readTime, type ServiceId, type TextId, type TextPath } from './ids';
 import { createSameWords } from './sameWords';
 
 /*
@@ -55,6 +55,22 @@ export function recordOf(path: TextPath): ServiceId | null | undefined {
     !written || uid === written.uid ? 0 : isApiAuthorUid(uid) || text === written.text ? 1 : 2;
   const [best] = [...told.values()].sort((a, b) => rank(a) - rank(b) || a.at - b.at || (a.id < b.id ? -1 : 1));
   return best && rank(best) < 2 ? best.id : null;
+}
+
+/**
+ * Forgets a text that no list holds any more; whoever reads back to it is told all of it again. The author of a document
+ * that other records name stays: one of them would be taken for it.
+ */
+export function forgetText(list: string, id: TextId): void {
+  const path = isDocumentId(id) ? getTextPathIn(list, id) : undefined;
+  const record = path ? recordOf(path) : (id as ServiceId);
+  const others = [...((path && claims.get(path)?.keys()) ?? [])].filter((claim) => claim !== record);
+  if (others.length || (!path && record && named.has(record))) return;
+  sameWords.leaveOut(path, record ?? undefined);
+  if (record) named.delete(record);
+  if (!path) return;
+  documents.delete(path);
+  claims.delete(path);
 }
 
 /**

@@ -9,6 +9,7 @@ type Said = Spoken & {
 };
 
 type Words = {
+  key: string;
   documents: Map<TextPath, Spoken>;
   records: Map<ServiceId, Spoken>;
   /** Which belong together, until something is added. */
@@ -53,7 +54,7 @@ export function createSameWords() {
     side: (words: Words) => Map<Id, Spoken>,
   ) {
     const key = JSON.stringify([list, text]);
-    const words: Words = all.get(key) ?? { documents: new Map(), records: new Map() };
+    const words: Words = all.get(key) ?? { key, documents: new Map(), records: new Map() };
     const known = side(words).get(id);
     if (known?.at === at && known.uid === uid) return;
     all.set(key, words);
@@ -69,15 +70,16 @@ export function createSameWords() {
   return {
     addDocument: (path: TextPath, said: Said): void => add(path, said, ({ documents }) => documents),
     addRecord: (id: ServiceId, said: Said): void => add(id, said, ({ records }) => records),
-    /** Of these it was told that they belong together. */
-    leaveOut(path: TextPath, id: ServiceId): void {
+    /** These belong together: it was told, or they are forgotten. */
+    leaveOut(path: TextPath | undefined, id: ServiceId | undefined): void {
       for (const known of [path, id]) {
-        const words = wordsOf.get(known);
+        const words = known && wordsOf.get(known);
         if (!words) continue;
-        words.documents.delete(path);
-        words.records.delete(id);
+        if (path) words.documents.delete(path);
+        if (id) words.records.delete(id);
         words.pairs = undefined;
         wordsOf.delete(known);
+        if (!words.documents.size && !words.records.size) all.delete(words.key);
       }
     },
     recordOf: (path: TextPath): ServiceId | undefined => pairsOf(path)?.records.get(path),

@@ -278,6 +278,15 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     };
   }
 
+  /** `howFar` tells how many of the newest somebody has gone past; what they read stays. */
+  function addReader(howFar: () => number): () => void {
+    readers.add(howFar);
+    return () => {
+      readers.delete(howFar);
+      isReadBack = false;
+    };
+  }
+
   return {
     state,
     refresh,
@@ -300,14 +309,10 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
       };
     },
 
-    /** `howFar` tells how many of the newest somebody has gone past; what they read stays. */
-    addReader(howFar: () => number): () => void {
-      readers.add(howFar);
-      return () => {
-        readers.delete(howFar);
-        isReadBack = false;
-      };
-    },
+    has: (id: TextId): boolean => current.known.has(id),
+    /** An item that somebody may act on stays, with all that is known of it, until the function it gives is called. */
+    keep: (id: TextId): (() => void) => addReader(() => store.get(state).items.findIndex((item) => item.id === id)),
+    addReader,
 
     /** Resolves once all that was written by now is there. Who is slow isn't waited for longer than for a first answer. */
     async catchUp(): Promise<void> {
