@@ -68,7 +68,7 @@ test.each(['firebase', 'mysql', 'both'])('with the write mode "%s" nobody misses
   );
   const places = fans.filter((_, index) => index % 3 === 1).map((fan) => fan.readFurtherUp());
   const texts = await talk(mode, fans);
-  expect(places.map((isKept) => isKept())).not.toContain(false);
+  expect(places.flatMap((lossesOf) => lossesOf())).toEqual([]);
   const late = await openFan('nora', mode, room);
   await untilAllSee(
     texts,

@@ -133,7 +133,7 @@ test.each(['firebase', 'mysql', 'both'])(
       fans.map((fan) => ({ ...fan, say: (text: string) => fan.react(text, said) })),
     );
 
-    expect(places.map((isKept) => isKept())).not.toContain(false);
+    expect(places.flatMap((lossesOf) => lossesOf())).toEqual([]);
 
     const late = await openFan('nora', mode, top);
     const isAnswer = new Set([...said.answers.values()].flat());

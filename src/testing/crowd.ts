@@ -94,17 +94,22 @@ type ReadList = {
   addReader: (howFar: () => number) => void;
 };
 
-/** Stays with the first text of somebody else, while all talk on; gives whether it has been there all the time. */
-export function readFurtherUp(person: string, { said, onChange, addReader }: ReadList): () => boolean {
+/** Stays with the first text of somebody else, while all talk on; gives what became of the list when that has gone. */
+export function readFurtherUp(person: string, { said, onChange, addReader }: ReadList): () => string[] {
   let place: string | undefined;
-  let isKept = true;
+  let before = '';
+  const losses: string[] = [];
   const howFar = () => said().findIndex(({ text }) => text === place);
   addReader(() => Math.max(0, howFar()));
   onChange(() => {
     place ??= said().findLast(({ uid }) => uid !== person)?.text;
-    if (place && howFar() < 0) isKept = false;
+    const now = said()
+      .map(({ text }) => text)
+      .join();
+    if (place && howFar() < 0) losses.push(`${person} has lost "${place}": ${before} became ${now}`);
+    before = now;
   });
-  return () => place !== undefined && isKept;
+  return () => losses;
 }
 
 export type View = {
