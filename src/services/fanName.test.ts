@@ -1,4 +1,4 @@
-import { fanName } from './fanName';
+import { fanName, readsLikeBrand } from './fanName';
 
 test.each([
   'Corvane',
@@ -45,4 +45,9 @@ test.each([
   'Official',
 ])('%s is a name of its own', (name) => {
   expect(fanName(name)).toBe(name);
+});
+
+test('no name takes long to read', () => {
+  const name = [...'🅒🅞🅡🅥🅐🅝🅔'].map((sign) => sign.repeat(50)).join('');
+  expect([name, `${name}x`].map(readsLikeBrand)).toEqual([true, false]);
 });

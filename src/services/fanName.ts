@@ -10,14 +10,20 @@ const LETTERS = [
   'nиηνпողɴᑎꓠ🅝🅽',
   'eеεєσᴇɛҽꭼꓰ3€🅔🅴',
 ];
-/** Blanks, marks, emojis and what nobody sees. */
-const BETWEEN = '[^\\p{Ll}\\p{Lo}\\p{N}]*';
-const BRAND = new RegExp(`^${['', ...LETTERS.map((letters) => `[${letters}]`), ''].join(BETWEEN)}$`, 'u');
+/** Others are blanks, marks, emojis and what nobody sees: each may stand for a letter, or for nothing. */
+const SPOKEN = /[\p{Ll}\p{Lo}\p{N}]/u;
 const OFFICE = /official|verified|support|admin|team|app|the|tm/g;
 
 /** Whether a name can be taken for the product's own. */
-export const readsLikeBrand = (name: string): boolean =>
-  BRAND.test(name.normalize('NFKD').toLowerCase().replace(OFFICE, ''));
+export function readsLikeBrand(name: string): boolean {
+  /** So many of its letters may have been read. */
+  let read = new Set([0]);
+  for (const sign of name.normalize('NFKD').toLowerCase().replace(OFFICE, '')) {
+    const next = [...read].filter((count) => LETTERS[count]?.includes(sign)).map((count) => count + 1);
+    read = new Set(SPOKEN.test(sign) ? next : [...read, ...next]);
+  }
+  return read.has(LETTERS.length);
+}
 
 /** The name that a fan has chosen, as others read it: empty when there is none, or when it would be the product's. */
 export function fanName(text: string): string {
