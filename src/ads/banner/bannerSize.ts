@@ -19,10 +19,12 @@ export function fitBannerToWidth(containerWidth: number, { width, height }: Bann
 
 /** Of the window, for the screen is there for something else. */
 const LARGEST_PART = 1 / 4;
+/** 468x60, for which there is always room. */
+const LOWEST = 60 / 468;
 
 /** Whether an ad that fills the width leaves the screen usable. */
 export const leavesRoom = (place: Place, ad: BannerSize): boolean =>
-  fitBannerToWidth(place.width, ad).fittedHeight <= place.windowHeight * LARGEST_PART;
+  ad.height / ad.width <= LOWEST || fitBannerToWidth(place.width, ad).fittedHeight <= place.windowHeight * LARGEST_PART;
 
 /** Whether a report tells something new of an ad; the load's own word is always taken. */
 export function chooseBannerCreativeSize(

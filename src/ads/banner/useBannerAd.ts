@@ -25,11 +25,9 @@ const toSize = (text: string): BannerSize => {
 };
 const DEFAULT_SIZE = toSize(GAM_DEFAULT_BANNER_SIZE);
 
-/** What is asked for in a place, the first one first: that is low everywhere. */
-const sizesFor = (place: Place): readonly string[] => [
-  GAM_DEFAULT_BANNER_SIZE,
-  ...GAM_INLINE_BANNER_SIZES.filter((size) => size !== GAM_DEFAULT_BANNER_SIZE && leavesRoom(place, toSize(size))),
-];
+/** What is asked for in a place, the default first. */
+const sizesFor = (place: Place): readonly string[] =>
+  GAM_INLINE_BANNER_SIZES.filter((size) => leavesRoom(place, toSize(size)));
 
 function logEvent(name: string, details: Record<string, unknown>): void {
   const info = Object.entries(details).map(([key, value]) => `${key}=${String(value)}`);

@@ -18,7 +18,8 @@ export function Location({ fight, visible }: { fight: FightEvent; visible: boole
           if (!isLocated) return locationNotAvailable();
           if (places?.length === 0) return navigation.navigate('QR');
           analytics.log('bar_locator_tap', { title: fight.title });
-          // The finder of another event may lie below.
+          // The finder of another event may lie below; a second press opens nothing more.
+          if (!navigation.isFocused()) return undefined;
           return navigation.push('MapBars', { title: true, fight, eventPlaces: places, barsBottomInset: true });
         };
         const hint = isLocated ? undefined : t('fight.buttons.location.enableLocation');

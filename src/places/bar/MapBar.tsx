@@ -132,8 +132,8 @@ function BarEvents({ title, events }: { title: string; events: FightEvent[] }) {
   if (events.length === 0) return null;
   const open = (event: FightEvent) => {
     analytics.log('bar_map_fight', { title: event.title });
-    // The place may have been found from another event's page.
-    navigation.push('Fight', { ...event, findPlaces: false });
+    // The place may have been found from another event's page. A second press opens nothing more.
+    if (navigation.isFocused()) navigation.push('Fight', { ...event, findPlaces: false });
   };
   return (
     <View style={styles.events}>
