@@ -29,7 +29,7 @@ export const boxers: Feature<BoxersScreens, BoxersTabs> = {
     BoxersNavigator: {
       screen: BoxersNavigator,
       name: 'boxers',
-      place: 30,
+      order: 30,
       Icon: icons.Boxers,
       sizeIcon: 26,
       path: 'boxers-tab',

@@ -29,7 +29,7 @@ export const chat: Feature<ChatScreens, ChatTabs> = {
     Chat: {
       screen: GeneralChatScreen,
       name: 'chat',
-      place: 50,
+      order: 50,
       Icon: icons.Chat,
       path: 'chat',
       linkParams: { roomId: isRecordId, focusMessageId: isRecordId },

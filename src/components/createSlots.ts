@@ -1,6 +1,6 @@
 import { createElement, type ComponentType, type ReactElement } from 'react';
 
-/** Places where other features' pieces are drawn: `Slots` says what the piece of each place is given. */
+/** Where other features' pieces are drawn: `Slots` says what the piece in each is given. */
 export function createSlots<Slots extends Record<string, object>>() {
   const filling: { [Name in keyof Slots]?: ComponentType<Slots[Name]> } = {};
 
@@ -11,7 +11,7 @@ export function createSlots<Slots extends Record<string, object>>() {
 
   const isSlotFilled = (name: keyof Slots): boolean => filling[name] !== undefined;
 
-  /** Draws what fills the place; an empty place draws nothing. */
+  /** Draws what fills the slot; an empty one draws nothing. */
   function Slot<Name extends keyof Slots>({ name, ...props }: { name: Name } & Slots[Name]): ReactElement | null {
     const piece = filling[name] as ComponentType<object> | undefined;
     return piece ? createElement(piece, props) : null;

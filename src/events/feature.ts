@@ -37,7 +37,7 @@ export const events: Feature<EventsScreens, EventsTabs> = {
     FightsNavigator: {
       screen: FightsNavigator,
       name: 'events',
-      place: 20,
+      order: 20,
       Icon: icons.Glove,
       FocusedIcon: icons.GloveOn,
       path: { path: 'fights', screens: { UpcomingFights: 'upcoming', PastFights: 'past' } },

@@ -16,11 +16,11 @@ export const hub: Feature<HubScreens, HubTabs> = {
     },
   },
   tabs: {
-    Home: { screen: Home, name: 'home', place: 10, Icon: icons.Home, path: 'home' },
+    Home: { screen: Home, name: 'home', order: 10, Icon: icons.Home, path: 'home' },
     Menu: {
       screen: Menu,
       name: 'menu',
-      place: 60,
+      order: 60,
       Icon: icons.Menu,
       FocusedIcon: icons.MenuOn,
       sizeIcon: 22,

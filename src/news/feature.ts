@@ -38,7 +38,7 @@ export const news: Feature<NewsScreens, NewsTabs> = {
     NewsList: {
       screen: NewsList,
       name: 'news',
-      place: 40,
+      order: 40,
       Icon: icons.NewsTab,
       path: 'news',
       flag: 'isNews',

@@ -8,4 +8,4 @@ export type Tab = FeatureTab & { route: keyof BottomRoutes };
 export const tabs: Tab[] = features
   .flatMap((feature) => Object.entries<FeatureTab>(feature.tabs))
   .map(([route, tab]) => ({ ...tab, route: route as keyof BottomRoutes }))
-  .toSorted((one, other) => one.place - other.place);
+  .toSorted((one, other) => one.order - other.order);

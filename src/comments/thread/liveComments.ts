@@ -160,10 +160,10 @@ export function liveCommentsOf(target: Pick<CommentsTarget, 'collection' | 'idCo
   return liveComments.all().filter(({ list }) => getCommentsPath(list) === path);
 }
 
-subscribeCommentsPosted((place) => {
+subscribeCommentsPosted((key) => {
   for (const live of liveComments.all()) {
     const target = commentsApiTarget(live.list);
-    if (target && commentsApiKey(target) === place && live.isSeen()) void live.refresh();
+    if (target && commentsApiKey(target) === key && live.isSeen()) void live.refresh();
   }
 });
 for (const seen of [adminKeySelector('isAdmin'), bansState])

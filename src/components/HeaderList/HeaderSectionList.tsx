@@ -18,7 +18,7 @@ type HeaderSectionListProps<Item, Section extends ListSection<Item>> = Omit<
   /** Names the list among those under the header. */
   type: string;
   /** Another object takes the list there, below the whole header: to its top, or back to where the user left it. */
-  place?: { y: number };
+  offset?: { y: number };
   /** Below the header by default. */
   paddingTop?: number;
   /** The key of the item on top. Lists that take each other's place share it, and the next one begins there. */
@@ -28,7 +28,7 @@ type HeaderSectionListProps<Item, Section extends ListSection<Item>> = Omit<
 /** A section list under a collapsing header: it moves the header, and starts below it. */
 export function HeaderSectionList<Item, Section extends ListSection<Item>>({
   type,
-  place,
+  offset,
   paddingTop,
   reading,
   onViewableItemsChanged,
@@ -107,20 +107,20 @@ export function HeaderSectionList<Item, Section extends ListSection<Item>>({
     [reading, keyExtractor, hideHeight, isShown, headerOffset, onViewableItemsChanged],
   );
 
-  const lastPlace = useRef(place);
+  const lastOffset = useRef(offset);
   useEffect(() => {
-    if (!place || lastPlace.current === place) return undefined;
-    lastPlace.current = place;
+    if (!offset || lastOffset.current === offset) return undefined;
+    lastOffset.current = offset;
     const goThere = () => {
-      skip(place.y - lastY.get());
+      skip(offset.y - lastY.get());
       if (isShown) headerOffset.set(0);
-      list.current?.scrollToOffset({ offset: place.y, animated: false });
+      list.current?.scrollToOffset({ offset: offset.y, animated: false });
     };
     goThere();
     // Rows that came with it are laid out by now, and the list may have moved to hold others.
     const frame = requestAnimationFrame(goThere);
     return () => cancelAnimationFrame(frame);
-  }, [place, isShown, headerOffset, lastY, skip]);
+  }, [offset, isShown, headerOffset, lastY, skip]);
 
   const { onScrollBeginDrag } = props;
   const onBeginDrag = useCallback<NonNullable<typeof onScrollBeginDrag>>(

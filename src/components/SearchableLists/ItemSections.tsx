@@ -21,7 +21,7 @@ type ItemSectionsProps<Item> = Omit<ListQuestion, 'isAnswered' | 'isError' | 'is
   /** The results of a search, in a panel of their own. */
   isSearch?: boolean;
   /** Another object takes the list there. */
-  place?: { y: number };
+  offset?: { y: number };
   header?: ReactElement;
 };
 
@@ -31,7 +31,7 @@ function Sections<Item>({
   look,
   sections,
   isSearch = false,
-  place,
+  offset,
   header,
   errorMessage,
   hasNextPage,
@@ -88,7 +88,7 @@ function Sections<Item>({
       renderSectionHeader={renderSectionHeader}
       rowStyle={rowStyle}
       paddingTop={isSearch ? 0 : undefined}
-      place={place}
+      offset={offset}
       reading={reading}
       refreshControl={refreshControl}
       onViewableItemsChanged={onViewableItemsChanged}

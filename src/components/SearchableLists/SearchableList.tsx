@@ -21,7 +21,7 @@ type SearchableListProps<Item> = {
   /** With another subject the list begins at its top. */
   subject?: string;
   /** Another object takes the list there. */
-  place?: { y: number };
+  offset?: { y: number };
   header?: ReactElement;
   /** Gets the height of the list's screen. */
   renderSearch?: (heightContainer: number) => ReactNode;
@@ -34,7 +34,7 @@ export function SearchableList<Item>({
   question,
   sections,
   subject,
-  place,
+  offset,
   header,
   renderSearch,
 }: SearchableListProps<Item>) {
@@ -71,7 +71,7 @@ export function SearchableList<Item>({
         type={type}
         look={shown.look}
         sections={shown.sections}
-        place={place}
+        offset={offset}
         header={header}
         errorMessage={errorMessage}
         hasNextPage={shown.hasNextPage || (isLoading && isEmpty)}

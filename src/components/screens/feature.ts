@@ -3,9 +3,9 @@ import type { StackNavigationOptions } from '@react-navigation/stack';
 import type { ComponentType, PropsWithChildren } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { AdminFlags } from '@/core/admin/flags';
-import type { EventPagePlaces } from '@/events/eventPagePlaces';
+import type { EventPageSlots } from '@/events/eventPageSlots';
 import type { TranslationKey } from '@/i18n/tables/types';
-import type { NewsPlaces } from '@/news/newsPlaces';
+import type { NewsSlots } from '@/news/newsSlots';
 import type { IconComponent } from '@/theme/icons';
 import type { Slots } from '../slots';
 
@@ -46,7 +46,7 @@ export type FeatureTab<Params = unknown> = Linked<Params> & {
   /** Names its text, its test id and its usage event. */
   name: TabName;
   /** The bar has the tabs in the order of these numbers. */
-  place: number;
+  order: number;
   Icon: IconComponent;
   FocusedIcon?: IconComponent;
   sizeIcon?: number;
@@ -67,7 +67,7 @@ export type LaunchQuestions = {
   isSurveyDue: (launchCount: number) => Promise<boolean>;
 };
 
-type Pieces<Places> = { [Name in keyof Places]?: ComponentType<Places[Name]> };
+type Pieces<Filled> = { [Name in keyof Filled]?: ComponentType<Filled[Name]> };
 
 /**
  * All that the app has to know of a feature. `Routes` are its screens in the
@@ -87,8 +87,8 @@ export type Feature<Routes extends object = {}, Tabs extends object = {}> = {
   /** Its pieces in the shared components… */
   slots?: Pieces<Slots>;
   /** …and on the page of an event. */
-  eventPage?: Pieces<EventPagePlaces>;
+  eventPage?: Pieces<EventPageSlots>;
   /** …and with posts. */
-  news?: Pieces<NewsPlaces>;
+  news?: Pieces<NewsSlots>;
   launch?: Partial<LaunchQuestions>;
 };

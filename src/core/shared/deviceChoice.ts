@@ -7,8 +7,8 @@ export const accountState = atom<string | null>(null);
 
 const persistedText = <Text extends string>(key: string, isKnown: (text: string) => text is Text) =>
   createLocalStorageAtom<Text | null>(key, null, [
-    getsAsync.createGetCustomEffect((place) => {
-      const stored = getString(place);
+    getsAsync.createGetCustomEffect((key) => {
+      const stored = getString(key);
       return stored && isKnown(stored) ? stored : null;
     }),
     getsAsync.setAsyncValue,

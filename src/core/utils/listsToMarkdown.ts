@@ -111,16 +111,16 @@ export function listsToMarkdown(source: string): string {
     }
   };
 
-  let place = 0;
+  let offset = 0;
   for (const tag of tags) {
-    write(text.slice(place, tag.index));
-    place = tag.index + tag[0].length;
+    write(text.slice(offset, tag.index));
+    offset = tag.index + tag[0].length;
     const wasInList = lists.length > 0;
     follow(lists, tag);
     const list = lists.at(-1);
     if (wasInList !== Boolean(list)) written += '\n\n';
     if (!tag[1] && isItem(tag) && list) written += `\n${' '.repeat(INDENT * list.level)}${markOf(list)}`;
   }
-  write(text.slice(place));
+  write(text.slice(offset));
   return written;
 }

@@ -8,7 +8,7 @@ import { fightsDatesFilterState, fightsTypeState, type FightsType } from '../sta
 import { useGetEvents } from '../useGetEvents';
 import { createFilterDates } from './dateBuckets';
 import { eventsLook } from './eventsLook';
-import { fightsPlacesState } from './filter/editing';
+import { fightsOffsetsState } from './filter/editing';
 import { networksFilterOfList } from './filter/ofList';
 import { FightsSearchList } from './FightsSearchList';
 import { classicEventsQueryKey, useClassicEvents } from './useClassicEvents';
@@ -58,7 +58,7 @@ export function Fights({ type }: { type: FightsType }) {
       look={eventsLook[type]}
       question={{ ...list, hasNextPage: hasMore, onRefresh: refresh }}
       sections={sectionData}
-      place={useAtomValue(fightsPlacesState)[type]}
+      offset={useAtomValue(fightsOffsetsState)[type]}
       header={type === 'past' ? pastHeader : undefined}
       renderSearch={(heightContainer) => <FightsSearchList type={type} heightContainer={heightContainer} />}
     />

@@ -12,7 +12,7 @@ import { hour } from '@/core/times';
 import { useSpreadOut } from '@/services/lists';
 import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
 import { H5 } from '@/theme/texts';
-import { EventPagePlace, hasEventPagePlace } from '../eventPagePlaces';
+import { EventPageSlot, hasEventPageSlot } from '../eventPageSlots';
 import { SectionTitle } from '@/components/titles';
 
 type EventLiveChatProps = {
@@ -39,7 +39,7 @@ export function EventLiveChat({ collection = 'chat', ...props }: EventLiveChatPr
   if (isLive && !wasLive) setWasLive(true);
   const hasHistory = hasChat || (loading && wasLive);
   const isShown = isChat && idCollection !== '' && (isLive || (isPastFinishEvent && hasHistory));
-  if (!isShown || !hasEventPagePlace('chatPreview')) return null;
+  if (!isShown || !hasEventPageSlot('chatPreview')) return null;
 
   const open = () => {
     analytics.log(isPastFinishEvent ? 'fight_chat_history_open' : 'fight_chat_open', { title });
@@ -58,7 +58,7 @@ export function EventLiveChat({ collection = 'chat', ...props }: EventLiveChatPr
       <Pressable testID="fight_event_chat_open" role="button" onPress={open} style={pressedStyle}>
         <Card style={styles.card}>
           {isPastFinishEvent ? null : <LiveChatBadge />}
-          <EventPagePlace
+          <EventPageSlot
             name="chatPreview"
             collection={collection}
             idCollection={idCollection}

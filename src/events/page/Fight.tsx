@@ -24,7 +24,7 @@ import { EventVideos } from './EventVideos';
 import { FightImageData } from './FightImageData';
 import { FightYoutubeModal } from '../FightYoutubeModal';
 import { FullCardInformation } from './FullCardInformation';
-import { EventPagePlace, hasEventPagePlace } from '../eventPagePlaces';
+import { EventPageSlot, hasEventPageSlot } from '../eventPageSlots';
 import { createFightParamsExtend } from '../fightParams';
 import { FollowedResults } from '../results/useFollowedResults';
 import { useControls } from '../useControls';
@@ -49,7 +49,7 @@ export function Fight() {
   const { isEventNow, isPastEvent, isPastFinishEvent, watchYoutube, onCloseWatchYoutube } = controls;
   const votesVisible = useVotesVisible(controls, start_at);
   const isComments = useAdminKeySelector('isComments');
-  const isEventPoll = useAdminKeySelector('isEventPoll') && hasEventPagePlace('polls') && Boolean(loaded && uuid);
+  const isEventPoll = useAdminKeySelector('isEventPoll') && hasEventPageSlot('polls') && Boolean(loaded && uuid);
   const undercard = useMemo(() => parseUndercardInfo(loaded?.undercard_information), [loaded?.undercard_information]);
 
   useGoBack();
@@ -145,7 +145,7 @@ export function Fight() {
         ) : null}
         {isEventPoll ? (
           <View {...testBox('fight_voted')}>
-            <EventPagePlace
+            <EventPageSlot
               key={uuid}
               name="polls"
               id={uuid}

@@ -3,7 +3,7 @@ import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import type { FightEvent } from '@/services/records';
 import { SportsBars } from './actionButtons';
-import { EventPagePlace } from '../eventPagePlaces';
+import { EventPageSlot } from '../eventPageSlots';
 
 /** The way to the bars near the user that show the event. */
 export function Location({ fight, visible }: { fight: FightEvent; visible: boolean }) {
@@ -11,7 +11,7 @@ export function Location({ fight, visible }: { fight: FightEvent; visible: boole
   const navigation = useAppNavigation();
   if (!visible) return null;
   return (
-    <EventPagePlace name="nearbyBars" id={fight.id} networks={fight.networks} findPlaces={visible}>
+    <EventPageSlot name="nearbyBars" id={fight.id} networks={fight.networks} findPlaces={visible}>
       {({ placesNear50: places, locationAccess, locationNotAvailable }) => {
         const isLocated = locationAccess === true;
         const open = () => {
@@ -30,6 +30,6 @@ export function Location({ fight, visible }: { fight: FightEvent; visible: boole
           />
         );
       }}
-    </EventPagePlace>
+    </EventPageSlot>
   );
 }

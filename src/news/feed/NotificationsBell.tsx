@@ -4,7 +4,7 @@ import { useAppNavigation } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
 import { testID, useTheme } from '@/theme';
 import { icons } from '@/theme/icons';
-import { NewsPlace } from '../newsPlaces';
+import { NewsSlot } from '../newsSlots';
 
 /** Leads to the notifications, and tells how many are new. */
 export function NotificationsBell() {
@@ -23,7 +23,7 @@ export function NotificationsBell() {
         onPress={() => navigation.navigate('Notifications')}
       />
       <View style={styles.badge}>
-        <NewsPlace name="notificationsBadge" size={20} />
+        <NewsSlot name="notificationsBadge" size={20} />
       </View>
     </View>
   );

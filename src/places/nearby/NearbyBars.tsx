@@ -1,5 +1,5 @@
-import type { EventPagePlaces } from '@/events/eventPagePlaces';
+import type { EventPageSlots } from '@/events/eventPageSlots';
 import { usePlaces } from './usePlaces';
 
 /** Looks for the bars around the user that show an event. */
-export const NearbyBars = ({ children, ...event }: EventPagePlaces['nearbyBars']) => children(usePlaces(event));
+export const NearbyBars = ({ children, ...event }: EventPageSlots['nearbyBars']) => children(usePlaces(event));

@@ -4,14 +4,14 @@ import { useLatest } from '@/core/hooks';
 import { lastLocationState } from '@/core/shared/appAtoms';
 import { times } from '@/core/times';
 import { DistanceToMile, locationPermissions } from '@/core/utils';
-import type { EventPagePlaces, NearbyBars } from '@/events/eventPagePlaces';
+import type { EventPageSlots, NearbyBars } from '@/events/eventPageSlots';
 import { geolocation, type Position } from '@/platform/geolocation';
 import { barLinkedToFight, barMatchesFightNetworks } from '@/services/api';
 import { useBarsValue, useGetBars } from '@/services/lists';
 import type { BarsData } from '@/services/records';
 import { BAR_LOCAL_MILES } from '../map/constants';
 
-type AskedEvent = Omit<EventPagePlaces['nearbyBars'], 'children'>;
+type AskedEvent = Omit<EventPageSlots['nearbyBars'], 'children'>;
 
 const PATIENCE = 15 * times.second;
 const NOT_AVAILABLE = 'Location not available';

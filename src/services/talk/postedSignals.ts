@@ -1,4 +1,4 @@
-type Listener = (place: string) => void;
+type Listener = (key: string) => void;
 
 /** Listeners who leave or come while they are called count from the next call on. */
 function createSignal() {
@@ -8,10 +8,10 @@ function createSignal() {
       listeners.add(listener);
       return () => void listeners.delete(listener);
     },
-    notify(place: string): void {
+    notify(key: string): void {
       for (const listener of [...listeners]) {
         try {
-          listener(place);
+          listener(key);
         } catch {
           // The others still want to know.
         }

@@ -15,16 +15,16 @@ const MOST_PREFERENCES = 100;
  * one would stand for choices taken back.
  */
 async function ask<Answer extends Schema>(
-  place: string,
+  path: string,
   answer: Answer,
   none: v.InferOutput<Answer>,
 ): Promise<v.InferOutput<Answer> | null> {
-  const envelope = await withDevice((id) => askService(`${devicePath(id)}${place}`, 'required'));
+  const envelope = await withDevice((id) => askService(`${devicePath(id)}${path}`, 'required'));
   return envelope?.data === null ? none : (read(answer, envelope?.data) ?? null);
 }
 
-const change = (place: string, options: ApiRequestOptions): Promise<unknown> =>
-  withDevice((id) => userApiSend(`${devicePath(id)}${place}`, options));
+const change = (path: string, options: ApiRequestOptions): Promise<unknown> =>
+  withDevice((id) => userApiSend(`${devicePath(id)}${path}`, options));
 
 export const getDevicePreferences = () =>
   ask('/preferences', v.object({ preferences: neededList(preference) }), { preferences: [] });

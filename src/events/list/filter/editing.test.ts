@@ -7,7 +7,7 @@ import {
   addLateNetworks,
   changeDatesChecked,
   copyFilters,
-  fightsPlacesState,
+  fightsOffsetsState,
   prevFightsDatesFilterState,
   prevFightsNetworksFilterState,
   resetFilters,
@@ -33,7 +33,7 @@ function openFilter() {
       dates: idsOn(store.get(fightsDatesFilterState)),
       networks: idsOn(store.get(fightsNetworksFilterState)),
       mark: store.get(headerListSearchState('fights')).filter,
-      y: store.get(fightsPlacesState).upcoming.y,
+      y: store.get(fightsOffsetsState).upcoming.y,
     }),
   };
 }
@@ -71,7 +71,7 @@ test('networks that come after the filter was opened are on, and change nothing 
   expect(idsOn(store.get(prevFightsNetworksFilterState))).toEqual([3, 12, 7]);
   store.set(saveFilters);
   expect(store.get(fightsNetworksFilterState)).toEqual([]);
-  expect(store.get(fightsPlacesState).upcoming.y).toBe(700);
+  expect(store.get(fightsOffsetsState).upcoming.y).toBe(700);
 
   store.set(prevFightsNetworksFilterState, (all) => all.map((one) => ({ ...one, checked: one.id === 12 })));
   store.set(addLateNetworks);

@@ -34,9 +34,9 @@ export const prevFightsNetworksFilterSelector = keyedFamily(
 const search = headerListSearchSelector('fights');
 
 /** Where the lists go when the filter is left: to their top under another one, else back to where they were. */
-export const fightsPlacesState = personalAtom({ upcoming: { y: 0 }, past: { y: 0 } });
+export const fightsOffsetsState = personalAtom({ upcoming: { y: 0 }, past: { y: 0 } });
 const backToTop = () => ({ upcoming: { y: 0 }, past: { y: 0 } });
-const openedState = personalAtom({ filter: '', place: {} });
+const openedState = personalAtom({ filter: '', offsets: {} });
 const editedFilterState = atom((get) =>
   JSON.stringify([get(prevFightsDatesFilterState), get(prevFightsNetworksFilterState)]),
 );
@@ -52,7 +52,7 @@ export const copyFilters = atom(null, (get, set, type: FightsType, y = 0) => {
   set(search, { filter: true, focus: false });
   set(prevFightsDatesFilterState, dates.length > 0 ? dates : createFilterDates(type));
   set(prevFightsNetworksFilterState, networks.length === catalog.length ? networks : everyNetwork(catalog));
-  set(openedState, { filter: get(editedFilterState), place: { [type]: { y } } });
+  set(openedState, { filter: get(editedFilterState), offsets: { [type]: { y } } });
   set(fightsDatesFilterState, createFilterDates(type));
   set(fightsNetworksFilterState, noNetworks);
 });
@@ -80,13 +80,13 @@ export const saveFilters = atom(null, (get, set) => {
   set(fightsNetworksFilterState, isEveryNetwork ? noNetworks : networks);
   const filter = get(editedFilterState);
   const opened = get(openedState);
-  const place = filter === opened.filter ? opened.place : backToTop();
-  set(fightsPlacesState, (places) => ({ ...places, ...place }));
-  set(openedState, { filter, place });
+  const offsets = filter === opened.filter ? opened.offsets : backToTop();
+  set(fightsOffsetsState, (known) => ({ ...known, ...offsets }));
+  set(openedState, { filter, offsets });
 });
 
 export const resetFilters = atom(null, (get, set, type: FightsType) => {
-  if (get(search).filter) set(fightsPlacesState, backToTop());
+  if (get(search).filter) set(fightsOffsetsState, backToTop());
   set(search, { filter: false });
   set(fightsDatesFilterState, createFilterDates(type));
   set(prevFightsDatesFilterState, createFilterDates(type));

@@ -11,8 +11,8 @@ export type NearbyBars = {
   locationNotAvailable: () => Promise<unknown>;
 };
 
-/** What other features bring to the event page; a place that nobody fills shows nothing. */
-export type EventPagePlaces = {
+/** What other features bring to the event page; a slot that nobody fills shows nothing. */
+export type EventPageSlots = {
   /** The newest messages of a chat room. */
   chatPreview: { collection: string; idCollection: string; emptyLabel: string };
   polls: {
@@ -34,6 +34,6 @@ export type EventPagePlaces = {
 
 export const {
   fillSlots: fillEventPage,
-  isSlotFilled: hasEventPagePlace,
-  Slot: EventPagePlace,
-} = createSlots<EventPagePlaces>();
+  isSlotFilled: hasEventPageSlot,
+  Slot: EventPageSlot,
+} = createSlots<EventPageSlots>();
