@@ -22,16 +22,17 @@ const SLACK = minute;
 const newestFirst = <Id>(said: Map<Id, Spoken>) => [...said].sort(([, a], [, b]) => b.at - a.at);
 
 /**
- * The service's record arrives after the document was written, and those of one person keep their order. One that doesn't
- * name its author is whosever is left.
+ * The service's record arrives after the document was written, and those of one person keep their order. Where it names no
+ * author at all, a record is whosever is left; otherwise one without an author is by somebody who has no account, and
+ * whose words anybody can repeat.
  */
-function pair({ documents, records }: Words): NonNullable<Words['pairs']> {
+function pair({ documents, records }: Words, namesAuthors: boolean): NonNullable<Words['pairs']> {
   const pairs: NonNullable<Words['pairs']> = { records: new Map(), documents: new Map() };
   const free = newestFirst(documents);
   const told = newestFirst(records);
-  const isNameless = ([, { uid }]: (typeof told)[number]) => isApiAuthorUid(uid);
-  for (const [id, { uid, at }] of [...told.filter((one) => !isNameless(one)), ...told.filter(isNameless)]) {
-    const place = free.findIndex(([, one]) => one.at <= at + SLACK && (one.uid === uid || isApiAuthorUid(uid)));
+  for (const [id, { uid, at }] of told) {
+    const isAnybodys = !namesAuthors && isApiAuthorUid(uid);
+    const place = free.findIndex(([, one]) => one.at <= at + SLACK && (one.uid === uid || isAnybodys));
     const [[path] = []] = place < 0 ? [] : free.splice(place, 1);
     if (!path) continue;
     pairs.records.set(path, id);
@@ -47,6 +48,7 @@ function pair({ documents, records }: Words): NonNullable<Words['pairs']> {
 export function createSameWords() {
   const all = new Map<string, Words>();
   const wordsOf = new Map<TextPath | ServiceId, Words>();
+  let namesAuthors = false;
 
   function add<Id extends TextPath | ServiceId>(
     id: Id,
@@ -64,12 +66,18 @@ export function createSameWords() {
   }
   const pairsOf = (id: TextPath | ServiceId) => {
     const words = wordsOf.get(id);
-    return words && (words.pairs ??= pair(words));
+    return words && (words.pairs ??= pair(words, namesAuthors));
   };
 
   return {
     addDocument: (path: TextPath, said: Said): void => add(path, said, ({ documents }) => documents),
-    addRecord: (id: ServiceId, said: Said): void => add(id, said, ({ records }) => records),
+    addRecord(id: ServiceId, said: Said): void {
+      if (!namesAuthors && !isApiAuthorUid(said.uid)) {
+        namesAuthors = true;
+        for (const words of all.values()) words.pairs = undefined;
+      }
+      add(id, said, ({ records }) => records);
+    },
     /** These belong together: it was told, or they are forgotten. */
     leaveOut(path: TextPath | undefined, id: ServiceId | undefined): void {
       for (const known of [path, id]) {
