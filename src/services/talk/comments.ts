@@ -18,6 +18,7 @@ import {
   type TextId,
   type TextPath,
 } from './ids';
+import { isSaid } from './isSaid';
 import { readVisible } from './visibility';
 
 /** The author's name on what is posted under the product's name. */
@@ -109,11 +110,7 @@ export function commentFromDto(dto: CommentDto, { idCollection, parents = [], so
   };
 }
 
-export function isComment(value: unknown): value is Comment {
-  const { id, uid, created_at, updated_at } = (value ?? {}) as Record<string, unknown>;
-  const isNamed = isTextId(id) && typeof uid === 'string' && uid !== '';
-  return isNamed && typeof created_at === 'number' && (updated_at === undefined || typeof updated_at === 'number');
-}
+export const isComment = (value: unknown): value is Comment => isSaid(value);
 
 const sentLine = sent(v.pipe(v.string(), v.transform(oneLine)));
 const sentName = sent(v.pipe(v.string(), v.transform(fanName)));

@@ -2,7 +2,8 @@ import * as v from 'valibot';
 import { oneLine } from '@/core/utils/oneLine';
 import type { Message, MessageReply, MessageSource } from '../records';
 import { neededNumber, optional, sent, sentText, text } from '../schemas';
-import { authorUid, documentId, isDocumentId, isSegment, isTextId, readTime, serviceId } from './ids';
+import { authorUid, documentId, isDocumentId, isSegment, readTime, serviceId } from './ids';
+import { isSaid } from './isSaid';
 import { readVisible } from './visibility';
 
 /** A chat message as the user-data service lists it. */
@@ -94,11 +95,7 @@ export function messageFromDocument(id: string, fields: Fields): Message | undef
   return isMessage(read) ? read : undefined;
 }
 
-export function isMessage(value: unknown): value is Message {
-  const { id, uid, created_at, updated_at } = fieldsOf(value);
-  const isNamed = isTextId(id) && typeof uid === 'string' && uid !== '';
-  return isNamed && typeof created_at === 'number' && (updated_at === undefined || typeof updated_at === 'number');
-}
+export const isMessage = (value: unknown): value is Message => isSaid(value);
 
 type Visibility = Pick<Message, 'visible' | 'reportCount'>;
 

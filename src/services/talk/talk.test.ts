@@ -72,6 +72,12 @@ test.each([
   expect(commentFromDocument('c', fields, list)?.visible).toBe(expected);
 });
 
+test.each([NaN, Infinity, '1'])('a document written at %p is nothing that was said', (created_at) => {
+  const list = { collection: 'comments', idCollection: 'e', source: 'fight' } as const;
+  expect(messageFromDocument('m', { uid: 'mia', created_at })).toBeUndefined();
+  expect(commentFromDocument('c', { uid: 'mia', created_at }, list)).toBeUndefined();
+});
+
 test('who sees a reported or hidden message', () => {
   const see = (message: object) => [messageVisible(message, false), messageVisible(message, true)];
   expect(see({ reportCount: 2 })).toEqual([true, true]);
