@@ -2,6 +2,7 @@
  * @jest-environment node
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
+import { hour, minute } from '@/core/times';
 import type { Comment, CommentsTarget } from '@/services/records';
 import { answersTo, type DocumentId } from '@/services/talk/ids';
 import { devicesForAll, until } from './devices';
@@ -192,6 +193,29 @@ test.each(cases)(
     expect(commentsOf(late, top)).toEqual([]);
   },
 );
+
+test('who dates a message ahead leaves no gap in what others read after a tunnel', async () => {
+  const [mia, hiro, june] = await openFans(services, 'firebase', 'mia', 'hiro', 'june');
+  const say100 = (text: string, from: number) =>
+    Promise.all(
+      Array.from({ length: 100 }, (_, index) =>
+        write(mia, `chat/gap/messages/${text}${index}`, { uid: 'mia', message: text, created_at: from + index }),
+      ),
+    );
+  await say100('before', Date.now() - hour);
+  await write(hiro, 'chat/gap/messages/ahead', { uid: 'hiro', message: 'ahead', created_at: Date.now() + 4 * minute });
+  enter(june, 'gap');
+  await until(() => messagesOf(june, 'gap').length >= 30);
+  june.setOffline(true);
+  await say100('since', Date.now());
+  const count = (text: string) => textsIn(june, 'gap').filter((said) => said === text).length;
+  const seen = new Set<number>();
+  const { state } = june.app.liveRoom({ collection: 'chat', idCollection: 'gap' });
+  june.app.store.sub(state, () => count('before') && seen.add(count('since')));
+  june.setOffline(false);
+  await until(() => count('since') === 100);
+  expect([...seen].filter(Boolean)).toEqual([100]);
+});
 
 test('who floods the general room keeps no copy there of what was deleted elsewhere', async () => {
   const [mia, nora, hiro] = await openFans(services, 'mysql', 'mia', 'nora', 'hiro');

@@ -1,3 +1,4 @@
+import { serviceNow } from '@/core/serviceTime';
 import { answerPatience } from '@/core/times';
 import { type DocumentSnapshot, limit, onSnapshot, query, type QuerySnapshot, startAt } from '@/platform/documents';
 import { getTextPath } from '../../paths';
@@ -96,7 +97,9 @@ export function createDocumentsFeed<Item extends Post>(
     if (bottom > latest) return size < MOST_MISSED ? listen(2 * size) : beginAnew();
     known.take('documents', listed, { bottom });
     known.settleOwn(Date.now(), bottom);
-    latest = Math.max(-Infinity, ...listed.flatMap(({ at, isPending }) => (isPending ? [] : at)));
+    const last = Math.max(-Infinity, ...listed.flatMap(({ at, isPending }) => (isPending ? [] : at)));
+    // One that is dated ahead says nothing of those before it.
+    latest = Math.min(last, serviceNow());
     // New ones have pushed the oldest out.
     const isShort = bottom > (stretches[0]?.top ?? reach);
     reach = Math.min(reach, bottom);
