@@ -51,5 +51,5 @@ export function Like({ collection, id, idLike, ...props }: LikeProps) {
 const HIT_SLOP = 10;
 
 const styles = StyleSheet.create({
-  row: { height: 24, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 5 },
+  row: { minHeight: 24, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 5 },
 });

@@ -154,7 +154,7 @@ const themeStyles = createThemeStyles(({ color, comment, id, logo, radius, space
     time: { color, opacity: id === 'light' || id === 'dark' ? 0.5 : 0.8 },
     buttons: { flexDirection: 'row', alignItems: 'center', gap: space.xl, paddingHorizontal: space.lg },
     button: { opacity: 0.7 },
-    reply: { height: 24, justifyContent: 'center' },
+    reply: { minHeight: 24, justifyContent: 'center' },
     gap: { flex: 1 },
   }),
 );
