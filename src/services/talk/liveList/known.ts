@@ -136,8 +136,9 @@ export function createKnown<Item extends Post>(compare: (a: Item, b: Item) => nu
      */
     letGo(bottoms: Record<StoreName, number>): TextId[] {
       const isBelow = (entry: Entry<Item>, store: StoreName) => !entry[store] || entry[store].at < bottoms[store];
+      const isNeeded = ({ isGone, own, item }: Entry<Item>) => isGone || own || item.visible === 'deleted';
       const ids = [...entries]
-        .filter(([, entry]) => !entry.isGone && !entry.own && isBelow(entry, 'service') && isBelow(entry, 'documents'))
+        .filter(([, entry]) => !isNeeded(entry) && isBelow(entry, 'service') && isBelow(entry, 'documents'))
         .map(([id]) => id);
       for (const id of ids) replace(id, undefined);
       return ids;

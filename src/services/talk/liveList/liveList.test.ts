@@ -174,6 +174,20 @@ test('who has gone back to the beginning of a long night keeps the place', async
   expect(reader.known().at(-1)).toBe(oldest);
 });
 
+test('what couldn’t be sent yet stays with all that was said since', async () => {
+  const reader = await createReader(60, 0);
+  reader.live.addOwn({ id: 'own' as TextId, created_at: 60.5, likes: 0 });
+  for (let hour = 0; hour < 20; hour += 1) {
+    reader.add(45);
+    await reader.look();
+  }
+  expect(reader.known()).toContain(60.5);
+  expect(reader.known().length).toBeGreaterThan(900);
+  reader.live.change('own' as TextId, () => undefined);
+  await reader.look();
+  expect(reader.known().length).toBeLessThan(400);
+});
+
 test('a long evening leaves some hundred, more for who reads further back, and all of it can be read again', async () => {
   const reader = await createReader(60, 0);
   const spendHours = async (hours: number) => {
