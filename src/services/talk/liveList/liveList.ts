@@ -144,7 +144,9 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
   /** What lies far further back than anybody reads goes; both stores can tell it again. */
   function letGo(): void {
     const { items, isKnown } = store.get(state);
-    if (items.length <= 1.5 * MOST_KEPT || isWhole || !isKnown || loadingOlder || feeds().some(isShort)) return;
+    // One that has just begun anew still shows what was there before.
+    const isBegun = isKnown && current.since < Infinity;
+    if (items.length <= 1.5 * MOST_KEPT || isWhole || !isBegun || loadingOlder || feeds().some(isShort)) return;
     const kept =
       MOST_KEPT + Math.max(!readers.size && isReadBack ? Infinity : 0, ...[...readers].map((tell) => tell()));
     if (items.length <= kept + MOST_KEPT / 2) return;
@@ -153,9 +155,9 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     for (const feed of [asked, followed]) feed?.letGo(since);
     const bottomOf = (feed: Feed | undefined) => (feed ? feed.reach() - 1 : Infinity);
     const ids = known.letGo({ service: bottomOf(asked), documents: bottomOf(followed) });
-    if (!ids.length) return;
-    current.since = Infinity;
-    onLetGo?.(ids);
+    // A store that is silent now may reach less far, and holds nobody up.
+    current.since = since;
+    if (ids.length) onLetGo?.(ids);
   }
 
   function fill(began: typeof current): void {
