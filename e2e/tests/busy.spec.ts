@@ -99,3 +99,38 @@ for (const way of ['a reply from the general room', 'a push message']) {
     await expect(reply).toHaveCount(0);
   });
 }
+
+test('an evening of messages moves nobody who reads further up, and all of it can be read again', async ({
+  page,
+  services,
+}) => {
+  const { say } = await speak(services, 'hiro');
+  for (let line = 1; line <= 20; line += 1) await say('general', `Early ${line}`);
+  await enter(page, 'mia', '/bottom-navigation/chat?permissions=granted');
+  await expect(textOf(page, 'Early 20')).toBeInViewport();
+  const list = page.getByTestId('chat_messages');
+  await list.hover();
+  const early = textOf(page, 'Early 5');
+  await expect(async () => {
+    await page.mouse.wheel(0, -200);
+    await expect(early).toBeInViewport({ timeout: 200 });
+  }).toPass();
+  const told = page.waitForResponse(async (response) => {
+    return /general\/messages/.test(response.url()) && (await response.text()).includes('Late 400');
+  });
+  for (let line = 1; line <= 400; line += 1) await say('general', `Late ${line}`);
+  await told;
+  await expect(early).toBeInViewport();
+
+  await expect(async () => {
+    await page.mouse.wheel(0, 20_000);
+    await expect(textOf(page, 'Late 400')).toBeInViewport({ timeout: 200 });
+  }).toPass();
+  // What was let go by then comes again.
+  await say('general', 'Good night!');
+  await expect(textOf(page, 'Good night!')).toBeInViewport();
+  await expect(async () => {
+    await page.mouse.wheel(0, -400);
+    await expect(early).toBeInViewport({ timeout: 200 });
+  }).toPass();
+});
