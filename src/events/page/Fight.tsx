@@ -72,7 +72,7 @@ export function Fight() {
 
   return (
     <View {...testBox('fight_screen', title)} style={styles.screen}>
-      <Title title={t('fight.title')} rightChildren={<ButtonShare onPress={controls.onShare} />} />
+      <Title title={t('fight.title')} rightChildren={<ButtonShare disabled={isMissing} onPress={controls.onShare} />} />
       <CommentsScrollView
         ref={scrollRef}
         adUnitId="event"

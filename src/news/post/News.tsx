@@ -42,6 +42,7 @@ export function News() {
   const { post, isLoaded } = useMemo(() => choosePost(asked, news, params?.from), [asked, news, params?.from]);
   const { attributes, relations } = post;
   const { id, uuid, title, description, post_at } = attributes;
+  const isListed = isListedPost(params);
   const loading = isLoading && !isLoaded;
   const isAwaited = !isLoaded && !isMissing && !hasFailed;
   const key = asked.attributes.id || asked.attributes.uuid;
@@ -94,7 +95,7 @@ export function News() {
         <PostMedia
           key={key}
           attributes={attributes}
-          isAwaited={isAwaited && !isListedPost(params)}
+          isAwaited={isAwaited && !isListed}
           isAboveText={title !== ''}
         />
         <Card {...testBox('news_post')} cardBottom={!isComments}>
@@ -114,7 +115,7 @@ export function News() {
                 <NewsLikeWithCommentsCount
                   key={uuid}
                   uuid={uuid}
-                  receivingTime={post_at}
+                  receivingTime={isLoaded || isListed ? post_at : ''}
                   onPressComments={onPressComments}
                   style={styles.social}
                 />

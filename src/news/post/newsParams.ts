@@ -45,9 +45,8 @@ export function createNewsParamsExtend(params: NewsRouteParams | undefined): Sho
   return { attributes: { ...attributes, uuid: typeof params.id === 'string' ? params.id : '' }, relations };
 }
 
-/** A list tells of a post's pictures and videos; a link or a message doesn't. */
-export const isListedPost = (params: NewsRouteParams | undefined): boolean =>
-  params !== undefined && 'attributes' in params && Boolean(params.attributes?.post_at);
+/** A list tells of a post's date, pictures and videos; a link or a message doesn't. */
+export const isListedPost = (params: NewsRouteParams | undefined): boolean => params?.attributes?.post_at !== undefined;
 
 /** The loaded post, and until then what is known of it. */
 export function choosePost(
