@@ -40,8 +40,8 @@ export function Fights({ type }: { type: FightsType }) {
   const { events, hasNextPage, onEndReached, onRefresh } = list;
   const { events: classics } = useClassicEvents(type);
   const fightsEvents = useMemo(() => {
-    const shownAbove = new Set(classics.map(({ uuid }) => uuid));
-    return shownAbove.size > 0 ? events.filter(({ uuid }) => !shownAbove.has(uuid)) : events;
+    const shownAbove = new Set(classics.map(({ id }) => id));
+    return shownAbove.size > 0 ? events.filter(({ id }) => !shownAbove.has(id)) : events;
   }, [events, classics]);
   const { sectionData, isComplete } = useFightsEventsFilterDates({ type, fightsEvents });
   const hasMore = hasNextPage && !isComplete;

@@ -118,7 +118,7 @@ export function areDatesLoaded(
   type: FightsType,
   day = serviceNow(),
 ): boolean {
-  const last = events.at(-1)?.start.valueOf() ?? NaN;
+  const last = events.findLast(({ start }) => start.isValid())?.start.valueOf() ?? NaN;
   const spans: Partial<Record<FilterDateId, Span>> = createSpans(day);
   const chosen = options.filter(({ checked }) => checked);
   return (

@@ -8,12 +8,13 @@ import { PlaceMarkerPin } from '../PlaceMarkerPin';
 import { barActiveByIdSelector, placeTypeFilterAtom } from '../state';
 import { useMarkerSnapshot } from '../useMarkerSnapshot';
 import { useMapContext } from './MapContext';
+import { markerId } from './markerId';
 
 const TIP = { x: 0.5, y: 1 };
 
 /** A place on the map. */
 export const MarkerMap = memo(function MarkerMap({ bar }: { bar: BarsData }) {
-  const { id, uuid, address } = bar.attributes;
+  const { id, address } = bar.attributes;
   const { pinNetworks } = useMapContext();
   const filter = useAtomValue(placeTypeFilterAtom);
   const isActive = useAtomValue(barActiveByIdSelector(id));
@@ -25,7 +26,7 @@ export const MarkerMap = memo(function MarkerMap({ bar }: { bar: BarsData }) {
   if (latitude === 0 && longitude === 0) return null;
   return (
     <Marker
-      identifier={uuid}
+      identifier={markerId(bar.attributes)}
       coordinate={address.coordinates}
       anchor={TIP}
       zIndex={isActive ? 1 : 0}

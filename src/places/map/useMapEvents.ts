@@ -17,6 +17,7 @@ import {
 import { barIndexFindNearPin } from './barIndex';
 import { BAR_LOCAL_MILES, LOCATION_USER, LOCATION_USER_WITHOUT_BARS, ZOOM_MARKER_PRESS } from './constants';
 import { useMapContext, type MapContextValue } from './MapContext';
+import { markerId } from './markerId';
 
 const SETTLE = 150;
 /** Degrees from a tap within which a place is meant. */
@@ -62,7 +63,7 @@ function createMapEvents(map: MapContextValue) {
     },
     onMarkerPress: ({ nativeEvent: { id } }) => {
       clearTimeout(visibleBarsTimeout);
-      const place = store.get(barPlacesAtom).find(({ attributes }) => attributes.uuid === id);
+      const place = store.get(barPlacesAtom).find(({ attributes }) => markerId(attributes) === id);
       if (place) void map.onPressPlace(place.attributes, ZOOM_MARKER_PRESS, 'press');
       markerPress = true;
     },

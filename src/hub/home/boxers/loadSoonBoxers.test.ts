@@ -48,7 +48,7 @@ test('each boxer once, with the soonest event, and with the record that the even
 });
 
 test('events and polls that don’t exist hold nobody up, those that couldn’t be had are asked for again', async () => {
-  const post = { attributes: { id: 7 }, relations: {} } as NewsData;
+  const post = { attributes: { uuid: 'poll' }, relations: {} } as NewsData;
   jest.spyOn(api, 'news').mockResolvedValue({ data: { data: [post], pagination: { total: 1, offset: 0, limit: 1 } } });
   const answers = [jest.spyOn(api, 'eventsId'), jest.spyOn(api, 'newsId')];
   const load = () => Promise.all([loadSoonBoxers(['7'], {}), loadPolls({})]);

@@ -23,7 +23,7 @@ export function LiveRail({ fights, width, onPress }: LiveRailProps) {
   const isMoving = useIsSeen() && count > 1 && width > 0;
 
   // The same fights may come anew.
-  const shown = fights.map(({ uuid }) => uuid).join();
+  const shown = fights.map(({ id }) => id).join();
   useBackToStart(scroll, shown);
   useEffect(() => {
     page.current = 0;
