@@ -92,12 +92,7 @@ export function News() {
         // What is known of the post can be read while the rest loads.
         refreshControl={<RefreshControl refreshing={isLoading && (isLoaded || !title)} onRefresh={onRefresh} />}
       >
-        <PostMedia
-          key={key}
-          attributes={attributes}
-          isAwaited={isAwaited && !isListed}
-          isAboveText={title !== ''}
-        />
+        <PostMedia key={key} attributes={attributes} isAwaited={isAwaited && !isListed} isAboveText={title !== ''} />
         <Card {...testBox('news_post')} cardBottom={!isComments}>
           {(hasFailed || isMissing) && !title ? (
             problem
