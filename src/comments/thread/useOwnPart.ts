@@ -5,10 +5,10 @@ import { inputFixedState } from '@/components/InputFixed/state';
 import { serviceNow } from '@/core/serviceTime';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
-import type { Comment, CommentCollection } from '@/services/records';
-import { answersBelow } from '@/services/talk/comments';
+import type { Comment } from '@/services/records';
+import { isBelow } from '@/services/talk/comments';
 import { getReplyInputId } from '../input/inputIds';
-import { liveCommentsOf } from './liveComments';
+import { liveComments } from './liveComments';
 
 /** Tells the comments that the user has written since this view was opened: who writes one wants to see it. */
 export function useJustWritten(): (comment: Comment) => boolean {
@@ -17,19 +17,19 @@ export function useJustWritten(): (comment: Comment) => boolean {
   return useCallback(({ uid, created_at }) => uid === userId && created_at >= openedAt, [userId, openedAt]);
 }
 
-/** The same, with those that the user answers or has just answered: `collection` has the answers. */
-export function useOwnPart(collection: CommentCollection): (comment: Comment) => boolean {
+/** The same, with those below which the user answers somebody, or has just done so. */
+export function useOwnPart(): (comment: Comment) => boolean {
   const isJustWritten = useJustWritten();
   const { identifier } = useContext(InputFixedContext);
   return useCallback(
     (comment) => {
-      const answers = answersBelow(comment, collection);
-      return (
-        isJustWritten(comment) ||
-        store.get(inputFixedState(identifier)).id === getReplyInputId(answers) ||
-        liveCommentsOf(answers).some(({ state }) => store.get(state).items.some(isJustWritten))
-      );
+      if (isJustWritten(comment)) return true;
+      const { id } = store.get(inputFixedState(identifier));
+      return liveComments
+        .all()
+        .filter(({ list }) => isBelow(list, comment))
+        .some(({ list, state }) => getReplyInputId(list) === id || store.get(state).items.some(isJustWritten));
     },
-    [isJustWritten, identifier, collection],
+    [isJustWritten, identifier],
   );
 }

@@ -88,6 +88,12 @@ export const isIn = (
   comment: Pick<Comment, 'parents'>,
 ): boolean => isSame(comment.parents, parentsIn(list));
 
+/** Whether a list has answers to a comment, or to what was answered there. */
+export const isBelow = (
+  list: Pick<CommentsTarget, 'idCollection' | 'parents'>,
+  { id, parents }: Pick<Comment, 'id' | 'parents'>,
+): boolean => isSame(parentsIn(list).slice(-1 - parents.length), [id, ...parents]);
+
 export function commentFromDto(dto: CommentDto, { idCollection, parents = [], source }: CommentPlace): Comment {
   const updated_at = readTime(dto.updated_at);
   return {
