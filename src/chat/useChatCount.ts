@@ -12,7 +12,7 @@ import { decisiveService } from '@/services/watched';
 
 type Room = { collection: string; idCollection: string };
 
-/** Nobody counts for visitors, who can't read the messages. */
+/** Nobody counts for visitors, who can't enter the room. */
 export const chatCountQuery = ({ collection, idCollection }: Room, isSignedIn: boolean): Question<number> => ({
   queryKey: ['chat-count', collection, idCollection, isSignedIn],
   getFetch: async () => {

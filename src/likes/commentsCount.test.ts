@@ -37,7 +37,7 @@ async function countInTwoViews(mode: string, { service, documents }: Answer) {
     return service === undefined ? new Response('{}', { status: 500 }) : Response.json({ data: [social] });
   };
   const views = [createCommentsCounter(() => {}), createCommentsCounter(() => {})];
-  for (let turn = 0; turn < 2; turn += 1) await Promise.all(views.map((count) => count(list).catch(() => {})));
+  for (let turn = 0; turn < 2; turn += 1) await Promise.all(views.map(({ count }) => count(list).catch(() => {})));
   return { count: store.get(getCommentsCountAtom(list))?.count, asked };
 }
 

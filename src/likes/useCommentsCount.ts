@@ -17,26 +17,27 @@ export function useCommentsCount({ collection, idCollection }: CommentsList, ena
   const refreshes = useAtomValue(commentsRecountState);
   const isOpen = useIsSeen();
   const [loading, setLoading] = useState(false);
-  const [recount] = useState(() => createCommentsCounter(setLoading));
+  const [counter] = useState(() => createCommentsCounter(setLoading));
   const isStarted = useRef(false);
 
   const isSeen = useSight();
-  // Who comes back wants to see what others have said meanwhile.
   const isActive = enabled && isShowCommentsCount && isOpen;
+  // Who comes back or refreshes wants to see what others have said meanwhile.
+  useEffect(() => counter.forget(), [counter, isOpen, refreshes]);
   useEffect(() => {
     if (!isActive) return undefined;
     const list = { collection, idCollection };
-    if (!isStarted.current) recount(list).catch(() => {});
+    if (!isStarted.current) counter.count(list).catch(() => {});
     isStarted.current = true;
     let stopTrying = () => {};
     const timer = setTimeout(() => {
-      stopTrying = keepTrying(decisiveService('comments'), () => recount(list), isSeen);
+      stopTrying = keepTrying(decisiveService('comments'), () => counter.count(list), isSeen);
     }, DELAY);
     return () => {
       clearTimeout(timer);
       stopTrying();
     };
-  }, [isActive, isSeen, recount, collection, idCollection, changes, refreshes]);
+  }, [isActive, isSeen, counter, collection, idCollection, changes, refreshes]);
 
   // A number that is there stays while it is counted anew.
   return { count: known?.count ?? 0, loading: loading && !known, isShowCommentsCount };

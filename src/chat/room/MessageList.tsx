@@ -168,11 +168,11 @@ type Focus = Pick<MessageListProps, 'messages' | 'isKnown' | 'focusMessageId' | 
 };
 
 /**
- * Brings a message into view, once each time that somebody is led to it; one that isn't there yet is looked for among the older ones. `isLed` from when it is
- * found until its reader has come to the end.
+ * Brings a message into view, once each time that somebody is led to it; one that isn't there yet is looked for among the
+ * older ones. `isLed` from when it is found until its reader has come to the end.
  */
-function useFocusedMessage({ messages, isKnown, focused, onNext, list, isPlaced, onShown, ...led }: Focus) {
-  const id = led.focusMessageId && `${led.focusMessageId} ${led.focusedAt}`;
+function useFocusedMessage({ messages, isKnown, focused, onNext, list, isPlaced, onShown, ...props }: Focus) {
+  const id = props.focusMessageId && `${props.focusMessageId} ${props.focusedAt}`;
   const [search, setSearch] = useState({ id, pages: 0 });
   if (search.id !== id) setSearch({ id, pages: 0 });
   const row = focused && messageKey(focused);

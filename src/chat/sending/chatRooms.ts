@@ -27,10 +27,11 @@ export async function loadChatRooms(): Promise<ChatRoom[]> {
   return known.rooms;
 }
 
-/** The same without a failure, and from time to time alone. */
+/** The same without a failure, and from time to time alone; nobody asks while chat is switched off. */
 export async function getChatRooms(): Promise<ChatRoom[]> {
   const isFresh = known !== undefined && Date.now() - known.at < LIFETIME;
-  return isFresh ? known!.rooms : loadChatRooms().catch(() => []);
+  if (isFresh || !store.get(adminKeySelector('isChat'))) return known?.rooms ?? [];
+  return loadChatRooms().catch(() => []);
 }
 
 /**

@@ -82,7 +82,7 @@ function Rooms() {
     setChoice({ ...choice, params, ...(params?.roomId && { roomId: params.roomId, opened: roomFromParams(params) }) });
   }
 
-  const { live, areKnown } = useLiveChatEvents(useAdminKeySelector('isChat'));
+  const { live, areKnown } = useLiveChatEvents();
   const chosen = live.find(({ roomId }) => roomId === choice.roomId);
   // Its event may end while somebody writes there.
   if (chosen && chosen !== choice.opened) setChoice({ ...choice, opened: chosen });

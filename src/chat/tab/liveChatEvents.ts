@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { useAdminApiMode } from '@/core/admin/flags';
+import { useAdminApiMode, useAdminKeySelector } from '@/core/admin/flags';
 import { useIsSeen, useQueryItem } from '@/core/hooks';
 import { isFirstTry } from '@/core/hooks/patiently';
 import { useTranslate } from '@/core/shared/text';
@@ -24,19 +24,20 @@ export type LiveChatEvent = {
 const NO_EVENTS: FightEvent[] = [];
 const RENEWAL = 5 * times.minute;
 
-/** The rooms of the events that are live now, by their start. */
-export function useLiveChatEvents(enabled: boolean): { live: LiveChatEvent[]; areKnown: boolean } {
+/** The rooms of the events that are live now, by their start; none while chat is switched off. */
+export function useLiveChatEvents(): { live: LiveChatEvent[]; areKnown: boolean } {
+  const isChat = useAdminKeySelector('isChat');
   const mode = useAdminApiMode();
   const { data, query, renew } = useQueryItem(['general-chat-live', mode.stage, mode.vultr, mode.local], {
     getFetch: async ({ signal, refreshing }) => {
       const options = { ...mode, refreshing, abortController: { signal } };
       return (await api.events({ type: 'upcoming', offset: 0, limit: 50 }, options)).data.data;
     },
-    enabled,
+    enabled: isChat,
     // An event that was just published, or brought forward, rings no bell.
     refetchInterval: useIsSeen() && RENEWAL,
   });
-  useEventBell(renew, enabled);
+  useEventBell(renew, isChat);
   const events = useLiveEvents(data ?? NO_EVENTS);
   const live = useMemo(
     () =>
@@ -49,7 +50,7 @@ export function useLiveChatEvents(enabled: boolean): { live: LiveChatEvent[]; ar
         })),
     [events],
   );
-  return { live, areKnown: !isFirstTry(query) };
+  return { live, areKnown: !isChat || !isFirstTry(query) };
 }
 
 /** The room that the tab was opened for; nothing for the general one, which is always there. */

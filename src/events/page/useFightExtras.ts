@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useAtomValue } from 'jotai';
 import { useCallback } from 'react';
 import { chatCountQuery } from '@/chat/useChatCount';
+import { useAdminKeySelector } from '@/core/admin/flags';
 import { askAhead } from '@/core/hooks';
 import { userIsSignInSelect } from '@/core/shared/authState';
 import { second } from '@/core/times';
@@ -16,14 +17,15 @@ const PATIENCE = second / 2;
 export function useFightExtras() {
   const queries = useQueryClient();
   const isSignedIn = useAtomValue(userIsSignInSelect);
+  const isChat = useAdminKeySelector('isChat');
   return useCallback(
     async ({ uuid, start_at, finish_at }: FightEvent): Promise<void> => {
       const extras: Promise<unknown>[] = [askAhead(queries, linksQuery(uuid))];
-      if (IsEventNow(start_at, finish_at).isPastFinishEvent) {
+      if (isChat && IsEventNow(start_at, finish_at).isPastFinishEvent) {
         extras.push(askAhead(queries, chatCountQuery({ collection: 'chat', idCollection: uuid }, isSignedIn)));
       }
       await withTimeout(Promise.allSettled(extras), PATIENCE);
     },
-    [queries, isSignedIn],
+    [queries, isSignedIn, isChat],
   );
 }

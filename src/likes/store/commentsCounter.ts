@@ -31,7 +31,7 @@ async function countInService({ collection, idCollection }: CommentsList, mode: 
   }
 }
 
-/** Counts for one view, which asks once a minute at most; fails when nobody can tell. */
+/** Counts for one view, which asks once a minute at most unless told to `forget`; fails when nobody can tell. */
 export function createCommentsCounter(onLoading: (isLoading: boolean) => void) {
   let isRunning = false;
   let counted = -Infinity;
@@ -57,7 +57,7 @@ export function createCommentsCounter(onLoading: (isLoading: boolean) => void) {
     }
   }
 
-  return async function count(list: CommentsList): Promise<void> {
+  async function count(list: CommentsList): Promise<void> {
     const isTopLevel = list.collection === 'comments' || list.collection === 'newsComments';
     if (!isTopLevel || isRunning || denied === getCommentsPath(list) || Date.now() - counted < minute) return;
     const countAtom = getCommentsCountAtom(list);
@@ -77,5 +77,7 @@ export function createCommentsCounter(onLoading: (isLoading: boolean) => void) {
     counted = Date.now();
     // A comment that was sent meanwhile counts already.
     if (store.get(countAtom) === before) store.set(countAtom, { count: found });
-  };
+  }
+
+  return { count, forget: () => void (counted = -Infinity) };
 }
