@@ -34,26 +34,31 @@ const openComments = (page: Page, card: Locator) =>
 const edgeOf = async (element: Locator) => (await element.boundingBox())!.y;
 const commentOf = (page: Page, text: string): Locator => page.getByTestId('comment').filter({ hasText: text }).last();
 
-test('an answer reaches whom it was begun for, though others write on', async ({ page, services }) => {
-  const { ask, comment } = await speak(services, 'hiro');
-  const [event] = await eventsOf(services, 'upcoming');
-  const target = { target_type: 'event', target_id: event!.uuid };
-  const parent_id = await comment('Who wins?', target);
-  await openAs(page, 'mia', `/events/${event!.id}?permissions=denied&os=android&keyboard=on`);
-  await page.getByTestId('comments_header').scrollIntoViewIfNeeded();
-  await commentOf(page, 'Who wins?').getByRole('button', { name: 'Reply' }).click();
-  for (let line = 1; line <= 5; line += 1) await ask('comments', { ...target, body: `Line ${line}` });
-  await expect(commentOf(page, 'Line 5')).toBeVisible();
-  // Who is being answered stays, also out of sight; the others go.
-  await page.getByTestId('fight_image').scrollIntoViewIfNeeded();
-  await expect(commentOf(page, 'Line 2')).toHaveCount(0);
-  await expect(commentOf(page, 'Who wins?')).toHaveCount(1);
-  await say(page, 'She does.');
-  await expect
-    .poll(async () => (await saidOn(services, { ...target, parent_id })).map(({ body }) => body))
-    .toEqual(['She does.']);
-  await expect(page.getByRole('textbox')).toHaveValue('');
-});
+for (const answered of ['Who wins?', 'The better one.']) {
+  test(`an answer reaches whom it was begun for, though others write on: "${answered}"`, async ({ page, services }) => {
+    const { ask, comment } = await speak(services, 'hiro');
+    const [event] = await eventsOf(services, 'upcoming');
+    const target = { target_type: 'event', target_id: event!.uuid };
+    const question = await comment('Who wins?', target);
+    const answer = await comment('The better one.', { ...target, parent_id: question });
+    const parent_id = answered === 'Who wins?' ? question : answer;
+    await openAs(page, 'mia', `/events/${event!.id}?permissions=denied&os=android&keyboard=on`);
+    await page.getByTestId('comments_header').scrollIntoViewIfNeeded();
+    await commentOf(page, answered).getByRole('button', { name: 'Reply' }).click();
+    for (let line = 1; line <= 5; line += 1) await ask('comments', { ...target, body: `Line ${line}` });
+    await expect(commentOf(page, 'Line 5')).toBeVisible();
+    // Who is being answered stays, also out of sight; the others go.
+    await page.getByTestId('fight_image').scrollIntoViewIfNeeded();
+    await expect(commentOf(page, 'Line 2')).toHaveCount(0);
+    await expect(commentOf(page, answered)).toHaveCount(1);
+    await say(page, 'She does.');
+    await expect(commentOf(page, 'She does.')).toBeInViewport();
+    await expect
+      .poll(async () => (await saidOn(services, { ...target, parent_id })).map(({ body }) => body))
+      .toContain('She does.');
+    await expect(page.getByRole('textbox')).toHaveValue('');
+  });
+}
 
 test('the window of a comment stays its own while others write, and acts on that one', async ({ page, services }) => {
   const { ask } = await speak(services, 'hiro');

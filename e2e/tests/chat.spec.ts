@@ -266,6 +266,15 @@ test('rooms of live events are asked for only while the room that shows them is 
   await expect(textOf(page, 'And another one!')).toBeVisible({ timeout: 1 });
 });
 
+test('while chat is switched off nobody asks for its rooms', async ({ page, services }) => {
+  await services.control('config', { chat_show: 'false' });
+  const asked: string[] = [];
+  page.on('request', (request) => request.url().includes('/v2/chat/rooms') && asked.push(request.url()));
+  await openAs(page, 'mia', '/bottom-navigation/chat?permissions=granted');
+  await expect(page.getByText('No messages yet')).toBeVisible();
+  expect(asked).toEqual([]);
+});
+
 test('who goes straight to the top finds older messages there', async ({ page }) => {
   await openAs(page, 'mia', '/?permissions=granted');
   const older = page.waitForRequest('**/messages?*cursor=*');

@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { moveClocks } from '../clocks';
 import { ask, postsOf, type Post } from '../content';
 import { expect, openAs, test } from '../services';
+import { speak } from '../speak';
 
 const openFeed = (page: Page) => page.getByTestId('tab_bar_news').click();
 const cardOf = (page: Page, title: string) => page.getByTestId('news_item').filter({ hasText: title });
@@ -121,6 +122,30 @@ test('a feed that begins with featured posts alone goes on, and says that commen
   await expect(card).toBeVisible();
   await card.getByTestId('news_comments').click();
   await expect(page.getByText('Comments are switched off.')).toBeVisible();
+});
+
+test('the number of comments on a card follows the others', async ({ page, services }) => {
+  const post = (await postsOf(services)).find(({ is_featured }) => !is_featured)!;
+  const { comment } = await speak(services, 'hiro');
+  const write = () => comment('And now?', { target_type: 'post', target_id: post.uuid });
+  await write();
+  await openAs(page, 'mia', '/?permissions=denied');
+  await openFeed(page);
+  const number = cardOf(page, post.title).getByTestId('news_comments');
+  await expect(number).toHaveText(/\d/);
+  let count = Number(await number.textContent());
+
+  await number.click();
+  await expect(page.getByTestId('comment').first()).toBeVisible();
+  await write();
+  await page.keyboard.press('Escape');
+  await expect(number).toHaveText(`${(count += 1)}`);
+  // The tab's second press is a refresh.
+  for (const tabs of [['home', 'news'], ['news']]) {
+    await write();
+    for (const tab of tabs) await page.getByTestId(`tab_bar_${tab}`).click();
+    await expect(number).toHaveText(`${(count += 1)}`);
+  }
 });
 
 test('leads from the feed to a story and on to others, and back to where one was', async ({ page, services }) => {

@@ -1,5 +1,6 @@
 import { atom, type PrimitiveAtom, useAtom } from 'jotai';
 import { keyedFamily } from '@/core/keyedFamily';
+import { store } from '@/core/store';
 import { getCommentsPath } from '@/services/paths';
 
 /** How many like an item, and whether the user does: that may still have to be asked. */
@@ -78,8 +79,9 @@ export const getCommentsCountAtom = keyedFamily(getCommentsPath, (_item: Comment
 );
 export const useCommentsCountAtom = (item: CommentedItem) => useAtom(getCommentsCountAtom(item));
 
-/** A refresh raises it: all that show are counted again. */
 export const commentsRecountState = atom(0);
+/** Has the comments counted again of all events and posts that show their number. */
+export const recountComments = (): void => store.set(commentsRecountState, (count) => count + 1);
 
 /** Whoever changes the comments raises it, so that they are counted again. */
 export const getCommentsCountInvalidateAtom = keyedFamily(getCommentsPath, (_item: CommentedItem) => atom(0));

@@ -15,6 +15,7 @@ import { useBackHandler } from '@/core/hooks';
 import { safeAreaState } from '@/core/shared/layout';
 import { useTranslate } from '@/core/shared/text';
 import { store } from '@/core/store';
+import { recountComments } from '@/likes/state';
 import { keyboard } from '@/platform/keyboard';
 import { spokenPress } from '@/platform/spokenPress';
 import { createThemeStyles, useThemeStyles } from '@/theme';
@@ -71,6 +72,8 @@ export function CommentsBottomSheetNew({ onClose, uuid, title, returnFocus }: Pr
     return () => {
       subscription.remove();
       store.set(openState, false);
+      // Others may have written while it was open.
+      recountComments();
     };
   }, [openState]);
 

@@ -3,9 +3,8 @@ import { useAdminApiMode } from '@/core/admin/flags';
 import { useEventByAppActiveAfterDuration, useQueryItem, useShowPerformanceComponent } from '@/core/hooks';
 import { isLoadSeen } from '@/core/hooks/patiently';
 import { type FetchContext, useRefreshing } from '@/core/hooks/queryFetch';
-import { store } from '@/core/store';
 import { minute } from '@/core/times';
-import { commentsRecountState } from '@/likes/state';
+import { recountComments } from '@/likes/state';
 import { useGetFeaturedNews } from '@/news/useGetFeaturedNews';
 import { useNewsInterval } from '@/news/useNewsInterval';
 import { api } from '@/services/api';
@@ -65,7 +64,7 @@ export function useHomeQueries() {
   useEventByAppActiveAfterDuration({ duration: minute, onEvent: onRefresh });
   const [pulls, setPulls] = useState({ running: 0, all: 0 });
   const refresh = async () => {
-    store.set(commentsRecountState, (count) => count + 1);
+    recountComments();
     setPulls(({ running, all }) => ({ running: running + 1, all: all + 1 }));
     await onRefresh();
     setPulls(({ running, all }) => ({ running: running - 1, all }));

@@ -14,9 +14,8 @@ import { serviceNow } from '@/core/serviceTime';
 import { isTabletState, tabBarInsetsState } from '@/core/shared/layout';
 import { useAppNavigation, useBottomRoute } from '@/core/shared/navigation';
 import { useTranslate } from '@/core/shared/text';
-import { store } from '@/core/store';
 import { minute } from '@/core/times';
-import { commentsRecountState } from '@/likes/state';
+import { recountComments } from '@/likes/state';
 import { useSetLastTimeNotifications } from '@/notifications/useSetLastTimeNotifications';
 import type { NewsData } from '@/services/records';
 import { createThemeStyles, testBox, useThemeStyles } from '@/theme';
@@ -80,7 +79,7 @@ export function NewsList() {
   if (!isReady && ((!isLoading && isFeaturedKnown) || errorMessage)) setReady(true);
 
   const refreshAll = useCallback(async () => {
-    store.set(commentsRecountState, (count) => count + 1);
+    recountComments();
     await Promise.all([onRefresh(), refreshFeaturedNews()]);
   }, [onRefresh, refreshFeaturedNews]);
   useEventByAppActiveAfterDuration({ duration: minute, onEvent: refreshAll });
