@@ -24,7 +24,9 @@ export function getYoutubeMeta(id: string, signal?: AbortSignal): Promise<Youtub
     answerPatience,
     async (given) => {
       const response = await fetch(url, { signal: given });
-      const meta = response.ok ? read(youtubeMetaSchema, await response.json()) : response.status < 500 && {};
+      // It tells nothing of private videos; one that is too busy may tell later.
+      const isRefused = response.status < 500 && response.status !== 429;
+      const meta = response.ok ? read(youtubeMetaSchema, await response.json()) : isRefused && {};
       if (!meta) throw new Error(`No answer of use (${response.status})`);
       return meta;
     },
