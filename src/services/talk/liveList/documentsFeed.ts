@@ -198,6 +198,8 @@ export function createDocumentsFeed<Item extends Post>(
       reach = stretches[first]!.top;
       stretches.splice(first).forEach(end);
     },
+    /** Resolves once nothing that was `undated` is asked for any more. */
+    dated: async (): Promise<void> => dating,
     /**
      * What the service has and these documents don't was written before them, however late it has arrived there: tells
      * what can't show before its own document has told when that was.
@@ -226,5 +228,5 @@ export function createDocumentsFeed<Item extends Post>(
       }
       return true;
     },
-  } satisfies Feed & Record<'open' | 'close' | 'told' | 'undated', unknown>;
+  } satisfies Feed & Record<'open' | 'close' | 'told' | 'dated' | 'undated', unknown>;
 }

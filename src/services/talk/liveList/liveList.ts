@@ -209,6 +209,8 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
       // What another reading has brought meanwhile counts as well.
       const isFurther = reachBack();
       if (isFurther || short.length) show();
+      // Some of them may show only once it is known when they were written.
+      await withTimeout(began.documents.dated(), answerPatience);
       if (!isFurther && !hasCome.includes(true)) return;
     }
   }
