@@ -30,7 +30,7 @@ jest.mock('@/services/userData/client', () => {
   return {
     ...client,
     getIdentifiedUser: () => ({ uid: 'mia' }),
-    userApiFetch: (path: string, options?: object) => mockAnswer(path, options),
+    askService: async (path: string) => ({ data: await mockAnswer(path) }),
     userApiSend: (path: string, options?: object) => mockAnswer(path, options),
   };
 });
