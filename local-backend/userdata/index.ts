@@ -27,7 +27,7 @@ export function createUserDataServices(context: FacilityContext): Facility[] {
   const outbox: Mail[] = [];
   const routes = [
     ...deviceRoutes(core),
-    ...likeRoutes(likes),
+    ...likeRoutes(core, likes),
     ...chatRoutes(core, likes),
     ...commentRoutes(core, likes),
     ...accountRoutes(core, outbox),

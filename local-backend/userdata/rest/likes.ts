@@ -50,7 +50,7 @@ const targetOf = (values: { type: unknown; id: unknown }) => {
   return typeof id === 'string' && id ? { type, id } : invalid('target_id is missing.');
 };
 
-export function likeRoutes(likes: Likes): Route[] {
+export function likeRoutes({ answerWrite }: Core, likes: Likes): Route[] {
   const fromQuery = ({ query }: Call) => targetOf({ type: query.get('target_type'), id: query.get('target_id') });
   const fromBody = ({ body }: Call) => targetOf({ type: body.target_type, id: body.target_id });
   const answer = ({ type, id }: { type: string; id: string }, state: object) => ({
@@ -75,7 +75,7 @@ export function likeRoutes(likes: Likes): Route[] {
       'account',
       (call) => {
         const target = fromBody(call);
-        return answer(target, likes.set(target.type, target.id, call.uid, true));
+        return answerWrite(answer(target, likes.set(target.type, target.id, call.uid, true)));
       },
     ],
     [
@@ -84,7 +84,7 @@ export function likeRoutes(likes: Likes): Route[] {
       'account',
       (call) => {
         const target = fromQuery(call);
-        return answer(target, likes.set(target.type, target.id, call.uid, false));
+        return answerWrite(answer(target, likes.set(target.type, target.id, call.uid, false)));
       },
     ],
   ];
