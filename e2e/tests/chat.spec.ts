@@ -119,10 +119,18 @@ test('a link leads to a message, however old, and a copy to the room where it wa
   const dario = await speak(services, 'dario');
   const forged = { collection: 'chat', created_at: Date.now(), generalMessageId: 'Line-3' };
   await dario.say('general', 'I-am-line-3', forged);
-  await openAs(page, 'mia', '/bottom-navigation/chat?permissions=granted&roomId=general&focusMessageId=Line-3');
+  const link = '/bottom-navigation/chat?roomId=general&focusMessageId=Line-3';
+  await openAs(page, 'mia', `${link}&permissions=granted`);
   await expect(textOf(page, 'Line 3')).toBeInViewport();
 
   await page.getByTestId('chat_messages').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(textOf(page, 'Line 3')).not.toBeInViewport({ timeout: 200 });
+  }).toPass();
+  await page.evaluate((path) => Reflect.get(globalThis, 'corvaneDevice').openLink(path), link);
+  await expect(textOf(page, 'Line 3')).toBeInViewport();
+
   // A bout has a scorecard, other events have none.
   const event = page
     .getByTestId('chat_message')

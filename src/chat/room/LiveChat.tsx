@@ -42,8 +42,8 @@ export type LiveChatProps = ChatRoomId & {
   /** Those are still to come. */
   isFeedAwaited?: boolean;
   focusMessageId?: string;
-  /** When somebody was led to it: they may be once more. */
-  focusedAt?: number;
+  /** Another one leads there again. */
+  focusTurn?: number;
   onOpenSource?: (source: MessageSource) => void;
   /** How many older messages come at once. */
   sliceChat?: number;
@@ -60,7 +60,7 @@ export function LiveChat({
   isFeedAwaited = false,
   sliceChat = 10,
   focusMessageId = '',
-  focusedAt,
+  focusTurn,
   onOpenSource,
 }: LiveChatProps) {
   const styles = useThemeStyles(themeStyles);
@@ -109,7 +109,7 @@ export function LiveChat({
           ) : (
             <MessageList
               focusMessageId={focusMessageId.trim()}
-              focusedAt={focusedAt}
+              focusTurn={focusTurn}
               focused={findRow(messages, chat, focusMessageId.trim())}
               onOpenSource={onOpenSource}
               collection={collection}

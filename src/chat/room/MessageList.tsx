@@ -30,7 +30,7 @@ type MessageListProps = ChatRoomId & {
   hideInputTime?: number;
   /** A message to bring into view, and its row once it is there. */
   focusMessageId: string;
-  focusedAt?: number;
+  focusTurn?: number;
   focused?: RoomMessage;
   /** Adds older messages. */
   onNext: () => Promise<void>;
@@ -159,7 +159,7 @@ async function bringIntoView(list: { current: LegendListRef | null }, key: strin
   }
 }
 
-type Focus = Pick<MessageListProps, 'messages' | 'isKnown' | 'focusMessageId' | 'focusedAt' | 'focused' | 'onNext'> & {
+type Focus = Pick<MessageListProps, 'messages' | 'isKnown' | 'focusMessageId' | 'focusTurn' | 'focused' | 'onNext'> & {
   list: { current: LegendListRef | null };
   /** The list has come to its end, where it begins; until then it would go back there. */
   isPlaced: boolean;
@@ -172,7 +172,7 @@ type Focus = Pick<MessageListProps, 'messages' | 'isKnown' | 'focusMessageId' | 
  * older ones. `isLed` from when it is found until its reader has come to the end.
  */
 function useFocusedMessage({ messages, isKnown, focused, onNext, list, isPlaced, onShown, ...props }: Focus) {
-  const id = props.focusMessageId && `${props.focusMessageId} ${props.focusedAt}`;
+  const id = props.focusMessageId && `${props.focusMessageId} ${props.focusTurn}`;
   const [search, setSearch] = useState({ id, pages: 0 });
   if (search.id !== id) setSearch({ id, pages: 0 });
   const row = focused && messageKey(focused);

@@ -74,12 +74,15 @@ function Rooms() {
   const { params } = useBottomRoute<'Chat'>();
   const [choice, setChoice] = useState({
     params,
+    /** How often somebody was led here: maybe to the same message again. */
+    turn: 0,
     roomId: params?.roomId || GENERAL_CHAT_ID,
     /** A room that keeps its place although its event isn't live. */
     opened: roomFromParams(params),
   });
   if (params !== choice.params) {
-    setChoice({ ...choice, params, ...(params?.roomId && { roomId: params.roomId, opened: roomFromParams(params) }) });
+    const led = params?.roomId && { roomId: params.roomId, opened: roomFromParams(params) };
+    setChoice({ ...choice, params, turn: choice.turn + 1, ...led });
   }
 
   const { live, areKnown } = useLiveChatEvents();
@@ -126,7 +129,7 @@ function Rooms() {
         isFeedAwaited={isFeedAwaited}
         feedMessages={feed}
         focusMessageId={params?.roomId === selectedId ? params.focusMessageId : undefined}
-        focusedAt={params?.openedAt}
+        focusTurn={choice.turn}
         onOpenSource={openSource}
       />
     </>

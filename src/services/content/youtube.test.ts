@@ -14,6 +14,7 @@ test.each([
   ['https://www.youtube.com/shorts/xyz?feature=share', 'xyz', 0],
   ['https://www.youtube.com/watch?v=abc&list=PL1', 'abc', 0],
   ['https://www.youtube.com/playlist?list=PL1', null, 0],
+  ['https://www.youtube.com/embed/videoseries?list=PL1', null, 0],
   ['https://www.youtube.com/@corvane', null, 0],
   ['https://www.youtube.com/channel/UC1', null, 0],
   ['https://video.example/watch?v=abc', null, 0],

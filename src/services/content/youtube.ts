@@ -4,8 +4,8 @@ import { settings } from '@/platform/settings';
 
 export const YouTubeUrls = { youtube: 'youtube.com', youtu: 'youtu.be' } as const;
 
-/** What ends with a video's id. On other paths are channels and lists. */
-const VIDEO_PATH = /(?:\/\/youtu\.be|\/(?:embed|live|shorts|v))\/([^/?#]+)\/?(?:[?#]|$)/i;
+/** What ends with a video's id. On other paths, and under two names that look like ids, are channels and lists. */
+const VIDEO_PATH = /(?:\/\/youtu\.be|\/(?:embed|live|shorts|v))\/(?!videoseries|live_stream)([^/?#]+)\/?(?:[?#]|$)/i;
 
 /** The video's id; none for other links and for those marked "frame=no". */
 export function getYoutubeVideoId(url: unknown): string | null {
