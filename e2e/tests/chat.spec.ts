@@ -274,6 +274,26 @@ test('rooms of live events are asked for only while the room that shows them is 
   await expect(textOf(page, 'And another one!')).toBeVisible({ timeout: 1 });
 });
 
+test('an event that is brought forward gets its room: while one looks, and when one comes back', async ({
+  page,
+  services,
+}) => {
+  const [first, second] = (await eventsOf(services, 'upcoming')).filter((event) => !hasBegun(event));
+  const beginNow = ({ id }: { id: number }) =>
+    services.control('content', { events: [{ id, start_at: new Date().toISOString() }] });
+  const roomOf = ({ title }: { title: string }) => page.getByRole('button', { name: title, exact: true });
+  await page.clock.install();
+  await openChat(page, 'mia');
+  await beginNow(first!);
+  await moveClocks(services, Date.now() + 6 * 60_000, page);
+  await expect(roomOf(first!)).toBeVisible();
+
+  await page.getByTestId('tab_bar_events').click();
+  await beginNow(second!);
+  await page.getByTestId('tab_bar_chat').click();
+  await expect(roomOf(second!)).toBeVisible();
+});
+
 test('while chat is switched off nobody asks for its rooms', async ({ page, services }) => {
   await services.control('config', { chat_show: 'false' });
   const asked: string[] = [];

@@ -5,7 +5,7 @@ import { isFirstTry } from '@/core/hooks/patiently';
 import { useTranslate } from '@/core/shared/text';
 import { times } from '@/core/times';
 import { api } from '@/services/api';
-import { useEventBell, useLiveEvents } from '@/services/lists';
+import { useLiveEvents, useRenewal } from '@/services/lists';
 import { GENERAL_CHAT_ID } from '@/services/paths';
 import type { FightEvent } from '@/services/records';
 import type { ChatRoom } from '@/services/userData';
@@ -37,7 +37,7 @@ export function useLiveChatEvents(): { live: LiveChatEvent[]; areKnown: boolean 
     // An event that was just published, or brought forward, rings no bell.
     refetchInterval: useIsSeen() && RENEWAL,
   });
-  useEventBell(renew, isChat);
+  useRenewal({ data, renew: () => isChat && renew() });
   const events = useLiveEvents(data ?? NO_EVENTS);
   const live = useMemo(
     () =>
