@@ -1,9 +1,10 @@
 import { serviceNow } from '@/core/serviceTime';
-import { answerPatience } from '@/core/times';
+import { answerPatience, minute } from '@/core/times';
 import { type DocumentSnapshot, limit, onSnapshot, query, type QuerySnapshot, startAt } from '@/platform/documents';
 import { getTextPath } from '../../paths';
 import { tellAuthor } from '../authorship';
 import type { TextId } from '../ids';
+import { TOLERANCE } from '../isAhead';
 import type { Known, Listed, Post } from './known';
 import type { DocumentsReader, Feed } from './options';
 
@@ -38,6 +39,8 @@ export function createDocumentsFeed<Item extends Post>(
 ) {
   let stop: (() => void) | undefined;
   let size = 0;
+  /** Nothing dated later is listened to, once much of that has stood before all others. */
+  let latestDate = Infinity;
   /** The server has told of what is listened to now. */
   let isToldOf = false;
   /** Newest first. */
@@ -73,7 +76,10 @@ export function createDocumentsFeed<Item extends Post>(
     return item;
   }
 
-  const timeOf = (document: DocumentSnapshot | undefined): number => Number(document?.data()?.created_at);
+  function timeOf(document: DocumentSnapshot | undefined): number {
+    const { created_at: at } = document?.data() ?? {};
+    return typeof at === 'number' ? at : Number.NaN;
+  }
 
   function read({ docs, size: found }: QuerySnapshot, asked: number) {
     const listed = docs.flatMap((document): (Listed<Item> & { isPending: boolean })[] => {
@@ -81,10 +87,22 @@ export function createDocumentsFeed<Item extends Post>(
       return item ? [{ item, at: item.created_at, isPending: document.metadata.hasPendingWrites }] : [];
     });
     const oldest = timeOf(docs.at(-1));
-    return { listed, bottom: found < asked || Number.isNaN(oldest) ? -Infinity : oldest };
+    // Nobody says so much in one moment: who wants older ones isn't held up by the rest of it.
+    const isOneMoment = found >= WINDOW && timeOf(docs[0]) === oldest;
+    return { listed, bottom: found < asked || Number.isNaN(oldest) ? -Infinity : oldest - (isOneMoment ? 1 : 0) };
+  }
+
+  /** Texts as times stand before all others, as does what is dated ahead: together they may fill the window. */
+  function isCrowded({ docs }: QuerySnapshot): boolean {
+    const now = serviceNow() + TOLERANCE;
+    return latestDate === Infinity && docs.filter((document) => !(timeOf(document) <= now)).length > size / 2;
   }
 
   function take(snapshot: QuerySnapshot): void {
+    if (isCrowded(snapshot)) {
+      latestDate = 0;
+      return listen(size);
+    }
     const { listed, bottom } = read(snapshot, size);
     if (snapshot.metadata.fromCache) {
       // A new listener begins with what the device knows.
@@ -94,7 +112,7 @@ export function createDocumentsFeed<Item extends Post>(
     }
     isToldOf = true;
     // Something lies between what was known and these.
-    if (bottom > latest) return size < MOST_MISSED ? listen(2 * size) : beginAnew();
+    if (bottom > Math.max(latest, stretches[0]?.top ?? -Infinity)) return size < MOST_MISSED ? listen(2 * size) : beginAnew();
     known.take('documents', listed, { bottom });
     known.settleOwn(Date.now(), bottom);
     const last = Math.max(-Infinity, ...listed.flatMap(({ at, isPending }) => (isPending ? [] : at)));
@@ -143,7 +161,7 @@ export function createDocumentsFeed<Item extends Post>(
     const next = stretches[stretches.indexOf(stretch) + 1];
     // One that arrived late has pushed another out.
     if (bottom > (next?.top ?? reach)) {
-      stretch.size += WINDOW;
+      stretch.size *= 2;
       follow(stretch);
     }
     reach = Math.min(reach, bottom);
@@ -162,7 +180,9 @@ export function createDocumentsFeed<Item extends Post>(
     awaitAnswer();
     size = count;
     isToldOf = false;
-    stop = onSnapshot(query(all, limit(size)), { includeMetadataChanges: true }, take, () => {
+    if (latestDate < Infinity) latestDate = serviceNow() + TOLERANCE;
+    const newest = latestDate < Infinity ? query(all, startAt(latestDate), limit(size)) : query(all, limit(size));
+    stop = onSnapshot(newest, { includeMetadataChanges: true }, take, () => {
       // The next look begins another one.
       close();
       tell(false);
@@ -185,7 +205,7 @@ export function createDocumentsFeed<Item extends Post>(
     hasTold,
     isAnswering: () => isAnswering,
     open(wanted: number): void {
-      if (!stop) listen(Math.max(size, wanted + 1));
+      if (!stop || latestDate < serviceNow() + minute) listen(Math.max(size, wanted + 1));
       for (const stretch of stretches) if (!stretch.stop) follow(stretch);
     },
     close,

@@ -1,5 +1,6 @@
 import { store } from '@/core/store';
 import type { DocumentSnapshot, QuerySnapshot } from '@/platform/documents';
+import { minute } from '@/core/times';
 import { remoteConfig } from '@/platform/remoteConfig';
 import type { TextId } from '../ids';
 import { createLiveList } from './liveList';
@@ -8,8 +9,8 @@ type Item = { id: TextId; created_at: number };
 type Take = (snapshot: QuerySnapshot) => void;
 
 const mockListeners = new Set<() => void>();
-const mockDocuments = { times: [] as number[], isSilent: false };
-const mockDocumentAt = (created_at: number) =>
+const mockDocuments = { times: [] as (number | string)[], isSilent: false };
+const mockDocumentAt = (created_at: number | string) =>
   ({
     id: `${created_at}`,
     data: () => ({ created_at }),
@@ -22,7 +23,7 @@ jest.mock('@/platform/documents', () => ({
   query: (_all: unknown, ...constraints: object[]) => Object.assign({}, ...constraints),
   onSnapshot({ size, top = Infinity }: { size: number; top?: number }, _options: unknown, take: Take) {
     const tell = () => {
-      const found = mockDocuments.times.filter((time) => time <= top);
+      const found = mockDocuments.times.filter((time) => top === Infinity || (typeof time === 'number' && time <= top));
       const docs = found.slice(0, size).map(mockDocumentAt);
       take({ docs, size: docs.length, metadata: { fromCache: mockDocuments.isSilent } } as unknown as QuerySnapshot);
     };
@@ -69,7 +70,7 @@ function createReader(times: number[], isWhole = false, remembered: Item[] = [])
     },
     isWhole,
     remembered,
-    isVisible: () => true,
+    isVisible: ({ created_at }) => created_at < 1e6,
     compare: (a, b) => b.created_at - a.created_at,
     keepLooking(look) {
       void look();
@@ -277,3 +278,37 @@ test.each(['firebase', 'both'])(
     await remoteConfig.setDefaults({ mysql_write_comments: 'both' });
   },
 );
+
+test.each([
+  ['whose time is a text', Array(100).fill('5')],
+  ['dated far ahead', range(9e15, 9e15 - 99)],
+  ['dated soon', range(Date.now() + 3 * minute, Date.now() + 3 * minute - 99)],
+])('a hundred documents %s take nothing from a list', async (_name, strange) => {
+  await remoteConfig.setDefaults({ mysql_write_comments: 'firebase' });
+  mockDocuments.times = [...strange, ...range(200, 1)];
+  const { live, shown } = createReader([]);
+  const leave = live.enter(10);
+  await pass(20);
+  const seen = () => shown().filter((time) => time < 1000);
+  expect(seen().slice(0, 10)).toEqual(range(200, 191));
+  for (let time = 201; time < 600; time += 1) {
+    mockDocuments.times.splice(100, 0, time);
+    for (const tell of [...mockListeners]) tell();
+    await pass(0.01);
+  }
+  expect(seen().slice(0, 100)).toEqual(range(599, 500));
+  leave();
+  await remoteConfig.setDefaults({ mysql_write_comments: 'both' });
+});
+
+test('thousands in one moment hold nobody up', async () => {
+  await remoteConfig.setDefaults({ mysql_write_comments: 'firebase' });
+  mockDocuments.times = [...range(200, 191), ...Array(3000).fill(190), ...range(189, 1)];
+  const { live, shown } = createReader([]);
+  const leave = live.enter(50);
+  await pass(60);
+  expect(mockListeners.size).toBeLessThan(12);
+  expect(shown().slice(0, 50)).toEqual(range(200, 151));
+  leave();
+  await remoteConfig.setDefaults({ mysql_write_comments: 'both' });
+});
