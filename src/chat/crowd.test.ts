@@ -2,7 +2,7 @@
  * @jest-environment node
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
-import { crowd, personAt, readFurtherUp, talk, untilAllSee, untilNewestShow } from '@/testing/crowd';
+import { crowd, personAt, readFurtherUp, talk, toTheFirst, untilAllSee, untilNewestShow } from '@/testing/crowd';
 import { devicesForAll } from '@/testing/devices';
 
 /** Few, so that they are let go and read again all the time. */
@@ -37,7 +37,7 @@ async function openFan(person: string, mode: string, room: string) {
     device,
     readFurtherUp: () =>
       readFurtherUp(person, {
-        said: () => store.get(state).items.map(({ uid, message: text }) => ({ uid, text })),
+        said: () => store.get(state).items.map(({ message: text, ...said }) => ({ ...said, text })),
         onChange: (listener) => void store.sub(state, listener),
         addReader,
       }),
@@ -55,7 +55,10 @@ async function openFan(person: string, mode: string, room: string) {
     views: [room, 'general'].map((id) => ({
       name: `${person} in ${id}`,
       texts: () => store.get(rooms.liveRoom(roomOf(id)).state).items.map(({ message }) => message),
-      loadOlder: () => rooms.liveRoom(roomOf(id)).loadOlder(30),
+      loadOlder() {
+        rooms.liveRoom(roomOf(id)).addReader(toTheFirst);
+        return rooms.liveRoom(roomOf(id)).loadOlder(30);
+      },
       refresh: () => rooms.liveRoom(roomOf(id)).refresh(),
     })),
   };

@@ -5,7 +5,7 @@
 import { timeout } from '@/core/utils/timeout';
 import type { Comment, CommentsTarget } from '@/services/records';
 import { answersTo } from '@/services/talk/ids';
-import { personAt, readFurtherUp, talk, untilAllSee, untilNewestShow } from '@/testing/crowd';
+import { personAt, readFurtherUp, talk, toTheFirst, untilAllSee, untilNewestShow } from '@/testing/crowd';
 import { devicesForAll } from '@/testing/devices';
 import type { CommentsSortType } from './state';
 
@@ -72,7 +72,10 @@ async function openFan(person: string, mode: string, top: CommentsTarget) {
   const viewOf = (target = top) => ({
     name: `${person} below ${target.idCollection}`,
     texts: () => read(target).map(({ comment }) => comment),
-    loadOlder: () => liveOf(target).loadOlder(30),
+    loadOlder() {
+      liveOf(target).addReader(toTheFirst);
+      return liveOf(target).loadOlder(30);
+    },
     refresh: () => liveOf(target).refresh(),
   });
   let leave = enter();
@@ -105,7 +108,7 @@ async function openFan(person: string, mode: string, top: CommentsTarget) {
     viewOf,
     readFurtherUp: () =>
       readFurtherUp(person, {
-        said: () => read().map(({ uid, comment: text }) => ({ uid, text })),
+        said: () => read().map(({ comment: text, ...said }) => ({ ...said, text })),
         onChange: (listener) => void store.sub(liveOf(top).state, listener),
         addReader: liveOf(top).addReader,
       }),

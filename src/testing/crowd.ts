@@ -1,4 +1,5 @@
 import { random } from '../../local-backend/content/seed';
+import type { HowFar } from '@/services/talk/liveList/readers';
 import type { Device } from './devices';
 
 /** `CROWD=large` plays a night of fights; `CROWD_SEED` another one, or the same once more. */
@@ -89,9 +90,9 @@ export async function talk(name: string, members: readonly Member[]): Promise<st
 
 type ReadList = {
   /** Newest first. */
-  said: () => readonly { uid: string; text: string }[];
+  said: () => readonly { uid: string; text: string; created_at: number }[];
   onChange: (listener: () => void) => void;
-  addReader: (howFar: () => number) => void;
+  addReader: (howFar: HowFar) => void;
 };
 
 /** Stays with the first text of somebody else, while all talk on; gives what became of the list when that has gone. */
@@ -99,18 +100,21 @@ export function readFurtherUp(person: string, { said, onChange, addReader }: Rea
   let place: string | undefined;
   let before = '';
   const losses: string[] = [];
-  const howFar = () => said().findIndex(({ text }) => text === place);
-  addReader(() => Math.max(0, howFar()));
+  const findPlace = () => said().find(({ text }) => text === place);
+  addReader(() => findPlace()?.created_at);
   onChange(() => {
     place ??= said().findLast(({ uid }) => uid !== person)?.text;
     const now = said()
       .map(({ text }) => text)
       .join();
-    if (place && howFar() < 0) losses.push(`${person} has lost "${place}": ${before} became ${now}`);
+    if (place && !findPlace()) losses.push(`${person} has lost "${place}": ${before} became ${now}`);
     before = now;
   });
   return () => losses;
 }
+
+/** Somebody who reads a list from its beginning on: all of it stays. */
+export const toTheFirst: HowFar = () => 0;
 
 export type View = {
   name: string;

@@ -5,6 +5,7 @@ import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } f
 import { RowStateContext } from '@/components/rowState';
 import { useScrollBeginDrag } from '@/platform/scrollBeginDrag';
 import type { MessageSource } from '@/services/records';
+import type { HowFar } from '@/services/talk/liveList/readers';
 import { useLatest } from '@/core/hooks';
 import { timeout } from '@/core/utils';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
@@ -34,8 +35,8 @@ type MessageListProps = ChatRoomId & {
   focused?: RoomMessage;
   /** Adds older messages. */
   onNext: () => Promise<void>;
-  /** Takes who can tell how many of the newest messages have been gone past. */
-  addReader: (howFar: () => number) => () => void;
+  /** Takes who can tell when the oldest message was written that is in sight. */
+  addReader: (howFar: HowFar) => () => void;
   onOpenSource?: (source: MessageSource) => void;
 };
 
@@ -64,7 +65,7 @@ export function MessageList({
     () =>
       addReader(() => {
         const { data = [], start = -1 } = list.current?.getState() ?? {};
-        return start < 0 ? 0 : data.length - start;
+        return (data as RoomMessage[])[start]?.created_at;
       }),
     [addReader],
   );

@@ -5,6 +5,7 @@ import { EmptyScorecardsList } from '@/components/blocks';
 import { ButtonTitleSecondary } from '@/components/buttons';
 import { List, type ListRef } from '@/components/List';
 import { RefreshControl } from '@/components/processing';
+import { useLatest } from '@/core/hooks';
 import { useTranslate } from '@/core/shared/text';
 import type { Comment } from '@/services/records';
 import { createThemeStyles, useThemeStyles } from '@/theme';
@@ -50,10 +51,16 @@ export function CommentsFlatList({
   const styles = useThemeStyles(themeStyles);
   const width = useCardWidth();
   useOwnCommentInView(comments, ref);
+  const latest = useLatest({ comments });
   useEffect(
     // Before its first layout a list can't say.
-    () => addReader(() => (ref.current?.getLayout(0) ? ref.current.computeVisibleIndices().endIndex : 0)),
-    [addReader, ref],
+    () =>
+      addReader(() =>
+        ref.current?.getLayout(0)
+          ? latest.comments[ref.current.computeVisibleIndices().endIndex]?.created_at
+          : undefined,
+      ),
+    [addReader, ref, latest],
   );
   const [isRefreshing, setIsRefreshing] = useState(false);
   const refresh = async () => {

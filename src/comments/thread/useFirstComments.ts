@@ -58,8 +58,7 @@ export function useFirstComments(
     setShown({ order, ids: new Set([...ids, ...first.map(({ id }) => id)]) });
   }
 
-  const last = first.at(-1);
-  const latest = useLatest({ howFar: last ? comments.indexOf(last) : 0 });
+  const latest = useLatest({ howFar: first.at(-1)?.created_at });
   useEffect(() => addReader(() => latest.howFar), [addReader, latest]);
 
   const pushedOut = first.slice(count).filter((comment) => !isNeeded(comment));

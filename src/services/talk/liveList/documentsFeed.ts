@@ -16,7 +16,7 @@ const LONGEST_PAGE = 1000;
 /** Who has missed more begins anew. */
 const MOST_MISSED = 2000;
 
-type Taking<Item> = {
+export type Taking<Item> = {
   /** What the device remembers, until a store tells. */
   recall: (items: Item[]) => void;
   /** The documents have told something, or can't be reached. */
@@ -112,7 +112,8 @@ export function createDocumentsFeed<Item extends Post>(
     }
     isToldOf = true;
     // Something lies between what was known and these.
-    if (bottom > Math.max(latest, stretches[0]?.top ?? -Infinity)) return size < MOST_MISSED ? listen(2 * size) : beginAnew();
+    if (bottom > Math.max(latest, stretches[0]?.top ?? -Infinity))
+      return size < MOST_MISSED ? listen(2 * size) : beginAnew();
     known.take('documents', listed, { bottom });
     known.settleOwn(Date.now(), bottom);
     const last = Math.max(-Infinity, ...listed.flatMap(({ at, isPending }) => (isPending ? [] : at)));

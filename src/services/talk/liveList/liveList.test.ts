@@ -135,24 +135,6 @@ test('while the service is silent the list stays, and who asks for older ones ge
   expect(reader.known()).toHaveLength(length + 10);
 });
 
-test('who comes back after a long night begins anew, and the rest comes again', async () => {
-  const reader = await createReader(60, 60);
-  for (let hour = 0; hour < 60; hour += 1) {
-    reader.add(45);
-    await reader.live.refresh();
-  }
-  expect(reader.known()).toHaveLength(60 + 60 * 45);
-  reader.leave();
-  reader.live.enter(10);
-  await reader.look();
-  expect(reader.known().length).toBeLessThan(20);
-  expect(reader.known()).toEqual(reader.expected());
-  const { length } = reader.known();
-  await reader.live.loadOlder(50);
-  expect(reader.known()).toHaveLength(length + 50);
-  expect(reader.known()).toEqual(reader.expected());
-});
-
 test('hidden ones are passed over: at the top, where nobody could scroll on, and further down', async () => {
   const reader = await createReader(200, 0, (time) => time > 150 || (time > 90 && time <= 140));
   await reader.look();
@@ -161,17 +143,19 @@ test('hidden ones are passed over: at the top, where nobody could scroll on, and
   expect(reader.known().slice(0, 12)).toEqual([150, 149, 148, 147, 146, 145, 144, 143, 142, 141, 90, 89]);
 });
 
-test('who has gone back to the beginning of a long night keeps the place', async () => {
+test('who has gone back to the beginning of a long night keeps the place, also after a look at something else', async () => {
   const reader = await createReader(300, 60);
-  for (let hour = 0; hour < 44; hour += 1) {
+  const place = reader.known().at(-1)!;
+  reader.live.addReader(() => place);
+  for (let hour = 0; hour < 60; hour += 1) {
     reader.add(45);
     await reader.live.refresh();
   }
-  await reader.live.loadOlder(50);
-  const oldest = reader.known().at(-1);
-  reader.add(45);
+  reader.leave();
+  reader.live.enter(10);
   await reader.look();
-  expect(reader.known().at(-1)).toBe(oldest);
+  expect(reader.known()).toContain(place);
+  expect(reader.known()).toEqual(reader.expected());
 });
 
 test('what couldn’t be sent yet stays with all that was said since', async () => {
@@ -199,17 +183,14 @@ test('a long evening leaves some hundred, more for who reads further back, and a
   };
   await spendHours(40);
   expect(reader.known().length).toBeLessThan(400);
-  let gonePast = 150;
-  const leave = reader.live.addReader(() => gonePast);
-  const place = reader.known()[gonePast];
-  for (let hour = 0; hour < 40; hour += 1) {
-    await spendHours(1);
-    gonePast = reader.known().indexOf(place!);
-    expect(gonePast).toBeGreaterThan(0);
-  }
+  const place = reader.known()[150]!;
+  const leave = reader.live.addReader(() => place);
+  await spendHours(40);
+  expect(reader.known()).toContain(place);
   leave();
   await spendHours(1);
   expect(reader.known().length).toBeLessThan(400);
+  reader.live.addReader(() => 0);
   while (reader.known().length < 3000) await reader.live.loadOlder(50);
   expect(reader.known()).toEqual(reader.expected());
 });

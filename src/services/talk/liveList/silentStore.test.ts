@@ -9,8 +9,8 @@ type Item = { id: TextId; created_at: number };
 type Take = (snapshot: QuerySnapshot) => void;
 
 const mockListeners = new Set<() => void>();
-const mockDocuments = { times: [] as (number | string)[], isSilent: false };
-const mockDocumentAt = (created_at: number | string) =>
+const mockDocuments = { times: [] as number[], isSilent: false };
+const mockDocumentAt = (created_at: number) =>
   ({
     id: `${created_at}`,
     data: () => ({ created_at }),
@@ -268,6 +268,7 @@ test.each(['firebase', 'both'])(
     expect(mockListeners.size).toBeLessThan(8);
 
     // What is kept stays followed, and so does what is read again.
+    live.addReader(() => 0);
     await Promise.all([live.loadOlder(300), pass(1)]);
     expect(shown().length).toBeGreaterThanOrEqual(length + 150);
     const removed = [1990, 1930, 1850, 1990 - length];
