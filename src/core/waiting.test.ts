@@ -157,3 +157,18 @@ test('what has gone well for long begins anew with short pauses', async () => {
   await pass(2);
   expect(listen).toHaveBeenCalledTimes(7);
 });
+
+test('who tries again and again in a short trouble waits no longer than it has lasted', async () => {
+  const { state, service } = createService();
+  state.isDown = false;
+  const again = jest.fn();
+  const waiter = service.waiter(again);
+  for (let press = 0; press < 10; press += 1) {
+    waiter.goOn();
+    waiter.failed();
+    await pass(0.1);
+  }
+  await pass(3);
+  expect(again).toHaveBeenCalledTimes(1);
+  waiter.stop();
+});

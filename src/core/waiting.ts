@@ -30,7 +30,7 @@ export type Waiter = {
   failed(least?: number): void;
   /** Whether the next try is still to come. */
   isWaiting(): boolean;
-  /** Somebody tries sooner. Should that fail, the pause after it is longer all the same. */
+  /** Somebody tries sooner. */
   goOn(): void;
   stop(): void;
 };
@@ -52,6 +52,8 @@ const timeSince = (at: number): number => Math.abs(Date.now() - at);
 function createWaiter(again: () => void, { isNeeded = isInFront, longestPause = hour, isRestless }: WaiterOptions) {
   let pause = FIRST_PAUSE;
   let triedAt = Date.now();
+  /** When the first try failed of those that did since it last went well. */
+  let troubledAt = 0;
   /** Of the next try, when there is one to come. */
   let state: 'waiting' | 'due' | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -87,8 +89,11 @@ function createWaiter(again: () => void, { isNeeded = isInFront, longestPause = 
       goOn();
       // What went well for so long, as a listener, has begun anew.
       if (timeSince(triedAt) > 2 * longestPatience) pause = FIRST_PAUSE;
+      if (pause === FIRST_PAUSE) troubledAt = Date.now();
       state = 'waiting';
-      timer = setTimeout(tryNow, Math.max(pause, least));
+      // However often somebody has tried sooner, nobody waits longer than the trouble has lasted.
+      const longest = FIRST_PAUSE + timeSince(troubledAt);
+      timer = setTimeout(tryNow, Math.max(Math.min(pause, longest), least));
       pause = Math.min(2 * pause, longestPause);
     },
     hearBack() {
