@@ -22,8 +22,8 @@ export function createServiceFeed<Item extends Post>(
   let isAnswering: boolean | undefined;
   /** Where those further down are looked at again. */
   let turn: Place | undefined;
-  /** Where pages ended: from there the service can go on. */
-  let places: Place[] = [];
+  /** Where pages ended, by the time of their last one: from there the service can go on. */
+  const cursors = new Map<number, string>();
 
   async function read(count: number, cursor?: string): Promise<Page<Item> | null> {
     // Slow isn't dead: nobody waits any longer, but the answer still counts.
@@ -39,7 +39,7 @@ export function createServiceFeed<Item extends Post>(
     const page = await firstAnswer(ask).catch(() => null);
     clearTimeout(timer);
     isAnswering = page !== null;
-    if (page?.next && page.items.length) places.push({ cursor: page.next, top: bottomOf(page) });
+    if (page?.next && page.items.length) cursors.set(bottomOf(page), page.next);
     return page;
   }
   const bottomOf = ({ items, next: older }: Page<Item>, top = Infinity): number =>
@@ -88,9 +88,9 @@ export function createServiceFeed<Item extends Post>(
     },
 
     letGo(since: number): void {
-      const first = places.filter(({ top }) => top < since && top > reach).sort((a, b) => b.top - a.top)[0];
-      if (first) [reach, next] = [first.top, first.cursor];
-      places = places.filter(({ top }) => top > reach);
+      const bottom = Math.max(...[...cursors.keys()].filter((top) => top < since));
+      if (bottom > reach) [reach, next] = [bottom, cursors.get(bottom)];
+      for (const top of cursors.keys()) if (top <= reach) cursors.delete(top);
     },
 
     async readOn(count = reader.longestPage): Promise<boolean> {
