@@ -60,6 +60,33 @@ for (const answered of ['Who wins?', 'The better one.']) {
   });
 }
 
+test('who reads and writes answers keeps the place when a dozen others write', async ({ page, services }) => {
+  const { ask, comment } = await speak(services, 'hiro');
+  const post = (await postsOf(services)).find(({ is_featured }) => !is_featured)!;
+  const target = { target_type: 'post', target_id: post.uuid };
+  const parent_id = await comment('Who wins?', target);
+  for (const body of ['Red.', 'Blue.', 'Nobody.']) await comment(body, { ...target, parent_id });
+  await openAs(page, 'mia', '/?permissions=denied');
+  await page.getByTestId('tab_bar_news').click();
+  await openComments(page, page.getByTestId('news_item').filter({ hasText: post.title }));
+  await commentOf(page, 'Nobody.').getByRole('button', { name: 'Reply' }).click();
+  await say(page, 'Both.');
+  const own = commentOf(page, 'Both.');
+  await own.hover();
+  await page.mouse.wheel(0, 200);
+  const scrolled = () =>
+    own.evaluate((row) => {
+      let list = row.parentElement;
+      while (list && !list.scrollTop) list = list.parentElement;
+      return list?.scrollTop ?? 0;
+    });
+  await expect.poll(scrolled).toBeGreaterThan(150);
+  const place = await edgeOf(own);
+  for (let line = 1; line <= 12; line += 1) await ask('comments', { ...target, body: `Line ${line}` });
+  await expect.poll(scrolled).toBeGreaterThan(1000);
+  expect(await edgeOf(own)).toBe(place);
+});
+
 test('the window of a comment stays its own while others write, and acts on that one', async ({ page, services }) => {
   const { ask } = await speak(services, 'hiro');
   const post = (await postsOf(services)).find(({ is_featured }) => is_featured)!;

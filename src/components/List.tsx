@@ -7,6 +7,7 @@ import { RowView } from '@/platform/RowView';
 import { useScrollBeginDrag } from '@/platform/scrollBeginDrag';
 import { RowStateContext } from './rowState';
 import { useHeldRows } from './useHeldRows';
+import { useMovedHeights } from './useMovedHeights';
 
 /** Scrolling: `scrollToOffset`, `scrollToTop`, `scrollToEnd`, `scrollToIndex`, `scrollToItem`. */
 export type ListRef<Item> = FlashListRef<Item>;
@@ -57,6 +58,7 @@ export function List<Item>({
   const list = useRef<ListRef<Item>>(null);
   useImperativeHandle(ref, () => list.current as ListRef<Item>);
   const keys = useMemo(() => uniqueKeys(data ?? [], keyExtractor), [data, keyExtractor]);
+  useMovedHeights(list, keys);
   const uniqueKeyExtractor = useMemo(() => (_item: Item, index: number) => keys[index] ?? '', [keys]);
   const [rowState] = useState(createRowStates);
   // FlashList hands on the view of a row that leaves, whatever the size of its pool.

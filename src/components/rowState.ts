@@ -9,7 +9,11 @@ export const RowStateContext = createContext<Map<string, unknown> | undefined>(u
  */
 export function useRowState<State>(name: string, initial: State): [State, (next: State) => void] {
   const kept = useContext(RowStateContext);
-  const [state, setState] = useState(() => (kept?.has(name) ? (kept.get(name) as State) : initial));
+  const [state, setState] = useState(() => {
+    if (kept?.has(name)) return kept.get(name) as State;
+    kept?.set(name, initial);
+    return initial;
+  });
   const change = (next: State) => {
     kept?.set(name, next);
     setState(next);

@@ -1,7 +1,8 @@
 import { useAtomValue } from 'jotai';
-import { useCallback, useContext, useState } from 'react';
+import { useCallback, useContext } from 'react';
 import { InputFixedContext } from '@/components/InputFixed';
 import { inputFixedState } from '@/components/InputFixed/state';
+import { useRowState } from '@/components/rowState';
 import { serviceNow } from '@/core/serviceTime';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import { store } from '@/core/store';
@@ -13,7 +14,8 @@ import { liveComments } from './liveComments';
 /** Tells the comments that the user has written since this view was opened: who writes one wants to see it. */
 export function useJustWritten(): (comment: Comment) => boolean {
   const userId = useAtomValue(userAuthDocIdSelect);
-  const [openedAt] = useState(() => serviceNow());
+  // A row may leave the screen meanwhile, and come back.
+  const [openedAt] = useRowState('opened at', serviceNow());
   return useCallback(({ uid, created_at }) => uid === userId && created_at >= openedAt, [userId, openedAt]);
 }
 
