@@ -51,6 +51,10 @@ const PLACES: Place[] = [
     ...chat,
     name: 'Home’s preview',
     async open({ page }) {
+      // The room stays open behind it.
+      await page.getByTestId('tab_bar_chat').click();
+      await page.getByTestId('chat_text').first().waitFor();
+      await page.getByTestId('tab_bar_home').click();
       await page.getByTestId('home_general_chat').scrollIntoViewIfNeeded();
       await page.getByTestId('chat_preview').waitFor();
     },

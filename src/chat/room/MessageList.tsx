@@ -13,6 +13,7 @@ import type { ChatRoomId } from '../state';
 import { ChatMessage } from './ChatMessage';
 import { messageKey, type RoomMessage } from './roomMessages';
 import { usePaced, useTurnedAt } from './usePaced';
+import { useReadPlace } from './useReadPlace';
 
 /** A message that somebody was led to is looked for among so many older pages. */
 const MOST_PAGES = 6;
@@ -61,14 +62,7 @@ export function MessageList({
   const turnedAt = useTurnedAt();
   const messages = usePaced(all, messageKey, ({ uid, created_at }) => uid === userId || created_at < turnedAt);
   useSentInView(sent, list);
-  useEffect(
-    () =>
-      addReader(() => {
-        const { data = [], start = -1 } = list.current?.getState() ?? {};
-        return (data as RoomMessage[])[start]?.created_at;
-      }),
-    [addReader],
-  );
+  useReadPlace(list, addReader);
   const startPaging = useCallback(() => {
     isPaging.current = true;
     if (isStartSeen.current) void onNext();

@@ -58,7 +58,8 @@ export function useFirstComments(
     setShown({ order, ids: new Set([...ids, ...first.map(({ id }) => id)]) });
   }
 
-  const latest = useLatest({ howFar: first.at(-1)?.created_at });
+  // A page that is covered may stay so all evening.
+  const latest = useLatest({ howFar: isSeen ? first.at(-1)?.created_at : undefined });
   useEffect(() => addReader(() => latest.howFar), [addReader, latest]);
 
   const pushedOut = first.slice(count).filter((comment) => !isNeeded(comment));
