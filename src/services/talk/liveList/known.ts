@@ -68,8 +68,11 @@ function join<Item extends Post>({ own, documents, service, item }: Entry<Item>)
 
 const itemOf = <Item>(entry: Entry<Item> | undefined): Item | undefined => (entry?.isGone ? undefined : entry?.item);
 
-/** What is known of a list, whichever store has told it. */
-export function createKnown<Item extends Post>(compare: (a: Item, b: Item) => number) {
+/** What is known of a list, whichever store has told it. `onLetGo` hears of what isn't any more, or isn't taken. */
+export function createKnown<Item extends Post>(
+  compare: (a: Item, b: Item) => number,
+  onLetGo: (ids: readonly TextId[]) => void = () => {},
+) {
   const entries = new Map<TextId, Entry<Item>>();
   /** Those that aren't gone. */
   const ordered = createInOrder(compare);
@@ -131,17 +134,17 @@ export function createKnown<Item extends Post>(compare: (a: Item, b: Item) => nu
       return count;
     },
     /**
-     * Forgets what each store will tell again when it is read on from these moments, and gives its ids. What was deleted
-     * stays: otherwise the other store's copy would come back, or somebody else's text take its place.
+     * Forgets what each store will tell again when it is read on from these moments. What was deleted stays: otherwise
+     * the other store's copy would come back, or somebody else's text take its place.
      */
-    letGo(bottoms: Record<StoreName, number>): TextId[] {
+    letGo(bottoms: Record<StoreName, number>): void {
       const isBelow = (entry: Entry<Item>, store: StoreName) => !entry[store] || entry[store].at < bottoms[store];
       const isNeeded = ({ isGone, own, item }: Entry<Item>) => isGone || own || item.visible === 'deleted';
       const ids = [...entries]
         .filter(([, entry]) => !isNeeded(entry) && isBelow(entry, 'service') && isBelow(entry, 'documents'))
         .map(([id]) => id);
       for (const id of ids) replace(id, undefined);
-      return ids;
+      if (ids.length) onLetGo(ids);
     },
     /** When the oldest was written that no store has yet. */
     oldestOwn: (): number => {
@@ -162,6 +165,9 @@ export function createKnown<Item extends Post>(compare: (a: Item, b: Item) => nu
         set(id, { ...entry, [store]: undefined, ...(isGone && { own: undefined, isGone }) });
       }
       for (const told of listed) if (told.at >= bottom) put(store, told);
+      const older = listed.filter(({ at }) => at < bottom).map(({ item, record }) => record?.shownId() ?? item.id);
+      const unknown = older.filter((id) => !entries.has(id));
+      if (unknown.length) onLetGo(unknown);
     },
 
     /** Shows what is on its way, from the press on. */

@@ -27,6 +27,8 @@ async function createReader(count: number, read: number, isHidden: (time: number
   };
   add(count);
   const service = { isSilent: false };
+  /** What else the app keeps of each. */
+  const kept = new Set<string>();
   const live = createLiveList<Item>({
     domain: 'comments',
     service: {
@@ -34,6 +36,7 @@ async function createReader(count: number, read: number, isHidden: (time: number
         if (service.isSilent) return null;
         const rest = items.filter(({ created_at }) => cursor === undefined || created_at < Number(cursor));
         const page = rest.slice(0, size).map((item) => ({ item: { ...item }, at: item.created_at }));
+        for (const { item } of page) kept.add(item.id);
         return { items: page, next: rest.length > size ? String(page.at(-1)?.at) : undefined };
       },
       longestPage: 50,
@@ -43,6 +46,7 @@ async function createReader(count: number, read: number, isHidden: (time: number
     isVisible: ({ visible }) => !visible,
     compare: (a, b) => b.created_at - a.created_at,
     keepLooking: () => () => {},
+    onLetGo: (ids) => ids.forEach((id) => kept.delete(id)),
   });
   const leave = live.enter(10);
   await live.refresh();
@@ -52,6 +56,7 @@ async function createReader(count: number, read: number, isHidden: (time: number
     live,
     leave,
     service,
+    kept,
     add,
     known,
     remove: (...ids: number[]) => void (items = items.filter(({ created_at }) => !ids.includes(created_at))),
@@ -183,6 +188,7 @@ test('a long evening leaves some hundred, more for who reads further back, and a
   };
   await spendHours(40);
   expect(reader.known().length).toBeLessThan(400);
+  expect(reader.kept.size).toBeLessThan(400);
   const place = reader.known()[150]!;
   const leave = reader.live.addReader(() => place);
   await spendHours(40);

@@ -19,7 +19,7 @@ export type LiveList<Item extends Post> = ReturnType<typeof createLiveList<Item>
  * store was read.
  */
 export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
-  const { compare, keepLooking, onLetGo, isWhole = false, remembered = [] } = options;
+  const { compare, keepLooking, isWhole = false, remembered = [] } = options;
   const state = atom<ListData<Item>>({
     items: [...remembered].sort(compare),
     hasMore: false,
@@ -78,8 +78,7 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
     const isBegun = shown().isKnown && stores.since() < Infinity;
     if (isWhole || !isBegun || loadingOlder || stores.isShort()) return;
     const since = readers.keptSince(shown().items);
-    const gone = since === undefined ? [] : stores.letGo(since);
-    if (gone.length) onLetGo?.(gone);
+    if (since !== undefined) stores.letGo(since);
   }
 
   function follow(): void {

@@ -49,7 +49,7 @@ export type ListOptions<Item> = {
   compare: (a: Item, b: Item) => number;
   /** Looks again and again, until the function it gives is called. */
   keepLooking: (look: () => Promise<void>) => () => void;
-  /** These have left the list, with nobody reading so far back. */
+  /** These have left the list, or were told without coming into it: nobody reads so far back. */
   onLetGo?: (ids: readonly TextId[]) => void;
   /** What another view knows of the same, until a store tells. */
   remembered?: readonly Item[];

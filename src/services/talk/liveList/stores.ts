@@ -1,7 +1,6 @@
 import { answerPatience } from '@/core/times';
 import { withTimeout } from '@/core/utils/timeout';
 import { getWriteMode, shouldReadMysql, shouldWriteFirebase } from '@/core/writeMode';
-import type { TextId } from '../ids';
 import { createDocumentsFeed, type Taking } from './documentsFeed';
 import { createKnown, type Post } from './known';
 import type { Feed, ListOptions } from './options';
@@ -9,7 +8,7 @@ import { createServiceFeed } from './serviceFeed';
 
 /** What both stores have told of a list since it began, and how far back that is complete. */
 export function createStores<Item extends Post>(options: ListOptions<Item>, taking: Taking<Item>) {
-  const known = createKnown<Item>(options.compare);
+  const known = createKnown<Item>(options.compare, options.onLetGo);
   const service = options.service && createServiceFeed(options.service, known, taking.onTold);
   const documents = createDocumentsFeed(options.documents, known, taking);
   /** What was written before isn't complete yet. */
@@ -60,13 +59,13 @@ export function createStores<Item extends Post>(options: ListOptions<Item>, taki
     },
 
     /** Forgets what was written before, as far as both stores can tell it again. */
-    letGo(before: number): TextId[] {
+    letGo(before: number): void {
       const bottom = Math.min(before, known.oldestOwn());
       for (const feed of [service, documents]) feed?.letGo(bottom);
       const bottomOf = (feed: Feed | undefined) => (feed ? feed.reach() - 1 : Infinity);
       // A store that is silent now may reach less far, and holds nobody up.
       since = bottom;
-      return known.letGo({ service: bottomOf(service), documents: bottomOf(documents) });
+      known.letGo({ service: bottomOf(service), documents: bottomOf(documents) });
     },
   };
 }
