@@ -9,7 +9,7 @@ type Item = { id: TextId; created_at: number };
 type Take = (snapshot: QuerySnapshot) => void;
 
 const mockListeners = new Set<() => void>();
-const mockDocuments = { times: [] as number[], isSilent: false };
+const mockDocuments = { times: [] as number[], isSilent: false, asked: 0 };
 const mockDocumentAt = (created_at: number) =>
   ({
     id: `${created_at}`,
@@ -27,6 +27,8 @@ jest.mock('@/platform/documents', () => ({
       const docs = found.slice(0, size).map(mockDocumentAt);
       take({ docs, size: docs.length, metadata: { fromCache: mockDocuments.isSilent } } as unknown as QuerySnapshot);
     };
+    mockDocuments.asked += 1;
+    if (mockDocuments.asked > 1000) throw new Error('They are listened to again and again.');
     mockListeners.add(tell);
     void Promise.resolve().then(() => mockListeners.has(tell) && tell());
     return () => void mockListeners.delete(tell);
@@ -86,7 +88,7 @@ const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
 beforeEach(() => {
   looksAgain = false;
   jest.useFakeTimers();
-  Object.assign(mockDocuments, { times: range(200, 1), isSilent: false });
+  Object.assign(mockDocuments, { times: range(200, 1), isSilent: false, asked: 0 });
 });
 afterEach(() => {
   mockListeners.clear();
