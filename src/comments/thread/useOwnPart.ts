@@ -15,7 +15,7 @@ import { liveComments } from './liveComments';
 export function useJustWritten(): (comment: Comment) => boolean {
   const userId = useAtomValue(userAuthDocIdSelect);
   // A row may leave the screen meanwhile, and come back.
-  const [openedAt] = useRowState('opened at', serviceNow());
+  const [openedAt] = useRowState('opened at', serviceNow);
   return useCallback(({ uid, created_at }) => uid === userId && created_at >= openedAt, [userId, openedAt]);
 }
 
