@@ -70,7 +70,7 @@ function Comments({
   const rows = useRef(new Map<string, ComponentRef<typeof View>>());
   const { first, isMore } = useFirstComments({ ...list, comments }, sliceComments, {
     isInSight: (id) => isOnScreen({ current: rows.current.get(id) }),
-    isNeeded: useOwnPart(),
+    findNeeded: useOwnPart(),
   });
 
   const readAll = () => pushScreen('Comments', { ...target, collectionReply, title, deep: 0 });

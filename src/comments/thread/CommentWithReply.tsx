@@ -64,7 +64,7 @@ function Replies({ sight, row, ...comment }: CommentItemProps & { sight: Row; ro
   const { first, isMore } = useFirstComments({ ...data, comments }, SHOWN_REPLIES, {
     // Phones hold the whole row by its top: what goes from it moves the rest.
     isInSight: async () => !isClosed && isOnScreen(row),
-    isNeeded: useOwnPart(),
+    findNeeded: useOwnPart(),
   });
   if (first.length === 0) return null;
 

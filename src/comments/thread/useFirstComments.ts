@@ -29,12 +29,12 @@ type List = Pick<ReturnType<typeof useComments>, 'comments' | 'hasMore' | 'addRe
 type Needs = {
   /** Whether somebody would see a comment go. */
   isInSight: (id: TextId) => Promise<boolean>;
-  /** Tells comments that show in any case. */
-  isNeeded?: (comment: Comment) => boolean;
+  /** Gives what tells the comments that show in any case by now. */
+  findNeeded?: () => (comment: Comment) => boolean;
 };
 
 const NONE: ReadonlySet<TextId> = new Set();
-const isNone = (_comment: Comment) => false;
+const findNone = () => (_comment: Comment) => false;
 
 /**
  * What a short list shows, and whether there is more: a list of `count + 1` tells at once. What newer ones push out stays
@@ -43,16 +43,16 @@ const isNone = (_comment: Comment) => false;
 export function useFirstComments(
   { comments, hasMore, addReader }: List,
   count: number,
-  { isInSight, isNeeded = isNone }: Needs,
+  { isInSight, findNeeded = findNone }: Needs,
 ): Choice {
   const isSeen = useIsSeen();
   const { commentsSortType: order } = useContext(CommentsListContext);
   const [shown, setShown] = useState({ order, ids: NONE });
   const ids = shown.order === order ? shown.ids : NONE;
-  const { first, isMore } = useMemo(
-    () => chooseComments(comments, count, (comment) => ids.has(comment.id) || isNeeded(comment)),
-    [comments, count, ids, isNeeded],
-  );
+  const { first, isMore } = useMemo(() => {
+    const isNeeded = findNeeded();
+    return chooseComments(comments, count, (comment) => ids.has(comment.id) || isNeeded(comment));
+  }, [comments, count, ids, findNeeded]);
   // From now on they stay.
   if (first.some(({ id }) => !ids.has(id))) {
     setShown({ order, ids: new Set([...ids, ...first.map(({ id }) => id)]) });
@@ -62,6 +62,7 @@ export function useFirstComments(
   const latest = useLatest({ howFar: isSeen ? first.at(-1)?.created_at : undefined });
   useEffect(() => addReader(() => latest.howFar), [addReader, latest]);
 
+  const isNeeded = findNeeded();
   const pushedOut = first.slice(count).filter((comment) => !isNeeded(comment));
   const letGo = async () => {
     const seen = await Promise.all(pushedOut.map(({ id }) => isInSight(id)));

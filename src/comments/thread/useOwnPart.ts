@@ -19,19 +19,21 @@ export function useJustWritten(): (comment: Comment) => boolean {
   return useCallback(({ uid, created_at }) => uid === userId && created_at >= openedAt, [userId, openedAt]);
 }
 
-/** The same, with those below which the user answers somebody, or has just done so. */
-export function useOwnPart(): (comment: Comment) => boolean {
+/**
+ * Finds the same, with those below which the user answers somebody, or has just done so. What it gives tells comments as
+ * of now: there may be hundreds, and as many lists of answers.
+ */
+export function useOwnPart(): () => (comment: Comment) => boolean {
   const isJustWritten = useJustWritten();
   const { identifier } = useContext(InputFixedContext);
-  return useCallback(
-    (comment) => {
-      if (isJustWritten(comment)) return true;
+  return useCallback(() => {
+    const findLists = () => {
       const { id } = store.get(inputFixedState(identifier));
       return liveComments
         .all()
-        .filter(({ list }) => isBelow(list, comment))
-        .some(({ list, state }) => getReplyInputId(list) === id || store.get(state).items.some(isJustWritten));
-    },
-    [isJustWritten, identifier],
-  );
+        .filter(({ list, state }) => getReplyInputId(list) === id || store.get(state).items.some(isJustWritten));
+    };
+    let lists: ReturnType<typeof findLists> | undefined;
+    return (comment) => isJustWritten(comment) || (lists ??= findLists()).some(({ list }) => isBelow(list, comment));
+  }, [isJustWritten, identifier]);
 }
