@@ -1,12 +1,11 @@
 import { serviceNow } from '@/core/serviceTime';
 import { answerPatience, minute } from '@/core/times';
-import { type DocumentSnapshot, limit, onSnapshot, query, type QuerySnapshot, startAt } from '@/platform/documents';
-import { getTextPath } from '../../paths';
-import { tellAuthor } from '../authorship';
+import { limit, onSnapshot, query, type QuerySnapshot, startAt } from '@/platform/documents';
 import type { TextId } from '../ids';
 import { TOLERANCE } from '../isAhead';
-import type { Known, Listed, Post } from './known';
+import type { Known, Post } from './known';
 import type { DocumentsReader, Feed } from './options';
+import { readItem, readSnapshot, timeOf } from './readSnapshot';
 
 /** So many of the newest are listened to together: phones get all of them with every change. */
 const WINDOW = 60;
@@ -69,29 +68,6 @@ export function createDocumentsFeed<Item extends Post>(
     timer = setTimeout(() => tell(false), answerPatience);
   }
 
-  function readItem(document: DocumentSnapshot): Item | undefined {
-    const item = toItem(document);
-    if (item?.uid)
-      tellAuthor(getTextPath(document), { uid: item.uid, text: item.comment ?? item.message, at: item.created_at });
-    return item;
-  }
-
-  function timeOf(document: DocumentSnapshot | undefined): number {
-    const { created_at: at } = document?.data() ?? {};
-    return typeof at === 'number' ? at : Number.NaN;
-  }
-
-  function read({ docs, size: found }: QuerySnapshot, asked: number) {
-    const listed = docs.flatMap((document): (Listed<Item> & { isPending: boolean })[] => {
-      const item = readItem(document);
-      return item ? [{ item, at: item.created_at, isPending: document.metadata.hasPendingWrites }] : [];
-    });
-    const oldest = timeOf(docs.at(-1));
-    // Nobody says so much in one moment: who wants older ones isn't held up by the rest of it.
-    const isOneMoment = found >= WINDOW && timeOf(docs[0]) === oldest;
-    return { listed, bottom: found < asked || Number.isNaN(oldest) ? -Infinity : oldest - (isOneMoment ? 1 : 0) };
-  }
-
   /** Texts as times stand before all others, as does what is dated ahead: together they may fill the window. */
   function isCrowded({ docs }: QuerySnapshot): boolean {
     const now = serviceNow() + TOLERANCE;
@@ -103,7 +79,7 @@ export function createDocumentsFeed<Item extends Post>(
       latestDate = 0;
       return listen(size);
     }
-    const { listed, bottom } = read(snapshot, size);
+    const { listed, bottom } = readSnapshot(toItem, snapshot, size);
     if (snapshot.metadata.fromCache) {
       // A new listener begins with what the device knows.
       if (isToldOf || !hasTold()) isAnswering = false;
@@ -156,7 +132,7 @@ export function createDocumentsFeed<Item extends Post>(
 
   function takeStretch(stretch: Stretch, snapshot: QuerySnapshot): void {
     if (snapshot.metadata.fromCache) return;
-    const { listed, bottom } = read(snapshot, stretch.size);
+    const { listed, bottom } = readSnapshot(toItem, snapshot, stretch.size);
     known.take('documents', listed, { bottom, top: stretch.top + 1 });
     stretch.isTold = true;
     const next = stretches[stretches.indexOf(stretch) + 1];
@@ -194,7 +170,7 @@ export function createDocumentsFeed<Item extends Post>(
   async function date(items: readonly Item[]): Promise<void> {
     const found = await Promise.all(items.map((item) => find?.(item).catch(() => [])));
     for (const document of found.flat()) {
-      const item = document && readItem(document);
+      const item = document && readItem(toItem, document);
       if (item) known.date(item.id, item);
     }
     for (const { id } of items) known.date(id);
