@@ -6,7 +6,7 @@ import { minute } from '@/core/times';
 import { getWriteMode } from '@/core/writeMode';
 import { useSpreadOut } from '@/services/lists';
 import { getMessagesDocs } from '@/services/paths';
-import { countTexts } from '@/services/talk/countTexts';
+import { countRemarks } from '@/services/talk/countRemarks';
 import { listChatMessages } from '@/services/userData';
 import { decisiveService } from '@/services/watched';
 
@@ -19,7 +19,7 @@ export const chatCountQuery = ({ collection, idCollection }: Room, isSignedIn: b
     if (!isSignedIn) return 0;
     // The service alone can't count them, but tells whether there are any.
     if (getWriteMode('chat') === 'mysql') return (await listChatMessages(idCollection, { limit: 1 }))?.data.length ?? 0;
-    return countTexts(getMessagesDocs({ collection, idCollection }));
+    return countRemarks(getMessagesDocs({ collection, idCollection }));
   },
   service: decisiveService('chat'),
   staleTime: minute,

@@ -6,7 +6,7 @@ import type { CommentsTarget } from '@/services/records';
 import { ANSWERED_IS_GONE } from '@/components/InputFixed/state';
 import { timeout } from '@/core/utils/timeout';
 import { devicesForAll, until, type Device } from '@/testing/devices';
-import { answersTo, type TextId } from '@/services/talk/ids';
+import { answersTo, type RemarkId } from '@/services/talk/ids';
 import type { CommentsListId, CommentsSortType } from './state';
 
 const services = devicesForAll();
@@ -318,7 +318,7 @@ test('a notification finds its comment in either store, or learns that it is gon
   const common = { collectionReply: 'newsCommentsReply', source: 'news', localDeep: 0 };
   const top = { ...common, collection: 'newsComments', idCollection, deep: 0, parents: [idCollection] };
   // Pushes tell the service's own ids.
-  const ownIdOf = async (found: TextId) => (await mia.device.app.userData.getCommentDetail(found))!.id;
+  const ownIdOf = async (found: RemarkId) => (await mia.device.app.userData.getCommentDetail(found))!.id;
   const [ownId, ownReplyId] = [await ownIdOf(id), await ownIdOf(reply.id)];
   expect(await loadComment({ id: ownId })).toMatchObject({ ...top, id, comment: 'one' });
   expect(await loadComment({ id, document })).toMatchObject({ ...top, id, comment: 'one' });

@@ -1,7 +1,7 @@
 import type { Feature } from '@/components/screens/feature';
 import { lazyPiece, lazyScreen } from '@/components/screens/lazyScreen';
 import type { CommentCollection, CommentsTarget } from '@/services/records';
-import type { ListId, TextId } from '@/services/talk/ids';
+import type { ListId, RemarkId } from '@/services/talk/ids';
 import type { CommentsReplyProps } from './screens/CommentsReply';
 
 export type CommentsRouteParams = CommentsTarget & {
@@ -13,7 +13,7 @@ export type CommentsRouteParams = CommentsTarget & {
 
 /** A comment that a notification is about. */
 export type CommentNotificationTarget = {
-  id: TextId;
+  id: RemarkId;
   content?: { type: 'event' | 'post'; id: string; title?: string };
   /** Where its document lies; without it the user-data service knows the comment. */
   document?: { collection: CommentCollection; idCollection: ListId };

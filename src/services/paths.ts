@@ -13,7 +13,7 @@ import {
   where,
 } from '@/platform/documents';
 import { type DatabaseReference, getDatabase, ref } from '@/platform/realtime';
-import { type DocumentId, isSegment, type ListId, type TextPath } from './talk/ids';
+import { type DocumentId, isSegment, type ListId, type RemarkPath } from './talk/ids';
 
 export { DEFAULT_FAN_STARS } from '@/core/shared/userState';
 
@@ -27,10 +27,10 @@ const segment = (id: string): string => (isSegment(id) ? id : NO_RECORD);
 const join = (...ids: string[]): string => ids.map(segment).join('/');
 
 /** The document of a message or comment. */
-type TextReference = DocumentReference & { id: DocumentId; path: TextPath };
+type RemarkReference = DocumentReference & { id: DocumentId; path: RemarkPath };
 
 const documentAt = (path: string): DocumentReference => doc(getFirestore(), path);
-const newTextAt = (path: string) => doc(collectionAt(path)) as TextReference;
+const newTextAt = (path: string) => doc(collectionAt(path)) as RemarkReference;
 const collectionAt = (path: string): CollectionReference => collection(getFirestore(), path);
 const nodeAt = (path: string): DatabaseReference => ref(getDatabase(), path);
 
@@ -88,8 +88,8 @@ export const getChatPath = ({ idCollection, collection: store }: ListPlace) => j
 export const getMessagesDocs = (room: ListPlace): Query => collectionAt(getChatPath(room));
 /** Newest first. */
 export const getChatDocs = (room: ListPlace): Query => query(getMessagesDocs(room), orderBy('created_at', 'desc'));
-export const getMessagePath = ({ id, ...room }: ItemPlace) => getTextPathIn(getChatPath(room), id);
-export const getMessageDoc = (message: ItemPlace) => documentAt(getMessagePath(message)) as TextReference;
+export const getMessagePath = ({ id, ...room }: ItemPlace) => getRemarkPathIn(getChatPath(room), id);
+export const getMessageDoc = (message: ItemPlace) => documentAt(getMessagePath(message)) as RemarkReference;
 /** A new message; its id can be read before anything is written. */
 export const getSendMessageDoc = (room: ListPlace) => newTextAt(getChatPath(room));
 
@@ -98,8 +98,8 @@ export const getCommentsPath = ({ idCollection, collection: store }: ListPlace) 
   join(store, idCollection, 'comments');
 export const getCommentsDocs = (list: ListPlace): Query =>
   query(collectionAt(getCommentsPath(list)), orderBy('created_at', 'desc'));
-export const getCommentPath = ({ id, ...list }: ItemPlace) => getTextPathIn(getCommentsPath(list), id);
-export const getCommentDoc = (comment: ItemPlace) => documentAt(getCommentPath(comment)) as TextReference;
+export const getCommentPath = ({ id, ...list }: ItemPlace) => getRemarkPathIn(getCommentsPath(list), id);
+export const getCommentDoc = (comment: ItemPlace) => documentAt(getCommentPath(comment)) as RemarkReference;
 export const getSendCommentDoc = (list: ListPlace) => newTextAt(getCommentsPath(list));
 /** What somebody has said there in these words. */
 export const getSameCommentsDocs = ({ uid, comment, ...list }: ListPlace & { uid: string; comment: string }): Query =>
@@ -109,11 +109,11 @@ export const getCommentsBelowDocs = ({ idCollection }: { idCollection: string })
   query(collectionGroup(getFirestore(), 'comments'), where('parents', 'array-contains', idCollection));
 
 // Messages and comments by their paths
-export const getTextPath = ({ ref: { path } }: DocumentSnapshot) => path as TextPath;
-export const getTextPathIn = (list: string, id: DocumentId) => `${list}/${segment(id)}` as TextPath;
+export const getRemarkPath = ({ ref: { path } }: DocumentSnapshot) => path as RemarkPath;
+export const getRemarkPathIn = (list: string, id: DocumentId) => `${list}/${segment(id)}` as RemarkPath;
 /** Where it lies with the others of its list. */
-export const getTextsPath = (path: TextPath): string => path.slice(0, path.lastIndexOf('/'));
-export const getTextId = (path: TextPath) => path.slice(path.lastIndexOf('/') + 1) as DocumentId;
+export const getRemarksPath = (path: RemarkPath): string => path.slice(0, path.lastIndexOf('/'));
+export const getRemarkId = (path: RemarkPath) => path.slice(path.lastIndexOf('/') + 1) as DocumentId;
 
 // Likes
 export const getLikesRef = ({ collection: store, id }: LikesId) => nodeAt(join('likes', store, id));

@@ -4,7 +4,7 @@
  */
 import { answerPatience } from '@/core/times';
 import { timeout } from '@/core/utils/timeout';
-import type { DocumentId, TextId } from '@/services/talk/ids';
+import type { DocumentId, RemarkId } from '@/services/talk/ids';
 import { devicesForAll, until } from './devices';
 import { type Flow, type FlowName, FLOWS, loadApp, type Phone, type Place, scorecardOf, uidOf } from './flows';
 
@@ -167,7 +167,7 @@ test('a message that was on its way when the app was closed arrives, and so does
   const phone = services.createDevice(loadApp);
   await phone.auth.createUserWithEmailAndPassword(phone.auth.auth(), 'closed@mail.example', 'a long secret');
   await start(phone, 'mysql');
-  const place = { name: 'closed', id: 700, comment: '' as TextId };
+  const place = { name: 'closed', id: 700, comment: '' as RemarkId };
   let isUnderWay = false;
   phone.intercept = (path, send) => {
     if (!path.endsWith('/me/chat-messages')) return send();

@@ -2,7 +2,7 @@
  * @jest-environment node
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
-import type { TextId } from '@/services/talk/ids';
+import type { RemarkId } from '@/services/talk/ids';
 import { timeout } from '@/core/utils/timeout';
 import { type Device, devicesForAll } from './devices';
 import { FLOWS, loadApp, type FlowName, type Phone, uidOf } from './flows';
@@ -40,7 +40,7 @@ test.each<[FlowName, string]>([
     asked.push(address);
     return send();
   };
-  const press = FLOWS[name].press(phone, { name: 'left', id: 17, comment: '' as TextId });
+  const press = FLOWS[name].press(phone, { name: 'left', id: 17, comment: '' as RemarkId });
   const over = Promise.allSettled([press]);
   await signIn(phone, 'june');
   goOn();
@@ -61,7 +61,7 @@ test('who signs in while a message is being answered says no copy of it in the g
     await signIn(phone, 'june');
     return answer;
   };
-  await FLOWS['a chat message'].press(phone, { name: 'answered', id: 18, comment: '' as TextId });
+  await FLOWS['a chat message'].press(phone, { name: 'answered', id: 18, comment: '' as RemarkId });
   await timeout(100);
   expect(posted).toBe(1);
 });

@@ -99,7 +99,7 @@ test('a document under one of the service’s ids, or one that none can have, co
   expect([...commentsOf(nora, top), ...messagesOf(nora, 'taken')].map(({ uid }) => uid)).toEqual(['mia', 'mia']);
 });
 
-test('who deletes a text doesn’t free its id', async () => {
+test('who deletes a remark doesn’t free its id', async () => {
   const [mia, hiro, june, nora] = await openFans(services, 'both', 'mia', 'hiro', 'june', 'nora');
   const top = postOf('freed');
   await say(mia, top, 'rude');

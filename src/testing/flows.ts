@@ -1,4 +1,4 @@
-import { answersTo, type TextId } from '@/services/talk/ids';
+import { answersTo, type RemarkId } from '@/services/talk/ids';
 import type { Device } from './devices';
 
 /** The app as the flows need it, with all that an earlier run may have kept for the services. */
@@ -41,7 +41,7 @@ export type Place = {
   /** Of an event and a boxer. */
   id: number;
   /** A comment there, of the service where it has any. */
-  comment: TextId;
+  comment: RemarkId;
 };
 
 export type Flow = {
@@ -70,7 +70,7 @@ const messagesIn = async ({ app }: Phone, room: string) => (await app.userData.l
 export const uidOf = ({ auth }: Phone): string => auth.auth().currentUser!.uid;
 
 const talk = ({ name }: Place) => ({ idCollection: name, source: 'fight', title: 'A vs. B', text: name });
-const commentsOf = async ({ app }: Phone, { name }: Place, parent_id?: TextId) =>
+const commentsOf = async ({ app }: Phone, { name }: Place, parent_id?: RemarkId) =>
   (await app.userData.listComments({ target_type: 'event', target_id: name, parent_id }))?.data;
 
 const postLike = ({ name }: Place) => ({ collection: 'news', id: '_', idLike: name });

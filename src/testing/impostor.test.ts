@@ -5,12 +5,12 @@
 import type { IdRule } from '../../local-backend/userdata/core';
 import { timeout } from '@/core/utils/timeout';
 import type { CommentsTarget } from '@/services/records';
-import { answersTo, type DocumentId, type ServiceId, type TextId } from '@/services/talk/ids';
+import { answersTo, type DocumentId, type ServiceId, type RemarkId } from '@/services/talk/ids';
 import { devicesForAll, until } from './devices';
 import { type Fan, openFan, openFans } from './talkers';
 
 /*
- * Somebody takes the ids of other people's texts as soon as they can be read, at a service that lets it happen.
+ * Somebody takes the ids of other people's remarks as soon as they can be read, at a service that lets it happen.
  */
 
 const services = devicesForAll();
@@ -261,7 +261,7 @@ test('what was pressed is still for the same after a restart', async () => {
   await isHeld;
   june.restart();
   const { listChatMessages, listComments } = mia.app.userData;
-  const list = async (parent_id?: TextId) =>
+  const list = async (parent_id?: RemarkId) =>
     (await listComments({ target_type: 'post', target_id: 'restarted', parent_id }))!.data;
   const own = (await list()).find(({ body }) => body === 'Fair fight.')!.id;
   while (!(await list(own)).length || !(await list()).some(({ id, like_count }) => id === own && like_count))
@@ -315,7 +315,7 @@ test('a document elsewhere with somebody’s id and words goes alone', async () 
   expect(await nora.app.moderateMessage({ ...room, ...message! }, 'deleted')).toBe(true);
   expect(await nora.app.moderateComment({ ...top, ...said! }, 'delete')).toBe(true);
   expect((await listChatMessages('true'))?.data).toMatchObject([{ body }]);
-  expect(await getCommentDetail('copied' as TextId)).toMatchObject({ body });
+  expect(await getCommentDetail('copied' as RemarkId)).toMatchObject({ body });
 });
 
 test('the service refuses the id of somebody else’s document, wherever that lies', async () => {

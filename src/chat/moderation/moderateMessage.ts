@@ -5,7 +5,7 @@ import { timeout } from '@/core/utils/timeout';
 import { getWriteMode, shouldWriteFirebase } from '@/core/writeMode';
 import { updateDoc } from '@/platform/documents';
 import { getMessageDoc } from '@/services/paths';
-import { documentId, isDocumentId, textId } from '@/services/talk/ids';
+import { documentId, isDocumentId, remarkId } from '@/services/talk/ids';
 import { type ChatMessageStatus, chatStatus, outgoing, writeUserData } from '@/services/userData';
 import { decisiveService } from '@/services/watched';
 import { liveRoom } from '../room/liveRoom';
@@ -36,7 +36,7 @@ export const linkedChatStatus = outgoing('linked chat status', {
     return decisiveService('chat');
   },
   params: v.object({
-    message: v.object({ ...address, id: textId, uid: v.string(), created_at: v.number() }),
+    message: v.object({ ...address, id: remarkId, uid: v.string(), created_at: v.number() }),
     linked: v.object({ ...address, id: documentId }),
     status: v.picklist(['visible', 'invisible', 'deleted']),
   }),

@@ -11,7 +11,7 @@ import { tellLikes } from '@/likes/tellLikes';
 import { getDoc } from '@/platform/documents';
 import { getChatDocs, getChatPath, getMessageDoc } from '@/services/paths';
 import type { Message } from '@/services/records';
-import { forgetText, idAsShown } from '@/services/talk/authorship';
+import { forgetRemark, idAsShown } from '@/services/talk/authorship';
 import { isDocumentId, readTime } from '@/services/talk/ids';
 import { isAhead } from '@/services/talk/isAhead';
 import { createLiveList, type LiveList } from '@/services/talk/liveList/liveList';
@@ -75,7 +75,7 @@ export const liveRoom = keyedFamily(
       keepLooking: (poll) => startPolling({ poll }, PAUSE),
       onLetGo(ids) {
         forgetLikes({ userId: store.get(userAuthDocIdSelect), collection: 'chat', id: room.idCollection }, ids);
-        for (const id of ids) forgetText(getChatPath(room), id);
+        for (const id of ids) forgetRemark(getChatPath(room), id);
       },
     }),
   { most: KEPT_ROOMS, isInUse: (room) => room.isInUse() },

@@ -1,9 +1,9 @@
 import type { Message } from '@/services/records';
-import type { DocumentId, TextId } from '@/services/talk/ids';
+import type { DocumentId, RemarkId } from '@/services/talk/ids';
 import { type FeedMessage, findRow, mergeFeed } from './roomMessages';
 
 const message = (id: string, created_at: number, fields: Partial<Message> = {}): Message => ({
-  id: id as TextId,
+  id: id as RemarkId,
   uid: 'mia',
   message: id,
   created_at,
@@ -16,7 +16,7 @@ const fromEvent = (id: string, created_at: number, fields?: Partial<Message>): F
 });
 const copyOf = (messageId: string, created_at: number) =>
   message(`copy of ${messageId}`, created_at, {
-    source: { idCollection: 'event', title: 'A vs. B', messageId: messageId as TextId },
+    source: { idCollection: 'event', title: 'A vs. B', messageId: messageId as RemarkId },
   });
 
 test.each<[string, Message[], FeedMessage[], boolean, string[]]>([

@@ -1,10 +1,10 @@
 import { tellLikes } from '@/likes/tellLikes';
 import { getDoc } from '@/platform/documents';
-import { getCommentDoc, getCommentsPath, getTextPathIn } from '@/services/paths';
+import { getCommentDoc, getCommentsPath, getRemarkPathIn } from '@/services/paths';
 import type { CommentCollection } from '@/services/records';
 import { idAsShown } from '@/services/talk/authorship';
 import { commentFromDocument, type CommentDto, commentFromDto } from '@/services/talk/comments';
-import { answersTo, type DocumentId, isDocumentId, type TextId } from '@/services/talk/ids';
+import { answersTo, type DocumentId, isDocumentId, type RemarkId } from '@/services/talk/ids';
 import { getCommentDetail, learnAuthor } from '@/services/userData';
 import type { CommentNotificationTarget } from '../feature';
 import { isVisibleComment } from '../thread/order';
@@ -24,13 +24,13 @@ async function findPlace(dto: CommentDto, content: CommentNotificationTarget['co
   const collection = answered ? repliesOf(isPost) : isPost ? 'newsComments' : 'comments';
   const idCollection = answered ? answersTo(above?.id ?? answered) : target_id;
   const list = getCommentsPath({ collection, idCollection });
-  if (firestore_id) await learnAuthor(getTextPathIn(list, firestore_id));
+  if (firestore_id) await learnAuthor(getRemarkPathIn(list, firestore_id));
   const parents = above ? [above.idCollection, ...above.parents] : answered ? [target_id] : [];
   return { id: idAsShown(dto, list)(), collection, idCollection, parents };
 }
 
 async function loadFromService(
-  id: TextId,
+  id: RemarkId,
   content: CommentNotificationTarget['content'],
 ): Promise<CommentItemProps | null> {
   const dto = await getCommentDetail(id);

@@ -15,7 +15,7 @@ import { getCommentDoc, getSendCommentDoc } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
 import { tellAuthor, tellRecord } from '@/services/talk/authorship';
 import { answeredIn, answeredPath, BRAND_DISPLAY_NAME, commentsApiTarget, parentsIn } from '@/services/talk/comments';
-import { type DocumentId, type TextId, type TextPath } from '@/services/talk/ids';
+import { type DocumentId, type RemarkId, type RemarkPath } from '@/services/talk/ids';
 import { commentPost, createRetryIds, isSignedIn, writtenOrKept } from '@/services/userData';
 import { findVisible } from '../thread/findVisible';
 import { liveCommentsOf } from '../thread/liveComments';
@@ -38,7 +38,7 @@ function countOneMore({ collection, idCollection, parents }: CommentsTarget): vo
 }
 
 /** Whoever answers what is gone would talk to nobody. */
-async function mustBeThere(id: TextId, path: TextPath | undefined, uid: string): Promise<void> {
+async function mustBeThere(id: RemarkId, path: RemarkPath | undefined, uid: string): Promise<void> {
   const found = await withTimeout(findVisible(id, path), second).catch(() => undefined);
   if (found === 'invisible' || found === 'deleted') throw new Error(ANSWERED_IS_GONE);
   if (!isSignedIn(uid)) throw new Error('Somebody else is signed in.');

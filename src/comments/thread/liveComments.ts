@@ -10,7 +10,7 @@ import { tellLikes } from '@/likes/tellLikes';
 import { getDoc, getDocs } from '@/platform/documents';
 import { getCommentDoc, getCommentsDocs, getCommentsPath, getSameCommentsDocs } from '@/services/paths';
 import type { Comment, CommentsTarget } from '@/services/records';
-import { forgetText, idAsShown } from '@/services/talk/authorship';
+import { forgetRemark, idAsShown } from '@/services/talk/authorship';
 import {
   answeredPath,
   commentFromDocument,
@@ -120,7 +120,7 @@ function createLiveComments(list: CommentsListId): LiveComments {
       const gone = ids.filter((id) => !others.some((other) => other.has(id)));
       const { collection, idCollection } = list;
       forgetLikes({ userId: store.get(userAuthDocIdSelect), collection, id: idCollection }, gone);
-      for (const id of gone) forgetText(getCommentsPath(list), id);
+      for (const id of gone) forgetRemark(getCommentsPath(list), id);
     },
     keepLooking(look) {
       looker.look = look;

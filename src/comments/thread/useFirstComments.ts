@@ -4,7 +4,7 @@ import { useIsSeen } from '@/core/hooks/useIsSeen';
 import { useLatest } from '@/core/hooks/useLatest';
 import { second } from '@/core/times';
 import type { Comment } from '@/services/records';
-import type { TextId } from '@/services/talk/ids';
+import type { RemarkId } from '@/services/talk/ids';
 import { CommentsListContext } from '../sort/CommentsListContext';
 import type { useComments } from './useComments';
 
@@ -28,12 +28,12 @@ type List = Pick<ReturnType<typeof useComments>, 'comments' | 'hasMore' | 'addRe
 
 type Needs = {
   /** Whether somebody would see a comment go. */
-  isInSight: (id: TextId) => Promise<boolean>;
+  isInSight: (id: RemarkId) => Promise<boolean>;
   /** Gives what tells the comments that show in any case by now. */
   findNeeded?: () => (comment: Comment) => boolean;
 };
 
-const NONE: ReadonlySet<TextId> = new Set();
+const NONE: ReadonlySet<RemarkId> = new Set();
 const findNone = () => (_comment: Comment) => false;
 
 /**

@@ -4,7 +4,7 @@ import { getWriteMode, shouldReadMysql, type WriteMode } from '@/core/writeMode'
 import { getCommentsBelowDocs, getCommentsPath } from '@/services/paths';
 import type { CommentCollection } from '@/services/records';
 import { commentsApiTarget } from '@/services/talk/comments';
-import { countTexts } from '@/services/talk/countTexts';
+import { countRemarks } from '@/services/talk/countRemarks';
 import { answerBeside, countComments, recordFailureThrottled } from '@/services/userData';
 import { getCommentsCountAtom } from '../state';
 import { gather } from './gather';
@@ -48,7 +48,7 @@ export function createCommentsCounter(onLoading: (isLoading: boolean) => void) {
     if (counting.has(key)) return null;
     counting.add(key);
     try {
-      return await countTexts(getCommentsBelowDocs(list));
+      return await countRemarks(getCommentsBelowDocs(list));
     } catch (error) {
       if (isDenied(error)) denied = key;
       return null;

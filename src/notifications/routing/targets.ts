@@ -2,7 +2,7 @@ import type { ChatRouteParams } from '@/chat/feature';
 import type { CommentNotificationTarget } from '@/comments/feature';
 import { isRecordId } from '@/core/utils';
 import type { CommentCollection } from '@/services/records';
-import { isTextId } from '@/services/talk/ids';
+import { isRemarkId } from '@/services/talk/ids';
 import type { NotificationPayload } from '../records/types';
 
 const COLLECTIONS: readonly CommentCollection[] = ['comments', 'commentsReply', 'newsComments', 'newsCommentsReply'];
@@ -25,9 +25,9 @@ function getContent(payload: NotificationPayload): CommentNotificationTarget['co
 export function getCommentNotificationTarget(payload: NotificationPayload): CommentNotificationTarget | undefined {
   const content = getContent(payload);
   const serviceId = getReference(payload.comment_id);
-  if (isTextId(serviceId)) return { id: serviceId, content };
+  if (isRemarkId(serviceId)) return { id: serviceId, content };
   const id = getReference(payload.commentId);
-  if (!isTextId(id)) return undefined;
+  if (!isRemarkId(id)) return undefined;
 
   const collection = COLLECTIONS.find((name) => name === payload.commentCollection);
   const container = getReference(payload.commentContainerId);

@@ -1,4 +1,4 @@
-import type { ListId, TextId } from '../talk/ids';
+import type { ListId, RemarkId } from '../talk/ids';
 import type { Visible } from '../talk/visibility';
 
 /** The stores of comments on events and posts, and of the replies to them. */
@@ -14,7 +14,7 @@ export type CommentsTarget = {
 };
 
 export type Comment = {
-  id: TextId;
+  id: RemarkId;
   /** The list that it is in, and what lies above that. */
   parents: ListId[];
   uid: string;

@@ -1,4 +1,4 @@
-import type { DocumentId, ListId, TextId } from '../talk/ids';
+import type { DocumentId, ListId, RemarkId } from '../talk/ids';
 import type { Visible } from '../talk/visibility';
 
 /** The message that another one answers, as it was then. */
@@ -8,14 +8,14 @@ export type MessageReply = { id: string; name: string; message: string };
 export type MessageSource = {
   idCollection: ListId;
   title: string;
-  messageId: TextId;
+  messageId: RemarkId;
   /** When that room stops taking messages. */
   hideInputTime?: number;
 };
 
 /** A chat message, in its document and in every list. */
 export type Message = {
-  id: TextId;
+  id: RemarkId;
   uid: string;
   created_at: number;
   updated_at?: number;

@@ -1,6 +1,14 @@
-import { getTextId, getTextPathIn, getTextsPath } from '../paths';
+import { getRemarkId, getRemarkPathIn, getRemarksPath } from '../paths';
 import type { CommentDto } from './comments';
-import { authorUid, isApiAuthorUid, isDocumentId, readTime, type ServiceId, type TextId, type TextPath } from './ids';
+import {
+  authorUid,
+  isApiAuthorUid,
+  isDocumentId,
+  readTime,
+  type ServiceId,
+  type RemarkId,
+  type RemarkPath,
+} from './ids';
 import { createSameWords } from './sameWords';
 
 /*
@@ -12,20 +20,20 @@ type ServiceRecord = Pick<CommentDto, 'id' | 'author' | 'body' | 'created_at'>;
 type Written = { uid: string; text?: string; at?: number };
 type Claim = Written & { id: ServiceId; at: number };
 
-const documents = new Map<TextPath, Written>();
-const claims = new Map<TextPath, Map<ServiceId, Claim>>();
+const documents = new Map<RemarkPath, Written>();
+const claims = new Map<RemarkPath, Map<ServiceId, Claim>>();
 /** The documents that records were told to be the same as. */
-const named = new Map<ServiceId, TextPath>();
+const named = new Map<ServiceId, RemarkPath>();
 const sameWords = createSameWords();
 
-export const isAuthorKnown = (path: TextPath): boolean => documents.has(path);
+export const isAuthorKnown = (path: RemarkPath): boolean => documents.has(path);
 
 /** What a document says, and when it was written, as far as that is known. */
-export function tellAuthor(path: TextPath, written: Written): void {
+export function tellAuthor(path: RemarkPath, written: Written): void {
   const known = { ...documents.get(path), ...written };
   documents.set(path, known);
   if (known.text !== undefined && known.at !== undefined && !claims.has(path))
-    sameWords.addDocument(path, { list: getTextsPath(path), uid: known.uid, text: known.text, at: known.at });
+    sameWords.addDocument(path, { list: getRemarksPath(path), uid: known.uid, text: known.text, at: known.at });
 }
 
 const toClaim = ({ id, author, body, created_at }: ServiceRecord): Claim => ({
@@ -35,7 +43,7 @@ const toClaim = ({ id, author, body, created_at }: ServiceRecord): Claim => ({
   at: readTime(created_at) ?? 0,
 });
 
-export function tellRecord(path: TextPath, record: ServiceRecord): void {
+export function tellRecord(path: RemarkPath, record: ServiceRecord): void {
   const told = claims.get(path) ?? new Map<ServiceId, Claim>();
   claims.set(path, told.set(record.id, toClaim(record)));
   named.set(record.id, path);
@@ -47,7 +55,7 @@ export function tellRecord(path: TextPath, record: ServiceRecord): void {
  * same text: accounts get joined. Where no document tells, the first to name it is right. Undefined while the service has
  * told of none, null when it has told of others' alone.
  */
-export function recordOf(path: TextPath): ServiceId | null | undefined {
+export function recordOf(path: RemarkPath): ServiceId | null | undefined {
   const told = claims.get(path);
   if (!told) return sameWords.recordOf(path);
   const written = documents.get(path);
@@ -58,11 +66,11 @@ export function recordOf(path: TextPath): ServiceId | null | undefined {
 }
 
 /**
- * Forgets a text that no list holds any more; whoever reads back to it is told all of it again. The author of a document
+ * Forgets a remark that no list holds any more; whoever reads back to it is told all of it again. The author of a document
  * that other records name stays: one of them would be taken for it.
  */
-export function forgetText(list: string, id: TextId): void {
-  const path = isDocumentId(id) ? getTextPathIn(list, id) : undefined;
+export function forgetRemark(list: string, id: RemarkId): void {
+  const path = isDocumentId(id) ? getRemarkPathIn(list, id) : undefined;
   const record = path ? recordOf(path) : (id as ServiceId);
   const others = [...((path && claims.get(path)?.keys()) ?? [])].filter((claim) => claim !== record);
   if (others.length || (!path && record && named.has(record))) return;
@@ -77,14 +85,14 @@ export function forgetText(list: string, id: TextId): void {
  * Under which id a record shows by now: its document's, or its own when somebody else wrote that or none is known.
  * `list` is where the documents of its list lie.
  */
-export function idAsShown(record: ServiceRecord & Pick<CommentDto, 'firestore_id'>, list: string): () => TextId {
+export function idAsShown(record: ServiceRecord & Pick<CommentDto, 'firestore_id'>, list: string): () => RemarkId {
   const { id, firestore_id } = record;
-  if (firestore_id) tellRecord(getTextPathIn(list, firestore_id), record);
+  if (firestore_id) tellRecord(getRemarkPathIn(list, firestore_id), record);
   // Without its time it may have come at any.
   else if (!named.has(id))
     sameWords.addRecord(id, { list, ...toClaim(record), at: readTime(record.created_at) ?? Infinity });
   return () => {
     const path = named.get(id) ?? sameWords.documentOf(id);
-    return path && recordOf(path) === id ? getTextId(path) : id;
+    return path && recordOf(path) === id ? getRemarkId(path) : id;
   };
 }

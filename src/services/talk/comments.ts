@@ -11,12 +11,12 @@ import {
   authorUid,
   documentId,
   isDocumentId,
-  isTextId,
+  isRemarkId,
   type ListId,
   readTime,
   serviceId,
-  type TextId,
-  type TextPath,
+  type RemarkId,
+  type RemarkPath,
 } from './ids';
 import { isSaid } from './isSaid';
 import { readVisible } from './visibility';
@@ -53,7 +53,7 @@ export type CommentsApiTarget = {
   target_type: 'event' | 'post';
   target_id: string;
   /** The comment whose replies are listed. */
-  parent_id: TextId | null;
+  parent_id: RemarkId | null;
 };
 
 type CommentPlace = { idCollection: ListId; parents?: ListId[]; source: string };
@@ -61,9 +61,9 @@ type CommentPlace = { idCollection: ListId; parents?: ListId[]; source: string }
 const isOfAnswers = (collection: CommentCollection): boolean => collection.endsWith('Reply');
 
 /** The comment that a list of answers belongs to. */
-export function answeredIn({ collection, idCollection }: Omit<CommentsTarget, 'parents'>): TextId | undefined {
+export function answeredIn({ collection, idCollection }: Omit<CommentsTarget, 'parents'>): RemarkId | undefined {
   const id: string = idCollection;
-  return isOfAnswers(collection) && isTextId(id) ? id : undefined;
+  return isOfAnswers(collection) && isRemarkId(id) ? id : undefined;
 }
 
 /** Tells a comment from all others: anybody can give one elsewhere the same id, or one that reads like two. */
@@ -180,7 +180,7 @@ export function commentsApiTarget({
  * Where the document lies of the comment that a list of answers belongs to: an answer itself, or right below the event or
  * post. Nothing where the service alone has it.
  */
-export function answeredPath({ collection, idCollection, parents }: CommentsTarget): TextPath | undefined {
+export function answeredPath({ collection, idCollection, parents }: CommentsTarget): RemarkPath | undefined {
   const [above] = parents;
   const id = answeredIn({ collection, idCollection });
   if (!above || !isDocumentId(id)) return undefined;

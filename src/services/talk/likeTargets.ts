@@ -1,7 +1,7 @@
 import type { WriteDomain } from '@/core/writeMode';
 import { getCommentPath } from '../paths';
 import type { LikeTarget } from '../userData/likes';
-import { isDocumentId, isTextId } from './ids';
+import { isDocumentId, isRemarkId } from './ids';
 
 export type LikeApiTarget = { domain: Extract<WriteDomain, 'comments' | 'chat'>; target: LikeTarget };
 
@@ -15,7 +15,7 @@ export function likeApiTarget({ collection, id, idLike }: LikedItem): LikeApiTar
   if (collection === 'news' && idLike) {
     return { domain: 'comments', target: { target_type: 'post', target_id: idLike } };
   }
-  if (!isTextId(idLike)) return null;
+  if (!isRemarkId(idLike)) return null;
   if (COMMENTS.includes(collection)) {
     const path = isDocumentId(idLike) && getCommentPath({ collection, idCollection: id, id: idLike });
     return { domain: 'comments', target: { target_type: 'comment', target_id: idLike, ...(path && { path }) } };

@@ -1,5 +1,5 @@
 import { minute } from '@/core/times';
-import type { ServiceId, TextPath } from './ids';
+import type { ServiceId, RemarkPath } from './ids';
 import { createSameWords } from './sameWords';
 
 const list = 'comments/e/comments';
@@ -10,7 +10,7 @@ const [first, second, third] = ['first', 'second', 'third'] as ServiceId[] as [S
 function begin() {
   const words = createSameWords();
   const paths = ['mia', 'hiro'].map((uid, index) => {
-    const path = `${list}/${uid}` as TextPath;
+    const path = `${list}/${uid}` as RemarkPath;
     words.addDocument(path, said(uid, (index + 1) * 5 * minute));
     return path;
   });

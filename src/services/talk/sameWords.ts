@@ -1,5 +1,5 @@
 import { minute } from '@/core/times';
-import { isApiAuthorUid, type ServiceId, type TextPath } from './ids';
+import { isApiAuthorUid, type ServiceId, type RemarkPath } from './ids';
 
 type Spoken = { uid: string; at: number };
 type Said = Spoken & {
@@ -10,10 +10,10 @@ type Said = Spoken & {
 
 type Words = {
   key: string;
-  documents: Map<TextPath, Spoken>;
+  documents: Map<RemarkPath, Spoken>;
   records: Map<ServiceId, Spoken>;
   /** Which belong together, until something is added. */
-  pairs?: { records: Map<TextPath, ServiceId>; documents: Map<ServiceId, TextPath> };
+  pairs?: { records: Map<RemarkPath, ServiceId>; documents: Map<ServiceId, RemarkPath> };
 };
 
 /** The clocks of the service and of the documents' authors differ by no more. */
@@ -47,10 +47,10 @@ function pair({ documents, records }: Words, namesAuthors: boolean): NonNullable
  */
 export function createSameWords() {
   const all = new Map<string, Words>();
-  const wordsOf = new Map<TextPath | ServiceId, Words>();
+  const wordsOf = new Map<RemarkPath | ServiceId, Words>();
   let namesAuthors = false;
 
-  function add<Id extends TextPath | ServiceId>(
+  function add<Id extends RemarkPath | ServiceId>(
     id: Id,
     { list, uid, text, at }: Said,
     side: (words: Words) => Map<Id, Spoken>,
@@ -64,13 +64,13 @@ export function createSameWords() {
     side(words).set(id, { uid, at });
     words.pairs = undefined;
   }
-  const pairsOf = (id: TextPath | ServiceId) => {
+  const pairsOf = (id: RemarkPath | ServiceId) => {
     const words = wordsOf.get(id);
     return words && (words.pairs ??= pair(words, namesAuthors));
   };
 
   return {
-    addDocument: (path: TextPath, said: Said): void => add(path, said, ({ documents }) => documents),
+    addDocument: (path: RemarkPath, said: Said): void => add(path, said, ({ documents }) => documents),
     addRecord(id: ServiceId, said: Said): void {
       if (!namesAuthors && !isApiAuthorUid(said.uid)) {
         namesAuthors = true;
@@ -79,7 +79,7 @@ export function createSameWords() {
       add(id, said, ({ records }) => records);
     },
     /** These belong together: it was told, or they are forgotten. */
-    leaveOut(path: TextPath | undefined, id: ServiceId | undefined): void {
+    leaveOut(path: RemarkPath | undefined, id: ServiceId | undefined): void {
       for (const known of [path, id]) {
         const words = known && wordsOf.get(known);
         if (!words) continue;
@@ -90,7 +90,7 @@ export function createSameWords() {
         if (!words.documents.size && !words.records.size) all.delete(words.key);
       }
     },
-    recordOf: (path: TextPath): ServiceId | undefined => pairsOf(path)?.records.get(path),
-    documentOf: (id: ServiceId): TextPath | undefined => pairsOf(id)?.documents.get(id),
+    recordOf: (path: RemarkPath): ServiceId | undefined => pairsOf(path)?.records.get(path),
+    documentOf: (id: ServiceId): RemarkPath | undefined => pairsOf(id)?.documents.get(id),
   };
 }

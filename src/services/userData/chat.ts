@@ -10,9 +10,9 @@ import {
   isServiceId,
   readTime,
   type ServiceId,
-  type TextId,
-  textId,
-  textPath,
+  type RemarkId,
+  remarkId,
+  remarkPath,
 } from '../talk/ids';
 import { messageDto, type MessageDto } from '../talk/messages';
 import { notifyChatPosted } from '../talk/postedSignals';
@@ -57,7 +57,7 @@ export const chatPost = outgoing('chat message', {
   params: v.object({
     ...chatMessageBody.entries,
     /** Where its document lies, if it has one. */
-    document: v.exactOptional(textPath),
+    document: v.exactOptional(remarkPath),
   }),
   subjectOf: ({ chat_id }) => `chat:${chat_id}`,
   async send({ document, ...message }) {
@@ -104,7 +104,7 @@ export async function findChatMessage(
 }
 
 /** The service's own id of a message; fails with status 404 while it lacks that. */
-async function findOwnId(id: TextId, chat_id: string, said: Said): Promise<ServiceId> {
+async function findOwnId(id: RemarkId, chat_id: string, said: Said): Promise<ServiceId> {
   if (isServiceId(id)) return id;
   const record = recordOf(pathIn(chat_id, id)) ?? (await findChatMessage(id, chat_id, said))?.id;
   if (record) return record;
@@ -115,7 +115,7 @@ async function findOwnId(id: TextId, chat_id: string, said: Said): Promise<Servi
 export const chatStatus = outgoing('chat status', {
   label: 'chat:mysql',
   params: v.object({
-    id: textId,
+    id: remarkId,
     chat_id: v.string(),
     status: v.picklist(['visible', 'invisible', 'deleted']),
     author: v.exactOptional(v.string()),
@@ -126,7 +126,7 @@ export const chatStatus = outgoing('chat status', {
   // Anybody can write under the same id elsewhere.
   subjectOf: ({ id, chat_id }) => `chat status:${chat_id}/${id}`,
   join: (_earlier, later) => later,
-  textOf: ({ id, chat_id }) => (isServiceId(id) ? undefined : pathIn(chat_id, id)),
+  remarkOf: ({ id, chat_id }) => (isServiceId(id) ? undefined : pathIn(chat_id, id)),
   async send({ id, chat_id, status, at, ...said }, record) {
     const moderate = async () =>
       moderateChatMessage(record ?? (await beforeCall(findOwnId(id, chat_id, said))), status);

@@ -10,12 +10,12 @@ import {
   documentId,
   isDocumentId,
   isServiceId,
-  isTextId,
+  isRemarkId,
   type ServiceId,
-  type TextId,
-  textId,
-  type TextPath,
-  textPath,
+  type RemarkId,
+  remarkId,
+  type RemarkPath,
+  remarkPath,
 } from '../talk/ids';
 import { notifyCommentsPosted } from '../talk/postedSignals';
 import {
@@ -32,14 +32,14 @@ import {
 import { outgoing } from './outbox';
 import { beforeCall } from './owner';
 import { getPostSocial } from './postSocial';
-import { awaitArrival, awaitText, mustStand } from './standing';
+import { awaitArrival, awaitRemark, mustStand } from './standing';
 
 type CommentsQuery = {
   target_type: 'event' | 'post';
   target_id: string;
-  parent_id?: TextId | null;
+  parent_id?: RemarkId | null;
   /** Where the document of the comment lies whose replies are listed. */
-  answered?: TextPath;
+  answered?: RemarkPath;
   cursor?: string | null;
   limit?: number;
   sort?: 'newest';
@@ -50,11 +50,11 @@ const newComment = v.object({
   body: v.string(),
   firestore_id: documentId,
   as_brand: v.exactOptional(v.literal(true)),
-  parent_id: v.exactOptional(textId),
+  parent_id: v.exactOptional(remarkId),
 });
 type NewComment = v.InferOutput<typeof newComment>;
 
-const commentPath = (id: TextId): string => `/v2/comments/${pathSegment(id)}`;
+const commentPath = (id: RemarkId): string => `/v2/comments/${pathSegment(id)}`;
 
 export const createComment = (comment: NewComment): Promise<unknown> =>
   userApiSend('/v2/comments', withBody('POST', comment));
@@ -65,11 +65,11 @@ export const commentPost = outgoing('comment', {
   params: v.object({
     ...newComment.entries,
     /** Where its document lies, if it has one, and that of the comment it answers. */
-    document: v.exactOptional(textPath),
-    answered: v.exactOptional(textPath),
+    document: v.exactOptional(remarkPath),
+    answered: v.exactOptional(remarkPath),
   }),
   subjectOf: (comment) => `comments:${commentsApiKey({ parent_id: null, ...comment })}`,
-  textOf: ({ answered }) => answered,
+  remarkOf: ({ answered }) => answered,
   async send({ document, answered, ...comment }, record) {
     await mustStand(document);
     const { parent_id } = comment;
@@ -78,7 +78,7 @@ export const commentPost = outgoing('comment', {
         ...comment,
         ...(parent_id && { parent_id: record ?? (await beforeCall(askOwnId(parent_id, answered))) }),
       });
-    const saved = await save().catch((error: unknown) => awaitText(error, answered));
+    const saved = await save().catch((error: unknown) => awaitRemark(error, answered));
     notifyCommentsPosted(commentsApiKey({ parent_id: null, ...comment }));
     return read(commentDto, saved);
   },
@@ -88,17 +88,17 @@ export const commentPost = outgoing('comment', {
 export const commentStatus = outgoing('comment status', {
   label: 'comments:mysql',
   params: v.object({
-    id: textId,
+    id: remarkId,
     status: v.picklist(['invisible', 'deleted']),
     /** Where its document lies, or lay, and who wrote it. */
-    document: v.exactOptional(textPath),
+    document: v.exactOptional(remarkPath),
     author: v.exactOptional(v.string()),
     /** When this was decided, where the documents may have the comment before the service. */
     at: v.exactOptional(v.number()),
   }),
   subjectOf: ({ id, document = id }) => `comment status:${document}`,
   join: (_earlier, later) => later,
-  textOf: ({ document }) => document,
+  remarkOf: ({ document }) => document,
   async send({ id, status, document, author, at }, record) {
     const change = status === 'deleted' ? { method: 'DELETE' } : withBody('PATCH', { status });
     if (document && author) tellAuthor(document, { uid: author });
@@ -147,7 +147,7 @@ export const countOf = (envelope: { data?: unknown } | null): number | null =>
   envelope?.data === null ? 0 : (read(counted, envelope?.data)?.count ?? null);
 
 /** Null for a comment that is gone. */
-export async function getCommentDetail(id: TextId): Promise<CommentDto | null> {
+export async function getCommentDetail(id: RemarkId): Promise<CommentDto | null> {
   const envelope = await askService(commentPath(id), 'optional');
   const found = read(commentDto, envelope?.data);
   if (!found) return null;
@@ -156,7 +156,7 @@ export async function getCommentDetail(id: TextId): Promise<CommentDto | null> {
 }
 
 /** Sees to it that the author of a comment's document is known, where there can be one. */
-export async function learnAuthor(document: TextPath): Promise<void> {
+export async function learnAuthor(document: RemarkPath): Promise<void> {
   if (isAuthorKnown(document) || !shouldWriteFirebase(getWriteMode('comments'))) return;
   const found = await getDoc(doc(getFirestore(), document)).catch(() => undefined);
   const { uid, comment } = found?.data() ?? {};
@@ -164,18 +164,21 @@ export async function learnAuthor(document: TextPath): Promise<void> {
 }
 
 /** Whether a record belongs where a document lies: somewhere else anybody can make one with the same id. */
-async function isFrom(document: TextPath, { target_type, target_id, parent_comment_id }: CommentDto): Promise<boolean> {
+async function isFrom(
+  document: RemarkPath,
+  { target_type, target_id, parent_comment_id }: CommentDto,
+): Promise<boolean> {
   const [collection = '', container] = document.split('/');
   if (target_type && collection.startsWith('news') !== (target_type === 'post')) return false;
   if (collection.endsWith('Reply') !== Boolean(parent_comment_id)) return false;
   if (!parent_comment_id) return !target_id || container === target_id;
-  if (container === parent_comment_id || !isTextId(container)) return container === parent_comment_id;
+  if (container === parent_comment_id || !isRemarkId(container)) return container === parent_comment_id;
   const [parent, answered] = await Promise.all([parent_comment_id, container].map(getCommentDetail));
   return container === parent?.firestore_id || parent_comment_id === answered?.id;
 }
 
 /** Asks what the service has under an id, and answers which of its records is that of the document. */
-async function learnRecord(id: TextId, document: TextPath): Promise<ServiceId | null | undefined> {
+async function learnRecord(id: RemarkId, document: RemarkPath): Promise<ServiceId | null | undefined> {
   const [comment] = await Promise.all([getCommentDetail(id), learnAuthor(document)]);
   if (comment && (await isFrom(document, comment))) tellRecord(document, comment);
   return recordOf(document);
@@ -185,7 +188,7 @@ async function learnRecord(id: TextId, document: TextPath): Promise<ServiceId | 
  * The id by which the service counts what concerns a comment, whose document lies there; fails with status 404 while it
  * lacks the comment.
  */
-export async function askOwnId(id: TextId, document: TextPath | undefined): Promise<ServiceId> {
+export async function askOwnId(id: RemarkId, document: RemarkPath | undefined): Promise<ServiceId> {
   if (isServiceId(id)) return id;
   const record = document && recordOf(document);
   const own = document && record === undefined ? await learnRecord(id, document) : record;

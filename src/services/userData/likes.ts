@@ -1,22 +1,22 @@
 import * as v from 'valibot';
 import { getStoredApiMode } from '../api/apiMode';
 import { neededNumber, read } from '../schemas';
-import { textId, textPath, type TextPath } from '../talk/ids';
+import { remarkId, remarkPath, type RemarkPath } from '../talk/ids';
 import { askService, isAccountSignedIn, toQuery, userApiSend, withBody } from './client';
 import { askOwnId } from './comments';
 import { outgoing } from './outbox';
 import { beforeCall } from './owner';
-import { awaitText } from './standing';
+import { awaitRemark } from './standing';
 import { getPostSocial } from './postSocial';
 
 const liked = v.variant('target_type', [
   v.object({
     target_type: v.literal('comment'),
-    target_id: textId,
+    target_id: remarkId,
     /** Where its document lies. */
-    path: v.exactOptional(textPath),
+    path: v.exactOptional(remarkPath),
   }),
-  v.object({ target_type: v.literal('chat_message'), target_id: textId }),
+  v.object({ target_type: v.literal('chat_message'), target_id: remarkId }),
   v.object({ target_type: v.literal('post'), target_id: v.string() }),
 ]);
 export type LikeTarget = v.InferOutput<typeof liked>;
@@ -56,14 +56,14 @@ export const setLikeTarget = (target: OwnTarget, isLiked: boolean): Promise<Like
 
 export const ownLike = outgoing('like', {
   label: 'likes:mysql',
-  params: v.intersect([liked, v.object({ liked: v.boolean(), document: v.exactOptional(textPath) })]),
+  params: v.intersect([liked, v.object({ liked: v.boolean(), document: v.exactOptional(remarkPath) })]),
   subjectOf: (target) =>
     `like:${target.target_type}:${(target.target_type === 'comment' && target.path) || target.target_id}`,
   join: (_earlier, later) => later,
-  textOf: (target) => (target.target_type === 'comment' ? target.path : undefined),
+  remarkOf: (target) => (target.target_type === 'comment' ? target.path : undefined),
   async send({ liked: isLiked, document, ...target }, record) {
     if (record) return setLikeTarget({ target_type: target.target_type, target_id: record }, isLiked);
-    return setLikeTarget(await toOwn(target).catch((error: unknown) => awaitText(error, document)), isLiked);
+    return setLikeTarget(await toOwn(target).catch((error: unknown) => awaitRemark(error, document)), isLiked);
   },
 });
 
@@ -72,7 +72,7 @@ export const ownLike = outgoing('like', {
  * comment that the service is still to get waits for it, as long as its `document` is there.
  */
 export const tellLike = (
-  target: LikeTarget & { document?: TextPath },
+  target: LikeTarget & { document?: RemarkPath },
   liked: boolean,
   other?: Promise<unknown>,
 ): Promise<LikeStatus | null> => ownLike.beside(other, { ...target, liked });

@@ -1,6 +1,6 @@
 import type * as v from 'valibot';
 import type { WatchedService } from '@/core/waiting';
-import type { ServiceId, TextPath } from '../talk/ids';
+import type { ServiceId, RemarkPath } from '../talk/ids';
 
 /** A kind of call that the outbox brings to a service. */
 export type Kind<Params, Answer> = {
@@ -13,7 +13,7 @@ export type Kind<Params, Answer> = {
   /** What becomes of a change that still waits when the next of its subject is made; without it both go out. */
   join?: (earlier: Params, later: Params) => Params;
   /** The message or comment that it is about. */
-  textOf?: (params: Params) => TextPath | undefined;
+  remarkOf?: (params: Params) => RemarkPath | undefined;
   /** `record` is the service's own id of that text, if it was known when the call was made: after a restart nobody has told. */
   send: (params: Params, record?: ServiceId) => Promise<Answer>;
   /** What it waits for, unless that is the user-data service. */

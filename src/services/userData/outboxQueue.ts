@@ -202,7 +202,7 @@ export function addCall(name: string, given: unknown, keeping: Keeping, after?: 
   // It also waits for what the earlier change had to wait for.
   const due = joined?.state === 'held' ? Promise.allSettled([joined.due]).then(() => after) : after;
   const state = due ? 'held' : 'waiting';
-  const text = kind.textOf?.(params);
+  const text = kind.remarkOf?.(params);
   const record = (text && recordOf(text)) ?? undefined;
   const settled = new Promise<unknown>((resolve, reject) => {
     const settling = { faults: 0, resolve, reject };

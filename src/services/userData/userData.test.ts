@@ -24,7 +24,7 @@ import {
   userApiFetch,
   writeUserData,
 } from '.';
-import type { ServiceId, TextId, TextPath } from '../talk/ids';
+import type { ServiceId, RemarkId, RemarkPath } from '../talk/ids';
 import { createPostSocialBatcher } from './postSocial';
 
 const mode = { stage: false, vultr: false, local: false };
@@ -119,12 +119,12 @@ test('a list is empty where the service itself says so', async () => {
 test.each([{ body: { data: null } }, { status: 404, body: { error: { code: 'NOT_FOUND' } } }])(
   'nothing is known of a device or a comment only where the service itself says so (%j)',
   async (nothing) => {
-    const ask = () => Promise.all([getDevicePreferences(), listEventFollows(), getCommentDetail('c' as TextId)]);
+    const ask = () => Promise.all([getDevicePreferences(), listEventFollows(), getCommentDetail('c' as RemarkId)]);
     service.answer = () => nothing;
     expect(await ask()).toEqual([{ preferences: [] }, { event_ids: [] }, null]);
     service.answer = () => ({ status: 404, text: '<h1>Log in to surf' });
     await expect(getDevicePreferences()).rejects.toThrow('404');
-    await expect(getCommentDetail('c' as TextId)).rejects.toThrow('404');
+    await expect(getCommentDetail('c' as RemarkId)).rejects.toThrow('404');
     await expect(listChatRooms()).rejects.toThrow('404');
   },
 );
@@ -219,7 +219,7 @@ test('a like that waited for the id of its comment isn’t given by the next who
     return { body: { data: { id: 'own', firestore_id: 'late', target_type: 'post', target_id: 'post' } } };
   };
   const like = tellLike(
-    { target_type: 'comment', target_id: 'late' as TextId, path: 'newsComments/post/comments/late' as TextPath },
+    { target_type: 'comment', target_id: 'late' as RemarkId, path: 'newsComments/post/comments/late' as RemarkPath },
     true,
   );
   await expect(like).rejects.toThrow('Somebody else is signed in.');

@@ -1,11 +1,11 @@
 import { adminKeySelector } from '@/core/admin/flags';
 import { store } from '@/core/store';
-import type { Post } from './known';
+import type { Remark } from './known';
 import type { ListData, ListOptions } from './options';
 import type { Reading } from './reading';
 
 /** What a list shows of all that is known: no more than is complete. `shown` is on the screen, and stays. */
-export function dataOf<Item extends Post>(
+export function dataOf<Item extends Remark>(
   { stores, recalled, hasReadOn }: Pick<Reading<Item>, 'stores' | 'recalled' | 'hasReadOn'>,
   { isVisible, compare }: ListOptions<Item>,
   shown: readonly Item[],
@@ -14,8 +14,7 @@ export function dataOf<Item extends Post>(
   const isAdmin = store.get(adminKeySelector('isAdmin'));
   const [isTold, isSettled, hasMore] = [stores.isTold(), stores.isSettled(), stores.hasMore()];
   const since = isTold ? stores.since() : -Infinity;
-  const undated = new Set(stores.isAsked(documents) ? documents.undated(stores.since()) : []);
-  for (const { id } of undated.size ? shown : []) undated.delete(id);
+  const undated = new Set(stores.isAsked(documents) ? documents.undated(stores.since(), shown) : []);
   const items = known
     .items()
     .filter((item) => isVisible(item, isAdmin) && !undated.has(item.id) && item.created_at >= since);

@@ -1,9 +1,9 @@
 import { serviceNow } from '@/core/serviceTime';
 import { answerPatience, minute } from '@/core/times';
 import { limit, onSnapshot, query, type QuerySnapshot, startAt } from '@/platform/documents';
-import type { TextId } from '../ids';
+import type { RemarkId } from '../ids';
 import { TOLERANCE } from '../isAhead';
-import type { Known, Post } from './known';
+import type { Known, Remark } from './known';
 import type { DocumentsReader, Feed } from './options';
 import { readItem, readSnapshot, timeOf } from './readSnapshot';
 
@@ -31,7 +31,7 @@ type Stretch = { top: number; size: number; isTold?: boolean; stop?: () => void 
  * Listens to the newest documents of a list, and to those further back in stretches: each of them reaches down to where
  * the next one begins, the last as far as anybody has read.
  */
-export function createDocumentsFeed<Item extends Post>(
+export function createDocumentsFeed<Item extends Remark>(
   { query: all, toItem, find }: DocumentsReader<Item>,
   known: Known<Item>,
   { recall, onTold, beginAnew }: Taking<Item>,
@@ -199,17 +199,21 @@ export function createDocumentsFeed<Item extends Post>(
     dated: async (): Promise<void> => dating,
     /**
      * What the service has and these documents don't was written before them, however late it has arrived there: tells
-     * what can't show before its own document has told when that was.
+     * what can't show before its own document has told when that was. `shown` is on the screen, and stays.
      */
-    undated(since: number): TextId[] {
+    undated(since: number, shown: readonly Item[]): RemarkId[] {
       if (!find || !isAnswering || !hasMore()) return [];
-      const items = known.undated(since);
-      if (items.length)
-        dating ??= date(items).then(() => {
-          dating = undefined;
-          onTold();
-        });
-      return items.map(({ id }) => id);
+      const found = known.undated(since);
+      if (!found.length) return [];
+      dating ??= date(found.map(({ item }) => item)).then(() => {
+        dating = undefined;
+        onTold();
+      });
+      const ids = new Set(shown.map(({ id }) => id));
+      // It may have shown as the service's own until its document was known.
+      return found
+        .filter(({ item, record }) => !ids.has(item.id) && !(record && ids.has(record)))
+        .map(({ item }) => item.id);
     },
     async readOn(count?: number): Promise<boolean> {
       if (!stop || !hasMore()) return false;

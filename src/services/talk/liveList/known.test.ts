@@ -1,16 +1,16 @@
-import type { ServiceId, TextId } from '../ids';
+import type { ServiceId, RemarkId } from '../ids';
 import { createKnown, type Listed } from './known';
 
-type Item = { id: TextId; uid: string; created_at: number; text: string; likes: number };
+type Item = { id: RemarkId; uid: string; created_at: number; text: string; likes: number };
 
 const document = (id: string, uid: string, text: string): Listed<Item> => ({
-  item: { id: id as TextId, uid, created_at: 5, text, likes: 0 },
+  item: { id: id as RemarkId, uid, created_at: 5, text, likes: 0 },
   at: 5,
 });
 const record = (id: string, shownId: string, uid: string, text: string): Listed<Item> => ({
-  item: { id: shownId as TextId, uid, created_at: 7, text, likes: 3 },
+  item: { id: shownId as RemarkId, uid, created_at: 7, text, likes: 3 },
   at: 7,
-  record: { id: id as ServiceId, shownId: () => shownId as TextId },
+  record: { id: id as ServiceId, shownId: () => shownId as RemarkId },
 });
 const byNewest = (a: Item, b: Item) => b.created_at - a.created_at;
 const everything = { bottom: -Infinity };

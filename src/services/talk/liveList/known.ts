@@ -1,5 +1,5 @@
 import { isSame } from '@/core/utils/isSame';
-import { isApiAuthorUid, type ServiceId, type TextId } from '../ids';
+import { isApiAuthorUid, type ServiceId, type RemarkId } from '../ids';
 import { strictest, type Visible } from '../visibility';
 import { createInOrder } from './inOrder';
 
@@ -11,11 +11,11 @@ export type Listed<Item> = {
   item: Item;
   at: number;
   /** What the service has bears an id of its own, and shows under its document's if one person wrote both. */
-  record?: { id: ServiceId; shownId: () => TextId };
+  record?: { id: ServiceId; shownId: () => RemarkId };
 };
 
-export type Post = {
-  id: TextId;
+export type Remark = {
+  id: RemarkId;
   uid?: string;
   created_at: number;
   visible?: Visible;
@@ -40,14 +40,14 @@ type Range = { bottom: number; top?: number };
 
 type Told<Item> = Pick<Entry<Item>, StoreName>;
 
-const isOfOneAuthor = <Item extends Post>({ documents, service }: Told<Item>): boolean =>
+const isOfOneAuthor = <Item extends Remark>({ documents, service }: Told<Item>): boolean =>
   !documents || !service || documents.item.uid === service.item.uid;
 
 /**
  * The service knows best, but for the time of writing; of a record that doesn't name the author only the likes count.
  * Hidden or deleted is what either has hidden or deleted.
  */
-function join<Item extends Post>({ own, documents, service, item }: Entry<Item>): Item {
+function join<Item extends Remark>({ own, documents, service, item }: Entry<Item>): Item {
   const isOfOne = isOfOneAuthor({ documents, service });
   // Who repeats somebody's words doesn't hide them.
   const moderated = isOfOne || isApiAuthorUid(service?.item.uid) ? [documents, service] : [documents];
@@ -69,15 +69,15 @@ function join<Item extends Post>({ own, documents, service, item }: Entry<Item>)
 const itemOf = <Item>(entry: Entry<Item> | undefined): Item | undefined => (entry?.isGone ? undefined : entry?.item);
 
 /** What is known of a list, whichever store has told it. `onLetGo` hears of what isn't any more, or isn't taken. */
-export function createKnown<Item extends Post>(
+export function createKnown<Item extends Remark>(
   compare: (a: Item, b: Item) => number,
-  onLetGo: (ids: readonly TextId[]) => void = () => {},
+  onLetGo: (ids: readonly RemarkId[]) => void = () => {},
 ) {
-  const entries = new Map<TextId, Entry<Item>>();
+  const entries = new Map<RemarkId, Entry<Item>>();
   /** Those that aren't gone. */
   const ordered = createInOrder(compare);
 
-  function replace(id: TextId, next: Entry<Item> | undefined): void {
+  function replace(id: RemarkId, next: Entry<Item> | undefined): void {
     const [before, after] = [itemOf(entries.get(id)), itemOf(next)];
     if (next) entries.set(id, next);
     else entries.delete(id);
@@ -86,7 +86,7 @@ export function createKnown<Item extends Post>(
     if (after) ordered.add(after);
   }
 
-  function set(id: TextId, changed: Entry<Item>): void {
+  function set(id: RemarkId, changed: Entry<Item>): void {
     const isKnown = changed.documents || changed.service || changed.own;
     replace(id, isKnown ? { ...changed, item: join(changed) } : undefined);
   }
@@ -114,14 +114,14 @@ export function createKnown<Item extends Post>(
     size: (): number => entries.size,
     /** In their order. */
     items: (): readonly Item[] => ordered.items,
-    has: (id: TextId): boolean => itemOf(entries.get(id)) !== undefined,
+    has: (id: RemarkId): boolean => itemOf(entries.get(id)) !== undefined,
     /** Those whose documents have yet to tell when they were written, among what has arrived since. */
-    undated: (since: number): Item[] =>
-      [...entries]
-        .filter(([, { service, documents, isDated, isGone }]) => service && !documents && !isDated && !isGone)
-        .filter(([, { item }]) => item.created_at >= since)
-        .map(([, { item }]) => item),
-    date(id: TextId, item?: Item): void {
+    undated: (since: number): { item: Item; record?: ServiceId }[] =>
+      [...entries.values()]
+        .filter(({ service, documents, isDated, isGone }) => service && !documents && !isDated && !isGone)
+        .filter(({ item }) => item.created_at >= since)
+        .map(({ item, service }) => ({ item, record: service?.record?.id })),
+    date(id: RemarkId, item?: Item): void {
       part();
       const entry = entries.get(id);
       if (entry) set(id, { ...entry, isDated: true });
@@ -176,7 +176,7 @@ export function createKnown<Item extends Post>(
       // Another try bears the same id.
       if (!known || known.isGone) set(item.id, { item, own: { item, storedAt: Infinity } });
     },
-    storeOwn(id: TextId): void {
+    storeOwn(id: RemarkId): void {
       const entry = entries.get(id);
       if (entry?.own) entry.own.storedAt = Date.now();
     },
@@ -187,7 +187,7 @@ export function createKnown<Item extends Post>(
     },
 
     /** Shows at once what becomes of an item; nothing when it is gone. */
-    change(id: TextId, change: (item: Item) => Item | undefined): void {
+    change(id: RemarkId, change: (item: Item) => Item | undefined): void {
       const entry = entries.get(id);
       if (!entry) return;
       const changed = (listed?: Listed<Item>) => {
@@ -200,4 +200,4 @@ export function createKnown<Item extends Post>(
   };
 }
 
-export type Known<Item extends Post> = ReturnType<typeof createKnown<Item>>;
+export type Known<Item extends Remark> = ReturnType<typeof createKnown<Item>>;

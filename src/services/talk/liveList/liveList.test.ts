@@ -2,16 +2,16 @@ import { store } from '@/core/store';
 import { timeout } from '@/core/utils/timeout';
 import { remoteConfig } from '@/platform/remoteConfig';
 import { collection, getFirestore } from '@/platform/documents';
-import type { TextId } from '../ids';
+import type { RemarkId } from '../ids';
 import type { Visible } from '../visibility';
 import { createLiveList } from './liveList';
 
-type Item = { id: TextId; created_at: number; likes: number; visible?: Visible };
+type Item = { id: RemarkId; created_at: number; likes: number; visible?: Visible };
 
 beforeAll(() => remoteConfig.setDefaults({ mysql_write_comments: 'mysql' }));
 
 const toItem = (time: number, isHidden = false): Item => ({
-  id: `${time}` as TextId,
+  id: `${time}` as RemarkId,
   created_at: time,
   likes: 0,
   ...(isHidden && { visible: 'invisible' }),
@@ -84,9 +84,9 @@ test.each([5, 60, 280])('%d that arrive between two looks leave no hole', async 
   expect(reader.known()).toEqual(reader.expected());
 });
 
-test('an own text says nothing about where a hole ends', async () => {
+test('an own remark says nothing about where a hole ends', async () => {
   const reader = await createReader(20, 20);
-  reader.live.addOwn({ id: 'own' as TextId, created_at: 5000, likes: 0 });
+  reader.live.addOwn({ id: 'own' as RemarkId, created_at: 5000, likes: 0 });
   reader.add(140);
   await reader.look();
   expect(reader.known()).toEqual([5000, ...Array.from({ length: 160 }, (_, index) => 160 - index)]);
@@ -165,14 +165,14 @@ test('who has gone back to the beginning of a long night keeps the place, also a
 
 test('what couldn’t be sent yet stays with all that was said since', async () => {
   const reader = await createReader(60, 0);
-  reader.live.addOwn({ id: 'own' as TextId, created_at: 60.5, likes: 0 });
+  reader.live.addOwn({ id: 'own' as RemarkId, created_at: 60.5, likes: 0 });
   for (let hour = 0; hour < 20; hour += 1) {
     reader.add(45);
     await reader.look();
   }
   expect(reader.known()).toContain(60.5);
   expect(reader.known().length).toBeGreaterThan(900);
-  reader.live.change('own' as TextId, () => undefined);
+  reader.live.change('own' as RemarkId, () => undefined);
   await reader.look();
   expect(reader.known().length).toBeLessThan(400);
 });

@@ -2,23 +2,23 @@ import { atom } from 'jotai';
 import { store } from '@/core/store';
 import { second } from '@/core/times';
 import { withTimeout } from '@/core/utils/timeout';
-import type { TextId } from '../ids';
+import type { RemarkId } from '../ids';
 import { setChanged } from '../setChanged';
 import { dataOf } from './dataOf';
-import type { Post } from './known';
+import type { Remark } from './known';
 import { createLooks } from './looks';
 import type { ListData, ListOptions } from './options';
 import { createReaders } from './readers';
 import { createReading } from './reading';
 
-export type LiveList<Item extends Post> = ReturnType<typeof createLiveList<Item>>;
+export type LiveList<Item extends Remark> = ReturnType<typeof createLiveList<Item>>;
 
 /**
  * What people say in one place, kept up to date while somebody looks: by asking the service again and again, by
  * listening to the documents, or both, as the write mode says. What shows is complete: it reaches back as far as each
  * store was read.
  */
-export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
+export function createLiveList<Item extends Remark>(options: ListOptions<Item>) {
   const { compare, keepLooking, isWhole = false, remembered = [] } = options;
   const state = atom<ListData<Item>>({
     items: [...remembered].sort(compare),
@@ -127,11 +127,11 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
       return leave;
     },
 
-    has: (id: TextId): boolean => current.stores.known.has(id),
+    has: (id: RemarkId): boolean => current.stores.known.has(id),
     /** What somebody has before them stays, until the function it gives is called. Older ones may go. */
     addReader: readers.add,
     /** So does an item that somebody may act on, with all that is known of it. */
-    keep: (id: TextId): (() => void) => readers.add(() => shown().items.find((item) => item.id === id)?.created_at),
+    keep: (id: RemarkId): (() => void) => readers.add(() => shown().items.find((item) => item.id === id)?.created_at),
 
     /** Resolves once all that was written by now is there. Who is slow isn't waited for longer than for a first answer. */
     async catchUp(): Promise<void> {
@@ -157,10 +157,10 @@ export function createLiveList<Item extends Post>(options: ListOptions<Item>) {
       current.stores.known.addOwn(item);
       current.stopWaiting();
     },
-    storeOwn: (id: TextId): void => current.stores.known.storeOwn(id),
+    storeOwn: (id: RemarkId): void => current.stores.known.storeOwn(id),
 
     /** Shows at once what became of an item; nothing when it is gone. */
-    change(id: TextId, change: (item: Item) => Item | undefined): void {
+    change(id: RemarkId, change: (item: Item) => Item | undefined): void {
       current.stores.known.change(id, change);
       show();
     },

@@ -1,6 +1,6 @@
 import type { WriteDomain } from '@/core/writeMode';
 import type { DocumentSnapshot, Query } from '@/platform/documents';
-import type { TextId } from '../ids';
+import type { RemarkId } from '../ids';
 import type { Listed } from './known';
 
 export type ListData<Item> = {
@@ -50,7 +50,7 @@ export type ListOptions<Item> = {
   /** Looks again and again, until the function it gives is called. */
   keepLooking: (look: () => Promise<void>) => () => void;
   /** These have left the list, or were told without coming into it: nobody reads so far back. */
-  onLetGo?: (ids: readonly TextId[]) => void;
+  onLetGo?: (ids: readonly RemarkId[]) => void;
   /** What another view knows of the same, until a store tells. */
   remembered?: readonly Item[];
 };

@@ -1,7 +1,7 @@
 import type { DocumentSnapshot, QuerySnapshot } from '@/platform/documents';
-import { getTextPath } from '../../paths';
+import { getRemarkPath } from '../../paths';
 import { tellAuthor } from '../authorship';
-import type { Listed, Post } from './known';
+import type { Listed, Remark } from './known';
 
 /** Nobody says so much in one moment. */
 const MOST_IN_A_MOMENT = 60;
@@ -15,15 +15,15 @@ export function timeOf(document: DocumentSnapshot | undefined): number {
 }
 
 /** What a document says, if it belongs to the list. */
-export function readItem<Item extends Post>(toItem: ToItem<Item>, document: DocumentSnapshot): Item | undefined {
+export function readItem<Item extends Remark>(toItem: ToItem<Item>, document: DocumentSnapshot): Item | undefined {
   const item = toItem(document);
   if (item?.uid)
-    tellAuthor(getTextPath(document), { uid: item.uid, text: item.comment ?? item.message, at: item.created_at });
+    tellAuthor(getRemarkPath(document), { uid: item.uid, text: item.comment ?? item.message, at: item.created_at });
   return item;
 }
 
 /** What was found where `asked` were asked for, and since when that is all. */
-export function readSnapshot<Item extends Post>(
+export function readSnapshot<Item extends Remark>(
   toItem: ToItem<Item>,
   { docs, size }: QuerySnapshot,
   asked: number,

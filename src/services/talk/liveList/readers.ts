@@ -1,4 +1,4 @@
-import type { Post } from './known';
+import type { Remark } from './known';
 import { MOST_KEPT } from './mostKept';
 
 /** When the oldest was written that somebody has before them; nothing while they can't tell. */
@@ -13,7 +13,7 @@ export function createReaders() {
       return () => void readers.delete(howFar);
     },
     /** Since when all has to stay; nothing where that is about as much as there is. */
-    keptSince(items: readonly Post[]): number | undefined {
+    keptSince(items: readonly Remark[]): number | undefined {
       if (items.length <= 1.5 * MOST_KEPT) return undefined;
       const oldest = Math.min(...[...readers].map((howFar) => howFar() ?? Infinity));
       const gonePast = items.findIndex(({ created_at }) => created_at < oldest);

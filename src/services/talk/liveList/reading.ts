@@ -1,6 +1,6 @@
 import { answerPatience, second } from '@/core/times';
 import { timeout, withTimeout } from '@/core/utils/timeout';
-import type { Post } from './known';
+import type { Remark } from './known';
 import type { ListOptions } from './options';
 import { createStores } from './stores';
 
@@ -19,7 +19,7 @@ type ShownList = {
 };
 
 /** One reading of a list, from its newest items back. It ends when the list begins anew. */
-export function createReading<Item extends Post>(
+export function createReading<Item extends Remark>(
   options: ListOptions<Item>,
   recalled: readonly Item[],
   { beginAnew, isLookedAt, ...list }: ShownList,
@@ -105,4 +105,4 @@ export function createReading<Item extends Post>(
   return reading;
 }
 
-export type Reading<Item extends Post> = ReturnType<typeof createReading<Item>>;
+export type Reading<Item extends Remark> = ReturnType<typeof createReading<Item>>;

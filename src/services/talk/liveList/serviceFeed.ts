@@ -1,6 +1,6 @@
 import { answerPatience } from '@/core/times';
 import { firstAnswer } from '@/core/utils/firstAnswer';
-import type { Known, Post } from './known';
+import type { Known, Remark } from './known';
 import type { Feed, Page, ServiceReader } from './options';
 
 /** So many pages that arrived unseen are loaded at once. */
@@ -10,7 +10,7 @@ const MOST_MISSED_PAGES = 10;
 type Place = { cursor: string; top: number };
 
 /** Asks the service, which lists by arrival: what was written since the oldest loaded one arrived is all there. */
-export function createServiceFeed<Item extends Post>(
+export function createServiceFeed<Item extends Remark>(
   reader: ServiceReader<Item>,
   known: Known<Item>,
   onSlow: () => void,

@@ -2,10 +2,10 @@ import { store } from '@/core/store';
 import type { DocumentSnapshot, QuerySnapshot } from '@/platform/documents';
 import { minute } from '@/core/times';
 import { remoteConfig } from '@/platform/remoteConfig';
-import type { TextId } from '../ids';
+import type { RemarkId, ServiceId } from '../ids';
 import { createLiveList } from './liveList';
 
-type Item = { id: TextId; created_at: number };
+type Item = { id: RemarkId; created_at: number };
 type Take = (snapshot: QuerySnapshot) => void;
 
 const mockListeners = new Set<() => void>();
@@ -48,6 +48,14 @@ function createReader(times: number[], isWhole = false, remembered: Item[] = [])
     answer: (): Promise<unknown> => Promise.resolve(),
     /** When those arrived that came late. */
     arrivals: {} as Record<number, number>,
+    /** Set where it doesn't tell which document a record is: once that is known, it shows under the document's id. */
+    isMatched: undefined as boolean | undefined,
+  };
+  const recordOf = (id: RemarkId) => {
+    const own = `${id}.0` as ServiceId;
+    return service.isMatched === undefined
+      ? {}
+      : { record: { id: own, shownId: () => (service.isMatched ? id : own) } };
   };
   const live = createLiveList<Item>({
     domain: 'comments',
@@ -56,10 +64,10 @@ function createReader(times: number[], isWhole = false, remembered: Item[] = [])
         service.asked += 1;
         await service.answer();
         const rest = service.times
-          .map((time) => ({ id: `${time}` as TextId, created_at: service.arrivals[time] ?? time }))
+          .map((time) => ({ id: `${time}` as RemarkId, created_at: service.arrivals[time] ?? time }))
           .filter(({ created_at }) => cursor === undefined || created_at < Number(cursor))
           .sort((a, b) => b.created_at - a.created_at);
-        const items = rest.slice(0, size).map((item) => ({ item, at: item.created_at }));
+        const items = rest.slice(0, size).map((item) => ({ item, at: item.created_at, ...recordOf(item.id) }));
         return { items, next: rest.length > size ? String(items.at(-1)?.at) : undefined };
       },
       longestPage: 50,
@@ -67,7 +75,7 @@ function createReader(times: number[], isWhole = false, remembered: Item[] = [])
     },
     documents: {
       query: undefined as never,
-      toItem: (document) => ({ id: document.id as TextId, created_at: Number(document.data()?.created_at) }),
+      toItem: (document) => ({ id: document.id as RemarkId, created_at: Number(document.data()?.created_at) }),
       find: async ({ id }) => (mockDocuments.times.includes(Number(id)) ? [mockDocumentAt(Number(id))] : []),
     },
     isWhole,
@@ -122,6 +130,24 @@ test('what only the service has is there once it answers, as far back as the rea
   expect(shown().slice(0, 100)).toEqual(range(200, 101));
 });
 
+test('what shows stays while it turns out which document it is', async () => {
+  mockDocuments.isSilent = true;
+  const { live, service, shown } = createReader(range(200, 1));
+  service.isMatched = false;
+  live.enter(10);
+  await pass(11);
+  void live.loadOlder(30);
+  await pass(11);
+  const before = shown();
+  expect(before.length).toBeGreaterThan(30);
+  service.isMatched = true;
+  mockDocuments.isSilent = false;
+  for (const tell of mockListeners) tell();
+  expect(shown()).toEqual(before);
+  await pass(2);
+  expect(shown().slice(0, before.length)).toEqual(before);
+});
+
 test('who comes back while the documents are silent gets older ones from the service', async () => {
   const { live, shown } = createReader(range(200, 1));
   const leave = live.enter(10);
@@ -142,8 +168,8 @@ test('what was written here and deleted before its author looked again is gone, 
   const leave = live.enter(10);
   await pass(2);
   leave();
-  for (const created_at of [201, 202]) live.addOwn({ id: `${created_at}` as TextId, created_at });
-  live.storeOwn('201' as TextId);
+  for (const created_at of [201, 202]) live.addOwn({ id: `${created_at}` as RemarkId, created_at });
+  live.storeOwn('201' as RemarkId);
   await pass(1);
   live.enter(10);
   await pass(2);
@@ -204,7 +230,7 @@ test('what arrives late stands where it was written, for those who come later to
 });
 
 test.each([0, 10])('a list with something in it is never told to be empty, with %d remembered', async (count) => {
-  const remembered = range(100, 101 - count).map((time) => ({ id: `${time}` as TextId, created_at: time }));
+  const remembered = range(100, 101 - count).map((time) => ({ id: `${time}` as RemarkId, created_at: time }));
   const { live, service, shown } = createReader(range(200, 1), false, remembered);
   service.arrivals = Object.fromEntries(range(200, 171).map((time) => [time, 1000 + (time % 3) * 100 + time]));
   const isEmpty: boolean[] = [];

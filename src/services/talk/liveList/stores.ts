@@ -2,12 +2,12 @@ import { answerPatience } from '@/core/times';
 import { withTimeout } from '@/core/utils/timeout';
 import { getWriteMode, shouldReadMysql, shouldWriteFirebase } from '@/core/writeMode';
 import { createDocumentsFeed, type Taking } from './documentsFeed';
-import { createKnown, type Post } from './known';
+import { createKnown, type Remark } from './known';
 import type { Feed, ListOptions } from './options';
 import { createServiceFeed } from './serviceFeed';
 
 /** What both stores have told of a list since it began, and how far back that is complete. */
-export function createStores<Item extends Post>(options: ListOptions<Item>, taking: Taking<Item>) {
+export function createStores<Item extends Remark>(options: ListOptions<Item>, taking: Taking<Item>) {
   const known = createKnown<Item>(options.compare, options.onLetGo);
   const service = options.service && createServiceFeed(options.service, known, taking.onTold);
   const documents = createDocumentsFeed(options.documents, known, taking);

@@ -4,7 +4,7 @@ import { getCountFromServer, type Query, query, where } from '@/platform/documen
  * How many messages or comments there are. Deleted ones stay as documents: where the database can't count those by
  * themselves, they count, too.
  */
-export async function countTexts(all: Query): Promise<number> {
+export async function countRemarks(all: Query): Promise<number> {
   const [found, deleted] = await Promise.all([
     getCountFromServer(all),
     getCountFromServer(query(all, where('visible', '==', 'deleted'))).catch(() => undefined),
