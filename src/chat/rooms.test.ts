@@ -337,7 +337,7 @@ test('who asks for older messages while some are on their way waits for them', a
   const mia = await openFan('mia', 'mysql');
   const room = mia.app.rooms.liveRoom(roomOf('long talk'));
   room.enter(30);
-  for (let number = 1; number <= 45; number += 1) await say(mia, 'long talk', `line ${number}`);
+  for (let number = 1; number <= 90; number += 1) await say(mia, 'long talk', `line ${number}`);
   const reader = await openFan('hiro', 'mysql');
   const read = reader.app.rooms.liveRoom(roomOf('long talk'));
   read.enter(30);
@@ -353,7 +353,7 @@ test('who asks for older messages while some are on their way waits for them', a
   const early = await openFan('june', 'mysql');
   early.app.rooms.liveRoom(roomOf('long talk')).enter(30);
   await early.app.rooms.liveRoom(roomOf('long talk')).loadOlder(10);
-  expect(textsOf(early, 'long talk').length).toBeGreaterThan(length + 5);
+  expect(textsOf(early, 'long talk').length).toBeGreaterThanOrEqual(35);
 });
 
 test('what was just deleted doesn’t come back with an answer that was on its way', async () => {

@@ -7,6 +7,8 @@ import { type Fan, openFan, openFans } from '@/testing/talkers';
 
 const loadApp = () => ({
   ...(require('./state') as typeof import('./state')),
+  ...(require('./tellLikes') as typeof import('./tellLikes')),
+  ...(require('@/core/shared/authState') as typeof import('@/core/shared/authState')),
   ...(require('./store/listenToLikes') as typeof import('./store/listenToLikes')),
   ...(require('./store/loadLike') as typeof import('./store/loadLike')),
   ...(require('./store/toggleLike') as typeof import('./store/toggleLike')),
@@ -22,17 +24,21 @@ type Options = { collection?: string; mode?: string };
 /** Somebody with an item on the screen; `listen` as the feed does. */
 async function createFan(person: string, idLike: string, { collection = 'news', mode = 'both' }: Options = {}) {
   const device: Device<App> = services.createDevice(loadApp);
-  const { getLikeAtom, listenToLikes, loadLike, remoteConfig, store, toggleLike } = device.app;
+  const { getLikeAtom, listenToLikes, loadLike, remoteConfig, store, tellLikes, toggleLike } = device.app;
   await remoteConfig.setDefaults({ mysql_write_comments: mode });
   if (person) await device.signInAs(person);
   else await device.auth.signInAnonymously(device.auth.auth());
-  const userId = device.auth.auth().currentUser!.uid;
+  const { currentUser } = device.auth.auth();
+  const userId = currentUser!.uid;
+  store.set(device.app.userAuthSelect, currentUser);
   const like = { collection, id: '_', userId, idLike };
   return {
     device,
     listen: () => listenToLikes(like),
     load: () => loadLike(like),
     toggle: () => toggleLike(like),
+    /** As the service's list does. */
+    tell: (count: number) => tellLikes(like, [{ id: idLike, count }]),
     sees: () => store.get(getLikeAtom(like)),
   };
 }
@@ -122,6 +128,19 @@ test('a like that only the service has shows in the chat, once, and to whoever g
 });
 
 const COMMENT = '0b5a9c1e-7d34-4f6a-9c55-2f1f7c0d1e2a';
+
+test('a late answer about the likes of a comment gives way to its list', async () => {
+  const mia = await createFan('mia', COMMENT, { collection: 'newsComments' });
+  mia.tell(1);
+  mia.device.intercept = async (path, send) => {
+    if (!path.includes('/v2/likes/me')) return send();
+    mia.tell(2);
+    return Response.json({ data: { like_count: 1, liked: false } });
+  };
+  await mia.load();
+  mia.tell(2);
+  expect(mia.sees()).toMatchObject({ count: 2, like: false });
+});
 
 test.each<[string, string, string, Options, { nodes: boolean; service: boolean }]>([
   ['a post', 'mia', 'a', {}, { nodes: true, service: true }],

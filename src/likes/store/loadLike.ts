@@ -15,7 +15,7 @@ import {
   type LikeStatus,
   recordFailureThrottled,
 } from '@/services/userData';
-import { getLikeAtom, type LikeState, type OwnLike } from '../state';
+import { getLikeAtom, likesOf, type LikeState, type OwnLike } from '../state';
 import { gather } from './gather';
 import { isAwaited } from './likeSides';
 
@@ -77,7 +77,11 @@ export async function loadLike(like: OwnLike, isWanted = () => true): Promise<vo
     if (!found) throw new Error('No likes');
     // What listeners brought meanwhile is newer.
     const known = store.get(likeAtom);
-    if (known?.like === undefined || known.isDoubtful) store.set(likeAtom, found);
+    if (known?.like !== undefined && !known.isDoubtful) return;
+    store.set(likeAtom, found);
+    // The list may have told more since this was asked: its next look counts, though it repeats that.
+    const { told } = likesOf(like);
+    if (told.has(like.idLike)) told.set(like.idLike, found.count);
   });
   // Without a connection the question would stay open.
   await answerWithin(answerPatience, () => filled);
