@@ -18,7 +18,6 @@ import { useReadPlace } from './useReadPlace';
 /** A message that somebody was led to is looked for among so many older pages. */
 const MOST_PAGES = 6;
 const LONGEST_PLACING = 600;
-const LONGEST_OPENING = 2000;
 const MOST_LOOKS = 20;
 const LOOK_PAUSE = 50;
 
@@ -87,12 +86,7 @@ export function MessageList({
     lastY.current = y;
   };
 
-  const isTouched = useRef(false);
-  const drag = useScrollBeginDrag({
-    keyboardDismissMode: 'on-drag',
-    onScrollBeginDrag: () => void (isTouched.current = true),
-  });
-  useOpenedAtEnd(list, messages.length, () => !isTouched.current && !isLed);
+  const drag = useScrollBeginDrag({ keyboardDismissMode: 'on-drag' });
   const openSource = useCallback((source: MessageSource) => latest.onOpenSource?.(source), [latest]);
   const renderItem = useCallback(
     ({ item }: { item: RoomMessage }) => (
@@ -146,26 +140,6 @@ function useSentInView(sent: number, list: { current: LegendListRef | null }): v
     if (sent !== seen.current) void list.current?.scrollToEnd({ animated: false });
     seen.current = sent;
   }, [sent, list]);
-}
-
-/** What comes while the list is on its way to its end would leave it further up. */
-function useOpenedAtEnd(list: { current: LegendListRef | null }, count: number, isWanted: () => boolean): void {
-  const latest = useLatest({ isWanted });
-  const [openedAt] = useState(Date.now);
-  useEffect(() => {
-    let isOver = Date.now() - openedAt > LONGEST_OPENING;
-    const stay = async () => {
-      for (let look = 0; look < MOST_LOOKS; look += 1) {
-        await timeout(LOOK_PAUSE);
-        if (isOver || !list.current || !latest.isWanted()) return;
-        if (!list.current.getState().isAtEnd) await list.current.scrollToEnd({ animated: false });
-      }
-    };
-    if (!isOver) void stay();
-    return () => {
-      isOver = true;
-    };
-  }, [count, latest, list, openedAt]);
 }
 
 /** Rows are measured on the way, and move the message: it is gone to until it stays in view. */
