@@ -6,7 +6,7 @@ import { minute } from '@/core/times';
 import { api } from '@/services/api';
 import { useEventLive, useRenewal } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
-import { keepResults } from '../results/keepResults';
+import { keepTold } from '../results/keepTold';
 import { useFightExtras } from './useFightExtras';
 
 /** So long a bout may be over for who looks on without following the live results. */
@@ -38,7 +38,7 @@ export function useFight(asked: FightEvent) {
       // Its comments and its chat go by it, and maybe only a list has told it.
       event.uuid ||= asked.uuid;
       await loadExtras(event);
-      return keepResults(event, queries.getQueryData<FightEvent>(queryKey));
+      return keepTold(event, queries.getQueryData<FightEvent>(queryKey));
     },
   });
   useRenewal({ data: fight, renew });

@@ -18,15 +18,17 @@ let poll: jest.SpyInstance;
 let shown: jest.SpyInstance;
 const client = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity } } });
 const wrapper = ({ children }: PropsWithChildren) => createElement(QueryClientProvider, { client }, children);
-const shownResults = () => client.getQueryData<{ event_results: string }>(['fight', '7'])?.event_results;
+const shownEvent = () => client.getQueryData<{ uuid: string; event_results: string }>(['fight', '7']);
 
 beforeEach(() => {
   jest.useFakeTimers();
   persistedStore.clearAll();
-  client.setQueryData(['fight', '7'], { id: 7 });
+  client.setQueryData(['fight', '7'], { id: 7, uuid: 'seven' });
   results = 'Lee beats Moreno';
   shown = jest.spyOn(localNotifications, 'displayNotification');
-  poll = jest.spyOn(api, 'eventsId').mockImplementation(async () => ({ id: 7, event_results: results }) as never);
+  poll = jest
+    .spyOn(api, 'eventsId')
+    .mockImplementation(async () => ({ id: 7, uuid: '', event_results: results }) as never);
 });
 afterEach(() => {
   jest.useRealTimers();
@@ -57,15 +59,15 @@ test('polls after three seconds and then every five minutes; only new results ar
 
   results = '## Main event\n**Smith** def. Jones - UD ';
   await pass(5 * minute);
-  expect(shownResults()).toBe(results);
+  expect(shownEvent()?.event_results).toBe(results);
   expect(shownNotifications.current()).toMatchObject([
     { id: 'live_results_7', title: 'Lee vs. Moreno Live Update', body: 'Main event Smith def. Jones UD' },
   ]);
-  // An answer without any takes nothing back.
+  // What an answer lacks is still true: the page's comments and chat go by the uuid.
   const known = results;
   results = undefined;
   await pass(5 * minute);
-  expect(shownResults()).toBe(known);
+  expect(shownEvent()).toMatchObject({ uuid: 'seven', event_results: known });
   expect([poll.mock.calls.length, shown.mock.calls.length]).toEqual([3, 1]);
 });
 

@@ -6,7 +6,7 @@ import { persistedStore } from '@/core/persisted';
 import { second } from '@/core/times';
 import { api } from '@/services/api';
 import type { FightEvent } from '@/services/records';
-import { keepResults } from './keepResults';
+import { keepTold } from './keepTold';
 import { showLiveResultsUpdateNotification } from './liveResultsNotification';
 import { pollResults, pollStorageKey } from './pollResults';
 
@@ -57,7 +57,7 @@ export function useLiveResultsPolling({ eventId, subscribed, pollingActive, ...s
       const event = await api.eventsId(eventId, { ...mode, refreshing: true, abortController });
       if (isEnded()) return;
       queries.setQueriesData<FightEvent>({ queryKey: ['fight'] }, (shownEvent) =>
-        shownEvent?.id === eventId ? keepResults(event, shownEvent) : shownEvent,
+        shownEvent?.id === eventId ? keepTold(event, shownEvent) : shownEvent,
       );
       const results = event.event_results?.trim();
       if (!results || results === known) return;
