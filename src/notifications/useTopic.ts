@@ -6,7 +6,7 @@ import { store } from '@/core/store';
 import { messagingPermissions } from '@/core/utils';
 import { topicSelector, topicState } from './state';
 import { inOrderOfTopic } from './subscribeToTopic';
-import { toOwnTopic } from './topics/accountTopics';
+import { isPresentTopic, toOwnTopic } from './topics/accountTopics';
 import { topicSubscribe, type TopicChanger } from './topics/subscribe';
 import { getTopicDefault } from './topics/settings';
 import { getPressed, getTopic, holdChoice, isTopicChosen, keepPress, type Topic } from './topicsStorage';
@@ -64,9 +64,11 @@ const setTopic: SetTopic = async (name, update) => {
 export const keepTopic: SetTopic = async (name, update) => {
   const topic = toOwnTopic(name);
   if (getPressed(topic) !== undefined) return getTopic(topic);
-  return inOrderOfTopic(topic, async () =>
-    getPressed(topic) === undefined ? changeTopic(topic, toValue(update, getTopic(topic)), 'upkeep') : getTopic(topic),
-  );
+  return inOrderOfTopic(topic, async () => {
+    // By then somebody else may have the phone, for whom the push service knows the topic by the same name.
+    const isDue = getPressed(topic) === undefined && isPresentTopic(topic);
+    return isDue ? changeTopic(topic, toValue(update, getTopic(topic)), 'upkeep') : getTopic(topic);
+  });
 };
 
 /** The same for defaults, which leave alone what somebody chose. */

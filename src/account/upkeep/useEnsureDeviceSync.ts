@@ -35,7 +35,7 @@ const syncDevice = (userId: string) =>
     let isTaken = true;
     const take: SetTopic = async (topic, wanted) => {
       me.mustBeHere();
-      const isOn = await keepTopic(topic, wanted);
+      const isOn = await me.after(keepTopic(topic, wanted));
       if (isOn !== wanted) isTaken = false;
       return isOn;
     };

@@ -2,6 +2,7 @@ import { renderHook, waitFor } from '@testing-library/react';
 import { store } from '@/core/store';
 import { emitAppState } from '@/platform/appState';
 import { crashlytics } from '@/platform/crashlytics';
+import { setSession, type Session } from '@/platform/localServices/session';
 import * as messaging from '@/platform/messaging';
 import { setPermission } from '@/platform/standIns/permissionsStandIn';
 import { systemUi } from '@/platform/standIns/systemUi';
@@ -159,4 +160,17 @@ it('a press wins over the upkeep, and holds when the app is closed before it was
   await Promise.all([press, upkeep]);
   expect([getTopic('weekly'), shown('weekly')]).toEqual([false, false]);
   expect(topicsStorage.getAllKeys()).toEqual([getTopicKey('weekly')]);
+});
+
+it('changes nothing for the next person when the push service is slow', async () => {
+  const signIn = (uid: string) => setSession({ account: { uid, isAnonymous: false } } as Session);
+  signIn('mia');
+  let answer = () => {};
+  unsubscribe.mockReturnValueOnce(new Promise<void>((resolve) => (answer = resolve)));
+  await keepTopic('comment_likes', true);
+  const changes = [keepTopic('comment_likes', false), keepTopic('comment_likes', true)];
+  signIn('june');
+  answer();
+  await Promise.all(changes);
+  expect([subscribe.mock.calls.length, unsubscribe.mock.calls.length]).toEqual([1, 1]);
 });
