@@ -262,7 +262,8 @@ test('what the service fails on again and again holds up no other', async () => 
 
 test('what another version of the app kept holds up nothing, and goes out once this one knows it', async () => {
   const owner = 'mia {"stage":false,"vultr":false,"local":false}';
-  const entry = { owner, kind: 'survey', subject: 'post a', params: { of: 'old', value: 1 } };
+  // The ids of the service's messages may have any form.
+  const entry = { owner, kind: 'survey', subject: 'post a', params: { of: 'old', value: 1 }, record: '48213' };
   delete (globalThis as { __JOTAI_DEFAULT_STORE__?: unknown }).__JOTAI_DEFAULT_STORE__;
   await jest.isolateModulesAsync(async () => {
     const keyValue: typeof import('@/platform/keyValue') = require('@/platform/keyValue');

@@ -14,7 +14,7 @@ export type Kind<Params, Answer> = {
   join?: (earlier: Params, later: Params) => Params;
   /** The message or comment that it is about. */
   remarkOf?: (params: Params) => RemarkPath | undefined;
-  /** `record` is the service's own id of that text, if it was known when the call was made: after a restart nobody has told. */
+  /** `record` is the service's own id of that remark, if it was known when the call was made: after a restart nobody has told. */
   send: (params: Params, record?: ServiceId) => Promise<Answer>;
   /** What it waits for, unless that is the user-data service. */
   service?: WatchedService;

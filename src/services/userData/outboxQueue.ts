@@ -6,7 +6,7 @@ import { createKeyValueStore } from '@/platform/keyValue';
 import { read } from '../schemas';
 import { userDataService } from '../serviceFetch';
 import { recordOf } from '../talk/authorship';
-import { isServiceId, type ServiceId } from '../talk/ids';
+import { serviceId } from '../talk/ids';
 import { UserDataApiError } from './client';
 import { recordFailureThrottled } from './failures';
 import type { AnyKind } from './outboxKind';
@@ -18,7 +18,7 @@ const keptEntry = v.object({
   kind: v.string(),
   subject: v.string(),
   params: v.unknown(),
-  record: v.exactOptional(v.custom<ServiceId>(isServiceId)),
+  record: v.exactOptional(serviceId),
 });
 
 type Entry = v.InferOutput<typeof keptEntry> & {
@@ -202,8 +202,8 @@ export function addCall(name: string, given: unknown, keeping: Keeping, after?: 
   // It also waits for what the earlier change had to wait for.
   const due = joined?.state === 'held' ? Promise.allSettled([joined.due]).then(() => after) : after;
   const state = due ? 'held' : 'waiting';
-  const text = kind.remarkOf?.(params);
-  const record = (text && recordOf(text)) ?? undefined;
+  const remark = kind.remarkOf?.(params);
+  const record = (remark && recordOf(remark)) ?? undefined;
   const settled = new Promise<unknown>((resolve, reject) => {
     const settling = { faults: 0, resolve, reject };
     const entry: Entry = { key, owner, kind: name, subject, params, record, isKept, state, due, ...settling };
