@@ -24,7 +24,7 @@ const doLastThings = () => withTimeout(Promise.allSettled([...lastThings].map((w
 const removeDevice = ({ uid }: AuthUser, proof: string) =>
   deviceRemoval.keep({ uid, id: getInstallationId(), mode: getStoredApiMode(), proof });
 
-/** Takes this phone from the signed-in account, which is about to leave it. Nobody waits long, and it never fails. */
+/** Takes this phone from the asker's account, which is about to leave it. Nobody waits long. */
 export async function leavePhone(me: Asker): Promise<void> {
   const user = getIdentifiedUser();
   if (!user) return;

@@ -19,7 +19,8 @@ const hasTexts = (language: Language): Promise<boolean> =>
 
 /**
  * Switches the texts and dates, one request after the other; the newest alone calls `apply`, if it is still wanted by
- * then. Gives whether this one did; fails when the texts can't be switched. Those that can't be had yet follow the choice (`useLocalesChange`).
+ * then. Gives whether this one did; fails when the texts can't be switched. Those that can't be had yet follow the
+ * choice (`useLocalesChange`).
  */
 export function applyLanguageChange(
   language: unknown,

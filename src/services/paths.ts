@@ -30,7 +30,7 @@ const join = (...ids: string[]): string => ids.map(segment).join('/');
 type RemarkReference = DocumentReference & { id: DocumentId; path: RemarkPath };
 
 const documentAt = (path: string): DocumentReference => doc(getFirestore(), path);
-const newTextAt = (path: string) => doc(collectionAt(path)) as RemarkReference;
+const newRemarkAt = (path: string) => doc(collectionAt(path)) as RemarkReference;
 const collectionAt = (path: string): CollectionReference => collection(getFirestore(), path);
 const nodeAt = (path: string): DatabaseReference => ref(getDatabase(), path);
 
@@ -91,7 +91,7 @@ export const getChatDocs = (room: ListPlace): Query => query(getMessagesDocs(roo
 export const getMessagePath = ({ id, ...room }: ItemPlace) => getRemarkPathIn(getChatPath(room), id);
 export const getMessageDoc = (message: ItemPlace) => documentAt(getMessagePath(message)) as RemarkReference;
 /** A new message; its id can be read before anything is written. */
-export const getSendMessageDoc = (room: ListPlace) => newTextAt(getChatPath(room));
+export const getSendMessageDoc = (room: ListPlace) => newRemarkAt(getChatPath(room));
 
 // Comments
 export const getCommentsPath = ({ idCollection, collection: store }: ListPlace) =>
@@ -100,7 +100,7 @@ export const getCommentsDocs = (list: ListPlace): Query =>
   query(collectionAt(getCommentsPath(list)), orderBy('created_at', 'desc'));
 export const getCommentPath = ({ id, ...list }: ItemPlace) => getRemarkPathIn(getCommentsPath(list), id);
 export const getCommentDoc = (comment: ItemPlace) => documentAt(getCommentPath(comment)) as RemarkReference;
-export const getSendCommentDoc = (list: ListPlace) => newTextAt(getCommentsPath(list));
+export const getSendCommentDoc = (list: ListPlace) => newRemarkAt(getCommentsPath(list));
 /** What somebody has said there in these words. */
 export const getSameCommentsDocs = ({ uid, comment, ...list }: ListPlace & { uid: string; comment: string }): Query =>
   query(collectionAt(getCommentsPath(list)), where('uid', '==', uid), where('comment', '==', comment));

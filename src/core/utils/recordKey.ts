@@ -13,8 +13,8 @@ function toId(id: unknown): number {
 /** What a screen was asked for: an id, or a uuid, which links and messages may also give in place of the id. */
 export function toRecordKey({ id, uuid }: { id?: unknown; uuid?: unknown }): RecordKey {
   const knownId = toId(id);
-  const remarkId = typeof id === 'string' && !knownId && Number(id) !== 0 ? id.trim() : '';
-  return { id: knownId, uuid: remarkId || (typeof uuid === 'string' ? uuid : '') };
+  const textId = typeof id === 'string' && !knownId && Number(id) !== 0 ? id.trim() : '';
+  return { id: knownId, uuid: textId || (typeof uuid === 'string' ? uuid : '') };
 }
 
 /** Whether a loaded record is the one asked for; one that doesn't tell its uuid was the answer to it. */
