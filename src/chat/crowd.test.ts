@@ -4,6 +4,7 @@
  */
 import { crowd, personAt, readFurtherUp, talk, toTheFirst, untilAllSee, untilNewestShow } from '@/testing/crowd';
 import { devicesForAll } from '@/testing/devices';
+import { begin, loadSession } from '@/testing/session';
 
 /** Few, so that they are let go and read again all the time. */
 jest.mock('@/services/talk/liveList/mostKept', () => ({ MOST_KEPT: 50 }));
@@ -12,9 +13,7 @@ const services = devicesForAll();
 jest.setTimeout(600_000);
 
 const loadApp = () => ({
-  store: (require('@/core/store') as typeof import('@/core/store')).store,
-  auth: require('@/core/shared/authState') as typeof import('@/core/shared/authState'),
-  config: require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig'),
+  ...loadSession(),
   appState: require('@/platform/appState') as typeof import('@/platform/appState'),
   keyValue: require('@/platform/keyValue') as typeof import('@/platform/keyValue'),
   rooms: require('./room/liveRoom') as typeof import('./room/liveRoom'),
@@ -24,10 +23,8 @@ const loadApp = () => ({
 const roomOf = (idCollection: string) => ({ collection: 'chat', idCollection });
 
 async function openFan(person: string, mode: string, room: string) {
-  const device = services.createDevice(loadApp);
-  const { store, auth, config, appState, keyValue, rooms, sending } = device.app;
-  await config.remoteConfig.setDefaults({ mysql_write_chat: mode });
-  store.set(auth.userAuthSelect, (await device.signInAs(person)).user);
+  const device = await begin(services.createDevice(loadApp), mode, person);
+  const { store, appState, keyValue, rooms, sending } = device.app;
   const outbox = keyValue.createKeyValueStore('outbox');
   const enter = (id: string) => rooms.liveRoom(roomOf(id)).enter(rooms.WINDOW);
   let leave = enter(room);

@@ -3,68 +3,47 @@
  * @jest-environment-options {"customExportConditions": ["node", "require"]}
  */
 import type { DocumentId } from '@/services/talk/ids';
-import { devicesForAll, until, type Device } from '@/testing/devices';
+import { devicesForAll, until } from '@/testing/devices';
+import { type Fan, openFan as openTalker, reopen } from '@/testing/talkers';
 
 const services = devicesForAll();
 
-const loadApp = () => ({
-  store: (require('@/core/store') as typeof import('@/core/store')).store,
-  auth: require('@/core/shared/authState') as typeof import('@/core/shared/authState'),
-  user: require('@/core/shared/userState') as typeof import('@/core/shared/userState'),
-  config: require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig'),
-  appState: require('@/platform/appState') as typeof import('@/platform/appState'),
-  userData: require('@/services/userData') as typeof import('@/services/userData'),
-  rooms: require('./room/liveRoom') as typeof import('./room/liveRoom'),
-  moderation: require('./moderation/moderateMessage') as typeof import('./moderation/moderateMessage'),
-  reports: require('./moderation/reportMessage') as typeof import('./moderation/reportMessage'),
-  sending: require('./sending/sendMessage') as typeof import('./sending/sendMessage'),
-});
-type App = ReturnType<typeof loadApp>;
-
-async function openFan(person: string, mode: string): Promise<Device<App>> {
-  const device = services.createDevice(loadApp);
-  const { store, auth, config } = device.app;
-  await config.remoteConfig.setDefaults({ mysql_write_chat: mode });
-  const { user } = await device.signInAs(person);
-  store.set(auth.userAuthSelect, user);
-  return device;
-}
+const openFan = (person: string, mode: string) => openTalker(services, person, mode);
 
 const roomOf = (idCollection: string) => ({ collection: 'chat', idCollection });
 
 /** The texts that a device shows of a room, oldest first. */
-const textsOf = ({ app }: Device<App>, room: string): string[] =>
+const textsOf = ({ app }: Fan, room: string): string[] =>
   app.store
-    .get(app.rooms.liveRoom(roomOf(room)).state)
+    .get(app.liveRoom(roomOf(room)).state)
     .items.map(({ message }) => message)
     .reverse();
 
 /** A message as a device shows it, with its room. */
-function findIn(device: Device<App>, room: string, text: string) {
-  const { items } = device.app.store.get(device.app.rooms.liveRoom(roomOf(room)).state);
+function findIn(device: Fan, room: string, text: string) {
+  const { items } = device.app.store.get(device.app.liveRoom(roomOf(room)).state);
   const found = items.find(({ message }) => message === text);
   if (!found) throw new Error(`No "${text}" in ${room}`);
   return { ...found, ...roomOf(room) };
 }
 
 /** Lets the devices look again and again, without the pauses between two looks. */
-async function lookUntil(fans: Device<App>[], room: string, isDone: () => boolean): Promise<void> {
+async function lookUntil(fans: Fan[], room: string, isDone: () => boolean): Promise<void> {
   const ids = [room, 'general'];
-  const look = () => Promise.all(fans.flatMap(({ app }) => ids.map((id) => app.rooms.liveRoom(roomOf(id)).refresh())));
+  const look = () => Promise.all(fans.flatMap(({ app }) => ids.map((id) => app.liveRoom(roomOf(id)).refresh())));
   await until(() => {
     void look();
     return isDone();
   });
 }
 
-const say = ({ app }: Device<App>, room: string, message: string) =>
-  app.sending.sendMessage({ ...roomOf(room), message });
+const say = ({ app }: Fan, room: string, message: string) => app.sendMessage({ ...roomOf(room), message });
 
 describe.each(['firebase', 'mysql', 'both'])('with the write mode "%s"', (mode) => {
   test('two people see the same messages, whatever one of them missed meanwhile', async () => {
     const room = `room-${mode}`;
     const [mia, hiro] = [await openFan('mia', mode), await openFan('hiro', mode)];
-    for (const { app } of [mia, hiro]) app.rooms.liveRoom(roomOf(room)).enter(30);
+    for (const { app } of [mia, hiro]) app.liveRoom(roomOf(room)).enter(30);
 
     const first = say(mia, room, ' one ');
     expect(textsOf(mia, room)).toEqual(['one']);
@@ -86,11 +65,11 @@ describe.each(['firebase', 'mysql', 'both'])('with the write mode "%s"', (mode) 
   test('a room whose last message was deleted is known to be empty', async () => {
     const [mia, nora] = [await openFan('mia', mode), await openFan('nora', mode)];
     const room = `emptied-${mode}`;
-    for (const { app } of [mia, nora]) app.rooms.liveRoom(roomOf(room)).enter(30);
+    for (const { app } of [mia, nora]) app.liveRoom(roomOf(room)).enter(30);
     await say(mia, room, 'only one');
     await lookUntil([mia, nora], room, () => [mia, nora].every((fan) => textsOf(fan, room).length === 1));
-    expect(await nora.app.moderation.moderateMessage(findIn(nora, room, 'only one'), 'deleted')).toBe(true);
-    const stateOf = ({ app }: Device<App>) => app.store.get(app.rooms.liveRoom(roomOf(room)).state);
+    expect(await nora.app.moderateMessage(findIn(nora, room, 'only one'), 'deleted')).toBe(true);
+    const stateOf = ({ app }: Fan) => app.store.get(app.liveRoom(roomOf(room)).state);
     await lookUntil([mia], room, () => textsOf(mia, room).length === 0 && !stateOf(mia).hasMore);
     expect(stateOf(mia)).toEqual({ items: [], hasMore: false, loading: false, isKnown: true });
   });
@@ -99,26 +78,26 @@ describe.each(['firebase', 'mysql', 'both'])('with the write mode "%s"', (mode) 
     const room = `talk-${mode}`;
     const names = ['mia', 'hiro', 'salma', 'june', 'nora'];
     const fans = await Promise.all(names.map((name) => openFan(name, mode)));
-    const [mia, hiro, salma, june, nora] = fans as [Device<App>, Device<App>, Device<App>, Device<App>, Device<App>];
-    for (const { app } of fans) for (const id of [room, 'general']) app.rooms.liveRoom(roomOf(id)).enter(30);
+    const [mia, hiro, salma, june, nora] = fans as [Fan, Fan, Fan, Fan, Fan];
+    for (const { app } of fans) for (const id of [room, 'general']) app.liveRoom(roomOf(id)).enter(30);
     for (const text of ['hide me', 'delete me', 'report me']) await say(mia, room, `${text} ${mode}`);
-    const sees = (fan: Device<App>, text: string) =>
+    const sees = (fan: Fan, text: string) =>
       [room, 'general'].map((id) => textsOf(fan, id).includes(`${text} ${mode}`));
     await lookUntil(fans, room, () => fans.every((fan) => sees(fan, 'report me').every(Boolean)));
 
-    const { moderateMessage } = nora.app.moderation;
+    const { moderateMessage } = nora.app;
     expect(await moderateMessage(findIn(nora, room, `hide me ${mode}`), 'invisible')).toBe(true);
     expect(await moderateMessage(findIn(nora, 'general', `delete me ${mode}`), 'deleted')).toBe(true);
     await lookUntil([hiro], room, () =>
       [...sees(hiro, 'hide me'), ...sees(hiro, 'delete me')].every((isSeen) => !isSeen),
     );
 
-    const report = (fan: Device<App>, id: string, uid: string) =>
-      fan.app.reports.reportMessage(findIn(fan, id, `report me ${mode}`), uid);
+    const report = (fan: Fan, id: string, uid: string) =>
+      fan.app.reportMessage(findIn(fan, id, `report me ${mode}`), uid);
     expect(await report(hiro, room, 'hiro')).toBe(true);
     expect(await report(hiro, room, 'hiro')).toBe(true);
     expect(await report(salma, 'general', 'salma')).toBe(true);
-    await hiro.app.rooms.liveRoom(roomOf(room)).refresh();
+    await hiro.app.liveRoom(roomOf(room)).refresh();
     expect(sees(june, 'report me')).toEqual([true, true]);
     expect(await report(june, room, 'june')).toBe(true);
     await lookUntil(fans, room, () => fans.every((fan) => !sees(fan, 'report me').some(Boolean)));
@@ -131,8 +110,7 @@ test.each(['firebase', 'mysql'])(
     const [mia, hiro, nora] = await Promise.all(['mia', 'hiro', 'nora'].map((name) => openFan(name, mode)));
     if (!mia || !hiro || !nora) return;
     const [room, text] = [`forged-${mode}`, `hands off ${mode}`];
-    for (const { app } of [mia, hiro, nora])
-      for (const id of [room, 'general']) app.rooms.liveRoom(roomOf(id)).enter(30);
+    for (const { app } of [mia, hiro, nora]) for (const id of [room, 'general']) app.liveRoom(roomOf(id)).enter(30);
     await say(mia, 'general', text);
     const victim = findIn(mia, 'general', text).id;
     const forged = { uid: 'hiro', created_at: Date.now(), message: 'forged', generalMessageId: victim };
@@ -151,9 +129,9 @@ test.each(['firebase', 'mysql'])(
       });
     }
     await lookUntil([nora], room, () => textsOf(nora, room).length === 1 && textsOf(nora, 'general').includes(text));
-    expect(await nora.app.moderation.moderateMessage(findIn(nora, room, 'forged'), 'deleted')).toBe(true);
+    expect(await nora.app.moderateMessage(findIn(nora, room, 'forged'), 'deleted')).toBe(true);
     await lookUntil([hiro], room, () => !textsOf(hiro, room).length);
-    await Promise.all([mia, nora].map(({ app }) => app.rooms.liveRoom(roomOf('general')).refresh()));
+    await Promise.all([mia, nora].map(({ app }) => app.liveRoom(roomOf('general')).refresh()));
     expect([mia, nora].map((fan) => textsOf(fan, 'general').includes(text))).toEqual([true, true]);
   },
 );
@@ -161,39 +139,39 @@ test.each(['firebase', 'mysql'])(
 test('what is deleted while the service is silent goes at once', async () => {
   const [mia, hiro, nora] = await Promise.all(['mia', 'hiro', 'nora'].map((name) => openFan(name, 'both')));
   if (!mia || !hiro || !nora) return;
-  for (const { app } of [hiro, nora]) app.rooms.liveRoom(roomOf('silence')).enter(30);
+  for (const { app } of [hiro, nora]) app.liveRoom(roomOf('silence')).enter(30);
   for (const text of ['rude', 'kind']) await say(mia, 'silence', text);
   await lookUntil([hiro, nora], 'silence', () => [hiro, nora].every((fan) => textsOf(fan, 'silence').length === 2));
   for (const device of [hiro, nora]) {
     device.intercept = async (path, send) => (path.includes('/v2/') ? new Response('{}', { status: 503 }) : send());
   }
   await lookUntil([hiro], 'silence', () => textsOf(hiro, 'silence').length === 2);
-  expect(await nora.app.moderation.moderateMessage(findIn(nora, 'silence', 'rude'), 'deleted')).toBe(true);
+  expect(await nora.app.moderateMessage(findIn(nora, 'silence', 'rude'), 'deleted')).toBe(true);
   await lookUntil([hiro], 'silence', () => textsOf(hiro, 'silence').join() === 'kind');
   // The service is back, and hasn't heard of it yet.
   hiro.intercept = (_path, send) => send();
-  await hiro.app.rooms.liveRoom(roomOf('silence')).refresh();
+  await hiro.app.liveRoom(roomOf('silence')).refresh();
   expect(textsOf(hiro, 'silence')).toEqual(['kind']);
 });
 
 test.each(['invisible', 'deleted'] as const)('what was %s before the service had it stays so', async (status) => {
   const [mia, nora] = [await openFan('mia', 'both'), await openFan('nora', 'both')];
   const room = `early-${status}`;
-  for (const { app } of [mia, nora]) app.rooms.liveRoom(roomOf(room)).enter(30);
+  for (const { app } of [mia, nora]) app.liveRoom(roomOf(room)).enter(30);
   mia.intercept = async (path, send) => (path.includes('/v2/') ? new Response('{}', { status: 503 }) : send());
   for (const text of ['rude', 'kind']) await say(mia, room, text);
   await lookUntil([nora], room, () => textsOf(nora, room).length === 2);
-  expect(await nora.app.moderation.moderateMessage(findIn(nora, room, 'rude'), status)).toBe(true);
+  expect(await nora.app.moderateMessage(findIn(nora, room, 'rude'), status)).toBe(true);
   mia.intercept = (_path, send) => send();
   const reader = await openFan('hiro', 'mysql');
-  reader.app.rooms.liveRoom(roomOf(room)).enter(30);
+  reader.app.liveRoom(roomOf(room)).enter(30);
   await lookUntil([reader], room, () => textsOf(reader, room).includes('kind'));
   expect(textsOf(reader, room)).toEqual(['kind']);
 });
 
 test('what was deleted on its way to a slow service doesn’t stay there', async () => {
   const [mia, nora] = [await openFan('mia', 'both'), await openFan('nora', 'both')];
-  for (const { app } of [mia, nora]) app.rooms.liveRoom(roomOf('on its way')).enter(30);
+  for (const { app } of [mia, nora]) app.liveRoom(roomOf('on its way')).enter(30);
   // The message and its copy in the general room.
   const ways: (() => void)[] = [];
   mia.intercept = async (path, send) => {
@@ -202,18 +180,18 @@ test('what was deleted on its way to a slow service doesn’t stay there', async
   };
   await say(mia, 'on its way', 'rude');
   await lookUntil([nora], 'on its way', () => textsOf(nora, 'on its way').length === 1 && ways.length === 2);
-  expect(await nora.app.moderation.moderateMessage(findIn(nora, 'on its way', 'rude'), 'deleted')).toBe(true);
+  expect(await nora.app.moderateMessage(findIn(nora, 'on its way', 'rude'), 'deleted')).toBe(true);
   mia.intercept = (_path, send) => send();
   for (const arrive of ways) arrive();
   const reader = await openFan('hiro', 'mysql');
-  reader.app.rooms.liveRoom(roomOf('on its way')).enter(30);
+  reader.app.liveRoom(roomOf('on its way')).enter(30);
   await say(mia, 'on its way', 'kind');
   await lookUntil([reader], 'on its way', () => textsOf(reader, 'on its way').join() === 'kind');
 });
 
 test('a document holds nothing that the database’s rules refuse', async () => {
   const mia = await openFan('mia', 'firebase');
-  mia.app.rooms.liveRoom(roomOf('strict')).enter(30);
+  mia.app.liveRoom(roomOf('strict')).enter(30);
   await say(mia, 'strict', 'Hello!');
   const { doc, getDoc, getFirestore } = mia.documents;
   const found = await getDoc(doc(getFirestore(), `chat/strict/messages/${findIn(mia, 'strict', 'Hello!').id}`));
@@ -223,10 +201,10 @@ test('a document holds nothing that the database’s rules refuse', async () => 
 test('three people remove a message together with its copy, though one of them reported a half alone', async () => {
   const names = ['mia', 'hiro', 'salma', 'june'];
   const fans = await Promise.all(names.map((name) => openFan(name, 'firebase')));
-  const [mia, hiro, salma, june] = fans as [Device<App>, Device<App>, Device<App>, Device<App>];
-  for (const { app } of fans) for (const id of ['halves', 'general']) app.rooms.liveRoom(roomOf(id)).enter(30);
+  const [mia, hiro, salma, june] = fans as [Fan, Fan, Fan, Fan];
+  for (const { app } of fans) for (const id of ['halves', 'general']) app.liveRoom(roomOf(id)).enter(30);
   await say(mia, 'halves', 'too much');
-  const sees = (fan: Device<App>) => ['halves', 'general'].map((id) => textsOf(fan, id).includes('too much'));
+  const sees = (fan: Fan) => ['halves', 'general'].map((id) => textsOf(fan, id).includes('too much'));
   await lookUntil(fans, 'halves', () => fans.every((fan) => sees(fan).every(Boolean)));
   const { doc, getFirestore, updateDoc } = hiro.documents;
   const { id } = findIn(hiro, 'halves', 'too much');
@@ -236,16 +214,15 @@ test('three people remove a message together with its copy, though one of them r
     [june, 'june'],
   ] as const) {
     expect(sees(june)).toEqual([true, true]);
-    expect(await fan.app.reports.reportMessage(findIn(fan, 'general', 'too much'), uid)).toBe(true);
+    expect(await fan.app.reportMessage(findIn(fan, 'general', 'too much'), uid)).toBe(true);
   }
   await lookUntil(fans, 'halves', () => fans.every((fan) => !sees(fan).some(Boolean)));
 });
 
 test('while the rooms can’t be told apart, the general one gets no copy of what an administrator writes', async () => {
   const [mia, nora] = [await openFan('mia', 'both'), await openFan('nora', 'both')];
-  nora.app.store.set(nora.app.user.userSetSelect, { roles: ['admin'] });
   for (const device of [mia, nora]) {
-    device.app.rooms.liveRoom(roomOf('general')).enter(30);
+    device.app.liveRoom(roomOf('general')).enter(30);
     device.intercept = async (path, send) => {
       if (path.endsWith('/v2/chat/rooms')) throw new TypeError('Failed to fetch');
       return send();
@@ -265,7 +242,7 @@ test.each(['firebase', 'both'])(
   async (mode) => {
     const [mia, hiro] = [await openFan('mia', mode), await openFan('hiro', mode)];
     const room = `tunnel-${mode}`;
-    for (const { app } of [mia, hiro]) app.rooms.liveRoom(roomOf(room)).enter(30);
+    for (const { app } of [mia, hiro]) app.liveRoom(roomOf(room)).enter(30);
     await say(hiro, room, 'before');
     await lookUntil([mia], room, () => textsOf(mia, room).length === 1);
     mia.setOffline(true);
@@ -283,12 +260,10 @@ test.each(['firebase', 'both'])(
 
 test('a room that was seen before loads older messages after a restart, though nothing has changed', async () => {
   const mia = await openFan('mia', 'firebase');
-  mia.app.rooms.liveRoom(roomOf('again')).enter(30);
+  mia.app.liveRoom(roomOf('again')).enter(30);
   for (let number = 1; number <= 45; number += 1) await say(mia, 'again', `line ${number}`);
-  const { app } = mia.restart();
-  await app.config.remoteConfig.setDefaults({ mysql_write_chat: 'firebase' });
-  app.store.set(app.auth.userAuthSelect, mia.auth.auth().currentUser);
-  const live = app.rooms.liveRoom(roomOf('again'));
+  const { app } = await reopen(mia, 'firebase');
+  const live = app.liveRoom(roomOf('again'));
   live.enter(30);
   await until(() => app.store.get(live.state).items.length > 0);
   await live.loadOlder(10);
@@ -303,14 +278,14 @@ test('what only the documents have stays when the service takes over, for those 
   ];
   const room = 'moved';
   for (const text of ['one', 'two', 'three']) await say(hiro, room, text);
-  mia.app.rooms.liveRoom(roomOf(room)).enter(30);
+  mia.app.liveRoom(roomOf(room)).enter(30);
   await lookUntil([mia], room, () => textsOf(mia, room).length === 3);
   await say(mia, room, 'four');
   const reader = await openFan('salma', 'mysql');
-  reader.app.rooms.liveRoom(roomOf(room)).enter(30);
+  reader.app.liveRoom(roomOf(room)).enter(30);
   await lookUntil([reader, mia], room, () => textsOf(reader, room).length === 1);
-  await mia.app.rooms.liveRoom(roomOf(room)).refresh();
-  june.app.rooms.liveRoom(roomOf(room)).enter(30);
+  await mia.app.liveRoom(roomOf(room)).refresh();
+  june.app.liveRoom(roomOf(room)).enter(30);
   await lookUntil([june], room, () => textsOf(june, room).length > 1);
   for (const fan of [mia, june]) expect(textsOf(fan, room)).toEqual(['one', 'two', 'three', 'four']);
 });
@@ -322,7 +297,7 @@ test('a room is only empty when both stores say so, however slow one is', async 
     await new Promise((resolve) => setTimeout(resolve, 1500));
     return send();
   };
-  const { state, enter } = mia.app.rooms.liveRoom(roomOf('slow service'));
+  const { state, enter } = mia.app.liveRoom(roomOf('slow service'));
   const known: number[] = [];
   mia.app.store.sub(state, () => {
     const { isKnown, items } = mia.app.store.get(state);
@@ -335,11 +310,11 @@ test('a room is only empty when both stores say so, however slow one is', async 
 
 test('who asks for older messages while some are on their way waits for them', async () => {
   const mia = await openFan('mia', 'mysql');
-  const room = mia.app.rooms.liveRoom(roomOf('long talk'));
+  const room = mia.app.liveRoom(roomOf('long talk'));
   room.enter(30);
   for (let number = 1; number <= 90; number += 1) await say(mia, 'long talk', `line ${number}`);
   const reader = await openFan('hiro', 'mysql');
-  const read = reader.app.rooms.liveRoom(roomOf('long talk'));
+  const read = reader.app.liveRoom(roomOf('long talk'));
   read.enter(30);
   await lookUntil([reader], 'long talk', () => textsOf(reader, 'long talk').length > 0);
   const { length } = textsOf(reader, 'long talk');
@@ -351,15 +326,14 @@ test('who asks for older messages while some are on their way waits for them', a
 
   // Another scrolls up among the messages of other rooms, before this one has answered.
   const early = await openFan('june', 'mysql');
-  early.app.rooms.liveRoom(roomOf('long talk')).enter(30);
-  await early.app.rooms.liveRoom(roomOf('long talk')).loadOlder(10);
+  early.app.liveRoom(roomOf('long talk')).enter(30);
+  await early.app.liveRoom(roomOf('long talk')).loadOlder(10);
   expect(textsOf(early, 'long talk').length).toBeGreaterThanOrEqual(35);
 });
 
 test('what was just deleted doesn’t come back with an answer that was on its way', async () => {
   const [mia, nora] = [await openFan('mia', 'mysql'), await openFan('nora', 'mysql')];
-  nora.app.store.set(nora.app.user.userSetSelect, { roles: ['admin'] });
-  const room = nora.app.rooms.liveRoom(roomOf('slow'));
+  const room = nora.app.liveRoom(roomOf('slow'));
   room.enter(30);
   await say(mia, 'slow', 'rude');
   await lookUntil([nora], 'slow', () => textsOf(nora, 'slow').length === 1);
@@ -372,9 +346,9 @@ test('what was just deleted doesn’t come back with an answer that was on its w
   void room.refresh();
   await until(() => answer !== undefined);
   nora.intercept = (_path, send) => send();
-  expect(await nora.app.moderation.moderateMessage(findIn(nora, 'slow', 'rude'), 'deleted')).toBe(true);
+  expect(await nora.app.moderateMessage(findIn(nora, 'slow', 'rude'), 'deleted')).toBe(true);
   const shown: string[][] = [];
-  nora.app.store.sub(nora.app.rooms.liveRoom(roomOf('slow')).state, () => shown.push(textsOf(nora, 'slow')));
+  nora.app.store.sub(nora.app.liveRoom(roomOf('slow')).state, () => shown.push(textsOf(nora, 'slow')));
   answer?.();
   await say(mia, 'slow', 'sorry');
   await lookUntil([nora], 'slow', () => shown.length > 0);
@@ -383,7 +357,7 @@ test('what was just deleted doesn’t come back with an answer that was on its w
 
 test('a message in the general room stands below what is shown there of others, though its author’s clock is slow', async () => {
   const [mia, hiro] = [await openFan('mia', 'mysql'), await openFan('hiro', 'mysql')];
-  for (const id of ['fight night', 'general']) mia.app.rooms.liveRoom(roomOf(id)).enter(30);
+  for (const id of ['fight night', 'general']) mia.app.liveRoom(roomOf(id)).enter(30);
   const created_at = Date.now() + 60_000;
   const payload = { collection: 'chat', created_at };
   const message = {
@@ -401,8 +375,8 @@ test('a message in the general room stands below what is shown there of others, 
 
 test('a room that was refused opens as soon as it may be read', async () => {
   const [mia, nora] = [await openFan('mia', 'firebase'), await openFan('nora', 'firebase')];
-  for (const { app } of [mia, nora]) app.rooms.liveRoom(roomOf('moderators')).enter(30);
-  await until(() => !mia.app.store.get(mia.app.rooms.liveRoom(roomOf('moderators')).state).loading);
+  for (const { app } of [mia, nora]) app.liveRoom(roomOf('moderators')).enter(30);
+  await until(() => !mia.app.store.get(mia.app.liveRoom(roomOf('moderators')).state).loading);
   const { doc, getFirestore, updateDoc } = nora.documents;
   await updateDoc(doc(getFirestore(), 'users/mia'), { roles: ['admin'] });
   await say(nora, 'moderators', 'welcome');
@@ -418,7 +392,7 @@ describe('a message on its way', () => {
 
   test('that was refused is taken back, and one whose answer was lost isn’t said twice', async () => {
     const [mia, hiro] = [await openFan('mia', 'mysql'), await openFan('hiro', 'mysql')];
-    for (const { app } of [mia, hiro]) app.rooms.liveRoom(roomOf('lost')).enter(30);
+    for (const { app } of [mia, hiro]) app.liveRoom(roomOf('lost')).enter(30);
     mia.intercept = async (path, send) => {
       const answer = await send();
       if (path.endsWith('/me/chat-messages')) throw new TypeError('Failed to fetch');
@@ -438,7 +412,7 @@ describe('a message on its way', () => {
 
   test('reaches the service in the end, once, though it fails at first', async () => {
     const [mia, hiro] = [await openFan('mia', 'both'), await openFan('hiro', 'mysql')];
-    for (const { app } of [mia, hiro]) app.rooms.liveRoom(roomOf('later')).enter(30);
+    for (const { app } of [mia, hiro]) app.liveRoom(roomOf('later')).enter(30);
     let failures = 0;
     mia.intercept = async (path, send) => {
       if (path.endsWith('/me/chat-messages') && failures < 2) {

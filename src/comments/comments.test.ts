@@ -6,27 +6,12 @@ import type { CommentsTarget } from '@/services/records';
 import { ANSWERED_IS_GONE } from '@/components/InputFixed/state';
 import { timeout } from '@/core/utils/timeout';
 import { devicesForAll, until, type Device } from '@/testing/devices';
+import { openFan as openTalker } from '@/testing/talkers';
 import { answersTo, type RemarkId } from '@/services/talk/ids';
 import type { CommentsListId, CommentsSortType } from './state';
 
 const services = devicesForAll();
 
-const loadApp = () => ({
-  store: (require('@/core/store') as typeof import('@/core/store')).store,
-  auth: require('@/core/shared/authState') as typeof import('@/core/shared/authState'),
-  user: require('@/core/shared/userState') as typeof import('@/core/shared/userState'),
-  config: require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig'),
-  switches: require('@/core/admin/switches') as typeof import('@/core/admin/switches'),
-  likes: require('@/likes/state') as typeof import('@/likes/state'),
-  list: require('./thread/liveComments') as typeof import('./thread/liveComments'),
-  sending: require('./sending/sendComment') as typeof import('./sending/sendComment'),
-  moderation: require('./sending/moderateComment') as typeof import('./sending/moderateComment'),
-  ...(require('@/likes/store/toggleLike') as typeof import('@/likes/store/toggleLike')),
-  keyValue: require('@/platform/keyValue') as typeof import('@/platform/keyValue'),
-  userData: require('@/services/userData') as typeof import('@/services/userData'),
-  notified: require('./notified/loadComment') as typeof import('./notified/loadComment'),
-});
-type App = ReturnType<typeof loadApp>;
 type Fan = Awaited<ReturnType<typeof openFan>>;
 
 const isInSight = async () => true;
@@ -53,14 +38,8 @@ let posts = 0;
 
 /** Somebody who reads and writes below one post. */
 async function openFan(person: string, mode: string, post: string) {
-  const device: Device<App> = services.createDevice(loadApp);
-  const { store, auth, user, config, switches, likes, list, sending, moderation } = device.app;
-  await config.remoteConfig.setDefaults({ mysql_write_comments: mode });
-  store.set(auth.userAuthSelect, (await device.signInAs(person)).user);
-  if (person === 'nora') {
-    store.set(user.userSetSelect, { roles: ['admin'] });
-    store.set(switches.isAdminLocalState, true);
-  }
+  const device = await openTalker(services, person, mode);
+  const { store, liveComments, sendComment, moderateComment, getCommentsCountAtom } = device.app;
   const top: CommentsTarget = { collection: 'newsComments', idCollection: post, parents: [] };
   const toId = (target: CommentsTarget, order: CommentsSortType): CommentsListId => ({
     ...target,
@@ -68,11 +47,11 @@ async function openFan(person: string, mode: string, post: string) {
     source: 'news',
   });
   const open = (target = top, size = 10, order: CommentsSortType = 'most_recent') => {
-    const live = list.liveComments(toId(target, order));
+    const live = liveComments(toId(target, order));
     return { ...live, leave: live.enter(size, isInSight) };
   };
   const read = (target = top, order: CommentsSortType = 'most_recent') => {
-    const { items: comments, hasMore } = store.get(list.liveComments(toId(target, order)).state);
+    const { items: comments, hasMore } = store.get(liveComments(toId(target, order)).state);
     return { texts: comments.map(({ comment }) => comment), comments, hasMore };
   };
   const find = async (target: CommentsTarget, text: string) => {
@@ -86,15 +65,15 @@ async function openFan(person: string, mode: string, post: string) {
     open,
     read,
     find,
-    say: (text: string, target = top) => sending.sendComment({ ...target, source: 'news', title: 'A post', text }),
+    say: (text: string, target = top) => sendComment({ ...target, source: 'news', title: 'A post', text }),
     /** The list of replies to a comment of `target`. */
     below: async (text: string, target = top): Promise<CommentsTarget> => {
       const { id, parents } = await find(target, text);
       return { collection: 'newsCommentsReply', idCollection: answersTo(id), parents };
     },
     moderate: async (text: string, action: 'hide' | 'delete', target = top) =>
-      moderation.moderateComment({ ...target, ...(await find(target, text)) }, action),
-    count: () => store.get(likes.getCommentsCountAtom(top))?.count,
+      moderateComment({ ...target, ...(await find(target, text)) }, action),
+    count: () => store.get(getCommentsCountAtom(top))?.count,
   };
 }
 
@@ -132,10 +111,7 @@ describe.each(['firebase', 'mysql', 'both'])('with the write mode "%s"', (mode) 
     const closed = mia.open();
     closed.leave();
     expect(
-      await hiro.device.app.moderation.moderateComment(
-        { ...hiro.top, ...(await hiro.find(hiro.top, 'stays')) },
-        'delete',
-      ),
+      await hiro.device.app.moderateComment({ ...hiro.top, ...(await hiro.find(hiro.top, 'stays')) }, 'delete'),
     ).toBe(false);
     expect(await nora.moderate('hidden', 'hide')).toBe(true);
     expect(await nora.moderate('deleted', 'delete')).toBe(true);
@@ -250,8 +226,8 @@ test('a view that wants more gets it at once, and another order begins with what
   const [mia, hiro] = await openFans('mysql', 'mia', 'hiro');
   const texts = Array.from({ length: 9 }, (_, index) => `text ${index}`);
   for (const text of texts) await mia.say(text);
-  const { list } = hiro.device.app;
-  const live = list.liveComments({ ...hiro.top, order: 'most_recent', source: 'news' });
+  const { liveComments } = hiro.device.app;
+  const live = liveComments({ ...hiro.top, order: 'most_recent', source: 'news' });
   // Out of sight, it would never look by itself.
   const isInSight = async () => false;
   const leave = live.enter(2, isInSight);
@@ -297,7 +273,7 @@ test('both stores know a comment as one: it stays in its place when the service 
     await until(
       () =>
         !reader.device.app.store.get(
-          reader.device.app.list.liveComments({ ...reader.top, order: 'most_recent', source: 'news' }).state,
+          reader.device.app.liveComments({ ...reader.top, order: 'most_recent', source: 'news' }).state,
         ).loading,
     );
     expect(reader.read().texts).toEqual([]);
@@ -306,7 +282,7 @@ test('both stores know a comment as one: it stays in its place when the service 
 
 test('a notification finds its comment in either store, or learns that it is gone', async () => {
   const [mia, nora] = await openFans('both', 'mia', 'nora');
-  const { loadComment } = mia.device.app.notified;
+  const { loadComment } = mia.device.app;
   await mia.say('one');
   const replies = await mia.below('one');
   await mia.say('two', replies);

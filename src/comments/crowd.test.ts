@@ -7,6 +7,7 @@ import type { Comment, CommentsTarget } from '@/services/records';
 import { answersTo } from '@/services/talk/ids';
 import { personAt, readFurtherUp, talk, toTheFirst, untilAllSee, untilNewestShow } from '@/testing/crowd';
 import { devicesForAll } from '@/testing/devices';
+import { begin, loadSession } from '@/testing/session';
 import type { CommentsSortType } from './state';
 
 /** Few, so that they are let go and read again all the time. */
@@ -16,9 +17,7 @@ const services = devicesForAll();
 jest.setTimeout(600_000);
 
 const loadApp = () => ({
-  store: (require('@/core/store') as typeof import('@/core/store')).store,
-  auth: require('@/core/shared/authState') as typeof import('@/core/shared/authState'),
-  config: require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig'),
+  ...loadSession(),
   appState: require('@/platform/appState') as typeof import('@/platform/appState'),
   keyValue: require('@/platform/keyValue') as typeof import('@/platform/keyValue'),
   comments: require('./thread/liveComments') as typeof import('./thread/liveComments'),
@@ -45,11 +44,9 @@ const toTarget = ({ id, parents }: Comment): CommentsTarget => ({
 });
 
 async function openFan(person: string, mode: string, top: CommentsTarget) {
-  const device = services.createDevice(loadApp);
-  const { store, auth, config, appState, keyValue, comments, sending, likes } = device.app;
-  await config.remoteConfig.setDefaults({ mysql_write_comments: mode });
-  const { user } = await device.signInAs(person);
-  store.set(auth.userAuthSelect, user);
+  const device = await begin(services.createDevice(loadApp), mode, person);
+  const { store, appState, keyValue, comments, sending, likes } = device.app;
+  const userId = device.auth.auth().currentUser!.uid;
   const outbox = keyValue.createKeyValueStore('outbox');
 
   const liveOf = (target: CommentsTarget, order: CommentsSortType = 'most_recent') =>
@@ -62,7 +59,7 @@ async function openFan(person: string, mode: string, top: CommentsTarget) {
   const followed = new Set<string>();
   /** The likes of a comment, as its row shows them. */
   const countOf = (idLike: string) => {
-    const like = { collection: top.collection, id: top.idCollection, idLike, userId: user.uid };
+    const like = { collection: top.collection, id: top.idCollection, idLike, userId };
     if (!followed.has(idLike) && likes.isFollowed(like)) likes.followLike(like);
     followed.add(idLike);
     return store.get(likes.getLikeAtom(like))?.count ?? 0;
@@ -99,10 +96,10 @@ async function openFan(person: string, mode: string, top: CommentsTarget) {
       await say(text, toTarget(newest));
       answers.set(comment, [...(answers.get(comment) ?? []), text]);
       const likers = liked.get(comment) ?? new Set();
-      if (turn === 1 || likers.has(user.uid)) return undefined;
-      liked.set(comment, likers.add(user.uid));
-      const place = { collection: top.collection, id: top.idCollection, idLike: id, userId: user.uid };
-      if (!(await likes.toggleLike(place))) likers.delete(user.uid);
+      if (turn === 1 || likers.has(userId)) return undefined;
+      liked.set(comment, likers.add(userId));
+      const place = { collection: top.collection, id: top.idCollection, idLike: id, userId };
+      if (!(await likes.toggleLike(place))) likers.delete(userId);
       return undefined;
     },
     viewOf,

@@ -5,6 +5,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import { timeout } from '@/core/utils/timeout';
 import { devicesForAll, until, type Device } from '@/testing/devices';
+import { begin, loadSession } from '@/testing/session';
 import type { UserScorecard } from './scorecardRecord';
 import { random, type Random } from '../../local-backend/content/seed';
 
@@ -23,9 +24,7 @@ const loadApp = () => {
   require('./feature');
   const keyValue = require('@/platform/keyValue') as typeof import('@/platform/keyValue');
   return {
-    store: (require('@/core/store') as typeof import('@/core/store')).store,
-    auth: require('@/core/shared/authState') as typeof import('@/core/shared/authState'),
-    config: require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig'),
+    ...loadSession(),
     outbox: keyValue.createKeyValueStore('outbox'),
     emitAppState: (require('@/platform/appState') as typeof import('@/platform/appState')).emitAppState,
     state: require('./state') as typeof import('./state'),
@@ -38,21 +37,13 @@ const loadApp = () => {
 };
 type Phone = Device<ReturnType<typeof loadApp>>;
 
-/** Brings the app in line with who is signed in, as its start does. */
-async function start(phone: Phone, mode: string): Promise<Phone> {
-  const { store, auth, config } = phone.app;
-  await config.remoteConfig.setDefaults({ mysql_write_scorecards: mode });
-  store.set(auth.userAuthSelect, phone.auth.auth().currentUser);
-  return phone;
-}
-
 async function openDevices(mode: string, name: string): Promise<[Phone, Phone]> {
   const phone = services.createDevice(loadApp);
   const login = [`${name}-${mode}@mail.example`, 'a long secret'] as const;
   await phone.auth.createUserWithEmailAndPassword(phone.auth.auth(), ...login);
   const tablet = services.createDevice(loadApp);
   await tablet.auth.signInWithEmailAndPassword(tablet.auth.auth(), ...login);
-  return [await start(phone, mode), await start(tablet, mode)];
+  return [await begin(phone, mode), await begin(tablet, mode)];
 }
 
 /** The points of both boxers by round. */
@@ -114,7 +105,7 @@ test.each(['firebase', 'both'])(
     for (const [round, values] of Object.entries(allRounds(8))) late.score(Number(round), values);
     expect(await late.save()).toBeUndefined();
 
-    const again = await start(phone.restart(), mode);
+    const again = await begin(phone.restart(), mode);
     await until(() => isQuiet(again));
     const editor = await openEditor(again, 1);
     await until(() => Object.keys(editor.shown()).length === 12);
@@ -134,7 +125,7 @@ test.each(['firebase', 'mysql', 'both'])('what all stores refuse is unsaved agai
   late.score(0, [8, 8]);
   expect(await late.save()).toBeUndefined();
 
-  const again = await openEditor(await start(phone.restart(), mode), 1);
+  const again = await openEditor(await begin(phone.restart(), mode), 1);
   expect(again.shown()).toEqual({ 0: [7, 7] });
   expect(await again.save()).toBeUndefined();
   await until(() => late.shown()[0]?.[0] === 7 || mode === 'mysql');
@@ -242,7 +233,7 @@ test.each(['firebase', 'mysql', 'both'])(
     }));
     for (let moment = 0; moment < MOMENTS; moment += 1) {
       for (const device of [0, 1]) {
-        if (draw.chance(0.25)) devices[device] = await start(devices[device]!.restart(), mode);
+        if (draw.chance(0.25)) devices[device] = await begin(devices[device]!.restart(), mode);
         offline[device] = moment < MOMENTS - 1 && draw.chance(0.4);
         devices[device]!.setOffline(offline[device]);
       }

@@ -7,22 +7,14 @@ import { timeout } from '@/core/utils/timeout';
 import type { DocumentId, RemarkId } from '@/services/talk/ids';
 import { devicesForAll, until } from './devices';
 import { type Flow, type FlowName, FLOWS, loadApp, type Phone, type Place, scorecardOf, uidOf } from './flows';
+import { begin } from './session';
 
 /** Longer than an answer is waited for. */
 const SLOW = answerPatience + 1000;
 
 const services = devicesForAll();
 
-const DOMAINS = ['chat', 'comments', 'follows', 'devices_prefs', 'scorecards', 'survey', 'fan_stars'];
 const flows = Object.entries<Flow>(FLOWS) as [FlowName, Flow][];
-
-/** Brings the app in line with who is signed in, as its start does. */
-async function start(phone: Phone, mode: string): Promise<Phone> {
-  const { store, auth, config } = phone.app;
-  await config.remoteConfig.setDefaults(Object.fromEntries(DOMAINS.map((domain) => [`mysql_write_${domain}`, mode])));
-  store.set(auth.userAuthSelect, phone.auth.auth().currentUser);
-  return phone;
-}
 
 /** Without a connection a press has come to an end by then, or waits for one. */
 const MOMENT = 3000;
@@ -88,7 +80,7 @@ const TROUBLES: Record<string, Phone['intercept']> = {
 async function play(phone: Phone, mode: string, cut: string): Promise<Record<string, string>> {
   const { auth, createUserWithEmailAndPassword } = phone.auth;
   await createUserWithEmailAndPassword(auth(), `${mode}-${cut}@mail.example`, 'a long secret');
-  await start(phone, mode);
+  await begin(phone, mode);
   const place = await prepare(phone, `${mode}-${cut}`, mode, 700 + (places += 1));
   await Promise.all(flows.map(([, { open }]) => open?.(phone, place)));
 
@@ -104,7 +96,7 @@ async function play(phone: Phone, mode: string, cut: string): Promise<Record<str
     expect(await press(phone, place, told)).toEqual([]);
   }
 
-  const again = await start(phone.restart(), mode);
+  const again = await begin(phone.restart(), mode);
   await until(() => again.app.queues.every((queue) => queue.getAllKeys().length === 0));
   const table = flows.map(async ([name, { documents, service }]) => {
     const counts = await Promise.all([documents?.(again, place) ?? '-', service?.(again, place) ?? '-']);
@@ -166,7 +158,7 @@ test('whatever is shown as done arrives once, whatever becomes of the connection
 test('a message that was on its way when the app was closed arrives, and so does its copy', async () => {
   const phone = services.createDevice(loadApp);
   await phone.auth.createUserWithEmailAndPassword(phone.auth.auth(), 'closed@mail.example', 'a long secret');
-  await start(phone, 'mysql');
+  await begin(phone, 'mysql');
   const place = { name: 'closed', id: 700, comment: '' as RemarkId };
   let isUnderWay = false;
   phone.intercept = (path, send) => {
@@ -177,7 +169,7 @@ test('a message that was on its way when the app was closed arrives, and so does
   void press(phone, place, ['a chat message']);
   await until(() => isUnderWay);
 
-  const again = await start(phone.restart(), 'mysql');
+  const again = await begin(phone.restart(), 'mysql');
   await until(() => again.app.queues.every((queue) => queue.getAllKeys().length === 0));
   const places = [FLOWS['a chat message'], FLOWS['its copy in the general room']];
   expect(await Promise.all(places.map(({ service }) => service(again, place)))).toEqual([1, 1]);
@@ -191,7 +183,7 @@ test.each(['firebase', 'both'])(
     await phone.auth.createUserWithEmailAndPassword(phone.auth.auth(), ...login);
     const tablet = services.createDevice(loadApp);
     await tablet.auth.signInWithEmailAndPassword(tablet.auth.auth(), ...login);
-    const both = [await start(phone, mode), await start(tablet, mode)];
+    const both = [await begin(phone, mode), await begin(tablet, mode)];
 
     const [early, late, gone] = [801, 802, 803];
     const save = (device: Phone, event: number, rounds: number) =>
@@ -224,7 +216,7 @@ test.each(['firebase', 'both'])(
     tablet.setOffline(false);
     await until(() => isQuiet(tablet));
     await tablet.app.deleteUserScorecard(uidOf(tablet), gone);
-    const again = await start(phone.restart(), mode);
+    const again = await begin(phone.restart(), mode);
     await until(() => isQuiet(again));
 
     const roundsOf = async ({ app }: Phone, event: number) => {

@@ -1,5 +1,6 @@
 import { answersTo, type RemarkId } from '@/services/talk/ids';
 import type { Device } from './devices';
+import { loadSession } from './session';
 
 /** The app as the flows need it, with all that an earlier run may have kept for the services. */
 export function loadApp() {
@@ -7,10 +8,8 @@ export function loadApp() {
   require('@/scorecards/feature');
   const keyValue = require('@/platform/keyValue') as typeof import('@/platform/keyValue');
   return {
+    ...loadSession(),
     ...(require('@/core/shared/asked') as typeof import('@/core/shared/asked')),
-    store: (require('@/core/store') as typeof import('@/core/store')).store,
-    auth: require('@/core/shared/authState') as typeof import('@/core/shared/authState'),
-    config: require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig'),
     /** What waits for the documents and for the service. */
     queues: ['writes', 'outbox'].map((id) => keyValue.createKeyValueStore(id)),
     userData: require('@/services/userData') as typeof import('@/services/userData'),

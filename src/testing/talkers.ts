@@ -1,13 +1,13 @@
 import type { Device, startDevices } from './devices';
+import { begin, loadSession } from './session';
 
 /** All that people read, write and moderate with. */
 const loadApp = () => ({
+  ...loadSession(),
   kept: (require('@/account/keptCalls') as typeof import('@/account/keptCalls')).keptCalls,
-  store: (require('@/core/store') as typeof import('@/core/store')).store,
-  auth: require('@/core/shared/authState') as typeof import('@/core/shared/authState'),
   user: require('@/core/shared/userState') as typeof import('@/core/shared/userState'),
-  config: require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig'),
   switches: require('@/core/admin/switches') as typeof import('@/core/admin/switches'),
+  appState: require('@/platform/appState') as typeof import('@/platform/appState'),
   keyValue: require('@/platform/keyValue') as typeof import('@/platform/keyValue'),
   userData: require('@/services/userData') as typeof import('@/services/userData'),
   ...(require('@/likes/store/toggleLike') as typeof import('@/likes/store/toggleLike')),
@@ -26,13 +26,10 @@ export type Fan = Device<ReturnType<typeof loadApp>>;
 
 type Services = Pick<Awaited<ReturnType<typeof startDevices>>, 'createDevice'>;
 
-/** Begins with the session that the device has, or as one of the made-up people; Nora is an administrator. */
-async function begin(device: Fan, mode: string, person?: string): Promise<Fan> {
-  const { store, auth, user, config, switches } = device.app;
-  await config.remoteConfig.setDefaults({ mysql_write_comments: mode, mysql_write_chat: mode });
-  const signedIn = person ? (await device.signInAs(person)).user : device.auth.auth().currentUser;
-  store.set(auth.userAuthSelect, signedIn);
-  if (signedIn?.uid === 'nora') {
+/** Nora is an administrator. */
+async function enter(device: Fan, mode: string, person?: string): Promise<Fan> {
+  const { store, auth, user, switches } = (await begin(device, mode, person)).app;
+  if (store.get(auth.userAuthDocIdSelect) === 'nora') {
     store.set(user.userSetSelect, { roles: ['admin'] });
     store.set(switches.isAdminLocalState, true);
   }
@@ -40,10 +37,10 @@ async function begin(device: Fan, mode: string, person?: string): Promise<Fan> {
 }
 
 export const openFan = (services: Services, person: string, mode: string): Promise<Fan> =>
-  begin(services.createDevice(loadApp), mode, person);
+  enter(services.createDevice(loadApp), mode, person);
 
 export const openFans = (services: Services, mode: string, ...names: string[]) =>
   Promise.all(names.map((name) => openFan(services, name, mode))) as Promise<[Fan, Fan, Fan, Fan]>;
 
 /** The app is closed, and opened again. */
-export const reopen = (fan: Fan, mode: string): Promise<Fan> => begin(fan.restart(), mode);
+export const reopen = (fan: Fan, mode: string): Promise<Fan> => enter(fan.restart(), mode);

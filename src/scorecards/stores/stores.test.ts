@@ -4,14 +4,13 @@
  */
 import type { QuerySnapshot } from '@/platform/documents';
 import { devicesForAll, until, type Device } from '@/testing/devices';
+import { begin, loadSession } from '@/testing/session';
 import type { UserScorecard } from '../scorecardRecord';
 
 const services = devicesForAll();
 
 const loadApp = () => ({
-  store: (require('@/core/store') as typeof import('@/core/store')).store,
-  auth: require('@/core/shared/authState') as typeof import('@/core/shared/authState'),
-  config: require('@/platform/remoteConfig') as typeof import('@/platform/remoteConfig'),
+  ...loadSession(),
   paths: require('@/services/paths') as typeof import('@/services/paths'),
   userData: require('@/services/userData') as typeof import('@/services/userData'),
   state: require('../state') as typeof import('../state'),
@@ -24,11 +23,8 @@ type App = ReturnType<typeof loadApp>;
 type Fan = Device<App> & { uid: string };
 
 async function signIn(device: Device<App>, person: string, mode: string): Promise<Fan> {
-  const { store, auth, config } = device.app;
-  await config.remoteConfig.setDefaults({ mysql_write_scorecards: mode });
-  const { user } = await device.signInAs(person);
-  store.set(auth.userAuthSelect, user);
-  return Object.assign(device, { uid: user.uid });
+  await begin(device, mode, person);
+  return Object.assign(device, { uid: device.auth.auth().currentUser!.uid });
 }
 const openFan = (person: string, mode: string) => signIn(services.createDevice(loadApp), person, mode);
 
