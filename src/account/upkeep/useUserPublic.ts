@@ -30,7 +30,8 @@ function useServiceProfile(): void {
       if (!profile) throw new Error('No profile');
       const own = store.get(userPublicSelect);
       if (isOutdated) return;
-      store.set(userPublicSelect, { ...own, name: profile.name ?? own.name, photo: profile.photo ?? own.photo });
+      const record = { ...own, name: profile.name ?? own.name, photo: profile.photo ?? own.photo };
+      store.set(userPublicSelect, withOwnChanges(userId, record));
     });
     return () => {
       isOutdated = true;
