@@ -1,6 +1,7 @@
 import { store } from '@/core/store';
 import { answerPatience, minute } from '@/core/times';
 import { getWriteMode, shouldReadMysql, type WriteMode } from '@/core/writeMode';
+import { isDenied } from '@/services/isDenied';
 import { getCommentsBelowDocs, getCommentsPath } from '@/services/paths';
 import type { CommentCollection } from '@/services/records';
 import { commentsApiTarget } from '@/services/talk/comments';
@@ -13,11 +14,6 @@ export type CommentsList = { collection: CommentCollection; idCollection: string
 
 /** The lists whose documents are being counted, for whomever. */
 const counting = new Set<string>();
-
-const isDenied = (error: unknown): boolean => {
-  const { code, message } = (error ?? {}) as { code?: unknown; message?: unknown };
-  return [code, message, error].some((text) => String(text).includes('permission-denied'));
-};
 
 /** Nothing when the service can't tell. */
 async function countInService({ collection, idCollection }: CommentsList, mode: WriteMode): Promise<number | null> {
