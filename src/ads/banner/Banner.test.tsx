@@ -176,6 +176,16 @@ test.each([
   expect(heights).toEqual([0]);
 });
 
+test('without a connection nothing is learnt about the next ads', () => {
+  onlineManager.setOnline(false);
+  const first = render(banner);
+  failAll();
+  first.unmount();
+  onlineManager.setOnline(true);
+  render(banner);
+  expect(heights).toEqual([0, 50]);
+});
+
 test('a turned device asks for the first size again', () => {
   render(banner);
   fail();

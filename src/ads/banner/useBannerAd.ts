@@ -123,7 +123,7 @@ export function useBannerAd({ path, isFocused, ...place }: BannerAd) {
       if (next === 0) {
         const tried = { runtimeReason, placement: 'multi_size', platform: os, primaryTriedAll: sizes.join() };
         logEvent('ad_banner_failed_to_load', { ...failure, ...tried });
-        store.set(isBannerExpectedState, false);
+        if (onlineManager.isOnline()) store.set(isBannerExpectedState, false);
         // An older ad stays until the next one has come.
         if (!shown) setOpen(false);
         return;
