@@ -127,6 +127,58 @@ test('a like that only the service has shows in the chat, once, and to whoever g
   expect(fans.map((fan) => sees(fan)?.like)).toEqual([false, true, true]);
 });
 
+test('a like taken back in the chat is gone for all, before the service hears of it', async () => {
+  const [phone, tablet, june] = await openFans(services, 'both', 'mia', 'mia', 'june');
+  const room = { collection: 'chat', idCollection: 'taken back' };
+  await phone.app.sendMessage({ ...room, message: 'What a round!' });
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
+  phone.intercept = async (path, send, method) => {
+    if (path.endsWith('/v2/likes') && method === 'DELETE') await isAnswered;
+    return send();
+  };
+  const asked: string[] = [];
+  const others = [tablet, june];
+  for (const fan of others) {
+    fan.intercept = (path, send) => {
+      if (path.includes('/likes')) asked.push(path);
+      return send();
+    };
+    fan.app.liveRoom(room).enter(30);
+  }
+  const read = ({ app }: Fan) => app.store.get(app.liveRoom(room).state).items[0];
+  await until(() => others.every((fan) => read(fan) !== undefined));
+  const likeOf = (fan: Fan) => ({
+    collection: 'chat',
+    id: 'taken back',
+    idLike: read(tablet)!.id,
+    userId: fan.auth.auth().currentUser!.uid,
+  });
+  for (const fan of others) fan.app.followLike(likeOf(fan));
+  const sees = (fan: Fan) => fan.app.store.get(fan.app.getLikeAtom(likeOf(fan)));
+  const told = (count: number) =>
+    until(() => {
+      for (const { app } of others) void app.liveRoom(room).refresh();
+      return others.every((fan) => fan.app.likesOf(likeOf(fan)).told.get(likeOf(fan).idLike) === count);
+    });
+
+  await phone.app.toggleLike(likeOf(phone));
+  await told(1);
+  expect(others.map(sees)).toEqual([
+    { count: 1, like: true },
+    { count: 1, like: false },
+  ]);
+  await phone.app.toggleLike(likeOf(phone));
+  await until(() => sees(tablet)?.like === false);
+  answer();
+  await told(0);
+  expect(others.map(sees)).toEqual([
+    { count: 0, like: false },
+    { count: 0, like: false },
+  ]);
+  expect(asked).toEqual([]);
+});
+
 const COMMENT = '0b5a9c1e-7d34-4f6a-9c55-2f1f7c0d1e2a';
 
 test('a late answer about the likes of a comment gives way to its list', async () => {

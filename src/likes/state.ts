@@ -21,6 +21,8 @@ type Likes = {
   told: Map<string, number>;
   /** The same of the realtime database, where that is followed. */
   inNodes: Map<string, number>;
+  /** What the user likes, or liked, there. */
+  ownInNodes: Set<string>;
   /** When the user last pressed: what the service tells soon after may be older. */
   pressedAt: Map<string, number>;
   /** So many items are on a screen, or listened to. */
@@ -37,6 +39,7 @@ export const likesOf = keyedFamily(
     atoms: new Map(),
     told: new Map(),
     inNodes: new Map(),
+    ownInNodes: new Set(),
     pressedAt: new Map(),
     users: 0,
     onScreen: new Set(),
@@ -64,9 +67,10 @@ export function getLikeAtom({ idLike, ...list }: OwnLike): PrimitiveAtom<LikeSta
 
 /** Forgets the likes of what has left its list; they come again with it. Those that the user has given stay. */
 export function forgetLikes(list: Omit<OwnLike, 'idLike'>, ids: readonly string[]): void {
-  const { atoms, told, inNodes, pressedAt, onScreen } = likesOf(list);
+  const { atoms, told, inNodes, ownInNodes, pressedAt, onScreen } = likesOf(list);
   for (const id of ids)
-    if (!onScreen.has(id) && !pressedAt.has(id)) for (const known of [atoms, told, inNodes]) known.delete(id);
+    if (!onScreen.has(id) && !pressedAt.has(id))
+      for (const known of [atoms, told, inNodes, ownInNodes]) known.delete(id);
 }
 
 /** The event or post with the comments. */

@@ -2,7 +2,7 @@ import { userAuthDocIdSelect, userIsSignInSelect } from '@/core/shared/authState
 import { store } from '@/core/store';
 import { answerPatience } from '@/core/times';
 import { getLikeAtom, likesOf } from './state';
-import { countFollowed, isFollowed } from './store/followLike';
+import { isFollowed, takeTold } from './store/followLike';
 
 type Liked = {
   id: string;
@@ -27,7 +27,7 @@ export function tellLikes(list: { collection: string; id: string }, items: reado
     if (!before) store.set(likeAtom, { count, like: isLiked });
     // A number that was told before says nothing about what the user has done since.
     else if (toldBefore === count) continue;
-    else if (isFollowed(like)) countFollowed(like);
+    else if (isFollowed(like)) takeTold(like);
     else if (toldBefore !== undefined) {
       const isDoubtful = isLiked === undefined && (before.isDoubtful || count !== before.count);
       store.set(likeAtom, { count, like: isLiked ?? before.like, isDoubtful });

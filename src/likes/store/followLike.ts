@@ -14,10 +14,16 @@ function change(like: OwnLike, part: Partial<LikeState>): void {
   if (isFollowed(like)) store.set(getLikeAtom(like), (known) => ({ count: 0, ...known, ...part }));
 }
 
-/** The user's own like may be among those that the service alone has. */
+/**
+ * The user's own like may be among those that the service alone has. Where the realtime database had it, it alone knows
+ * whether it still stands: the service hears of it later.
+ */
 async function askForOwn(like: OwnLike): Promise<void> {
   const { api } = likeSides(like);
-  if (!api || !isAccountSignedIn() || store.get(getLikeAtom(like))?.like) return;
+  const { told, inNodes, ownInNodes } = likesOf(like);
+  const hasMore = (told.get(like.idLike) ?? 0) > (inNodes.get(like.idLike) ?? 0);
+  const isKnown = store.get(getLikeAtom(like))?.like || ownInNodes.has(like.idLike);
+  if (!hasMore || isKnown || !api || !isAccountSignedIn()) return;
   const status = await getLikeStatus(api.target).catch((error: unknown) => {
     recordFailureThrottled('likes:status', error);
     return null;
@@ -29,13 +35,16 @@ async function askForOwn(like: OwnLike): Promise<void> {
  * The realtime database and the service count the same likes, but those given by way of one alone may be missing at the
  * other: the larger number holds.
  */
-export function countFollowed(like: OwnLike): void {
+function countFollowed(like: OwnLike): void {
   const { told, inNodes } = likesOf(like);
   const counted = inNodes.get(like.idLike);
-  if (counted === undefined) return;
-  const atService = told.get(like.idLike) ?? 0;
-  change(like, { count: Math.max(counted, atService) });
-  if (atService > counted) void askForOwn(like);
+  if (counted !== undefined) change(like, { count: Math.max(counted, told.get(like.idLike) ?? 0) });
+}
+
+/** Takes the number that the service has told anew. */
+export function takeTold(like: OwnLike): void {
+  countFollowed(like);
+  void askForOwn(like);
 }
 
 /** Keeps the likes of one item as they are in the realtime database, and at the service where that has more. */
@@ -45,15 +54,22 @@ export function followLike(like: OwnLike): () => void {
   const stops: (() => void)[] = [];
   void gather().then(() => {
     if (isOver || !isFollowed(like)) return;
+    const awaited = new Set(['count', 'flag']);
+    // Later on the service's next number tells: everybody here would ask whenever somebody takes a like back.
+    const compareFirst = (part: string) => {
+      if (awaited.delete(part) && !awaited.size) void askForOwn(like);
+    };
     const takeCount = (count: unknown) => {
       likesOf(like).inNodes.set(item.idLike, Math.max(0, Number(count) || 0));
       countFollowed(like);
+      compareFirst('count');
     };
     stops.push(onValue(getLikeRef(item), (node) => takeCount(node.val())));
     if (!userId) return change(like, { like: false });
     const takeFlag = (isLiked: boolean) => {
+      if (isLiked) likesOf(like).ownInNodes.add(item.idLike);
       change(like, { like: isLiked });
-      countFollowed(like);
+      compareFirst('flag');
     };
     stops.push(onValue(getUserLikeRef({ userId, ...item }), (node) => takeFlag(node.val() === true)));
     return undefined;
