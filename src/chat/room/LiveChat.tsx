@@ -65,7 +65,7 @@ export function LiveChat({
 }: LiveChatProps) {
   const styles = useThemeStyles(themeStyles);
   const { ref, overlap } = useKeyboardOverlap();
-  const { chat, isKnown, hasMore, onNext, addReader } = useChat({ collection, idCollection, sliceChat });
+  const { chat, loading, isKnown, hasMore, onNext, addReader } = useChat({ collection, idCollection, sliceChat });
   const isClosed = useIsRoomClosed(hideInputTime);
   const [sent, setSent] = useState(0);
   const messages = useMemo(() => mergeFeed(chat, feedMessages, hasMore), [chat, feedMessages, hasMore]);
@@ -76,9 +76,10 @@ export function LiveChat({
   const { tabBarOffset } = useAtomValue(tabBarInsetsState);
   const isGeneral = idCollection === GENERAL_CHAT_ID;
   const hasScorecard = !isGeneral && title.toLowerCase().includes('vs');
-  const isEmpty = isFeedAwaited || !messages.length;
   // Of a room that has more only hidden ones may have come so far.
-  const isWaiting = isFeedAwaited || !isKnown || hasMore;
+  const isAwaited = isFeedAwaited || (loading && !chat.length);
+  const isEmpty = isAwaited || !messages.length;
+  const isWaiting = isAwaited || !isKnown || hasMore;
   const mirror = isGeneral ? undefined : { title, hideInputTime };
 
   return (

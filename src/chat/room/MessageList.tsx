@@ -13,11 +13,11 @@ import type { ChatRoomId } from '../state';
 import { ChatMessage } from './ChatMessage';
 import { messageKey, type RoomMessage } from './roomMessages';
 import { usePaced, useTurnedAt } from './usePaced';
+import { usePlacing } from './usePlacing';
 import { useReadPlace } from './useReadPlace';
 
 /** A message that somebody was led to is looked for among so many older pages. */
 const MOST_PAGES = 6;
-const LONGEST_PLACING = 600;
 const MOST_LOOKS = 20;
 const LOOK_PAUSE = 50;
 
@@ -60,7 +60,13 @@ export function MessageList({
   const isStartSeen = useRef(false);
   const userId = useAtomValue(userAuthDocIdSelect);
   const turnedAt = useTurnedAt();
-  const messages = usePaced(all, messageKey, ({ uid, created_at }) => uid === userId || created_at < turnedAt);
+  const placing = usePlacing(all);
+  const { isPlaced } = placing;
+  const messages = usePaced(
+    placing.messages,
+    messageKey,
+    ({ uid, created_at }) => uid === userId || created_at < turnedAt,
+  );
   useSentInView(sent, list);
   useReadPlace(list, addReader);
   const startPaging = useCallback(() => {
@@ -68,12 +74,6 @@ export function MessageList({
     if (isStartSeen.current) void onNext();
     isStartSeen.current = false;
   }, [onNext]);
-  const [isPlaced, setPlaced] = useState(false);
-  // A list that is touched meanwhile may never say so.
-  useEffect(() => {
-    const timer = setTimeout(() => setPlaced(true), LONGEST_PLACING);
-    return () => clearTimeout(timer);
-  }, []);
   const { isLed, release } = useFocusedMessage({ ...props, messages, onNext, list, isPlaced, onShown: startPaging });
 
   const lastY = useRef(Infinity);
@@ -86,7 +86,7 @@ export function MessageList({
     lastY.current = y;
   };
 
-  const drag = useScrollBeginDrag({ keyboardDismissMode: 'on-drag' });
+  const drag = useScrollBeginDrag({ keyboardDismissMode: 'on-drag', onScrollBeginDrag: placing.end });
   const openSource = useCallback((source: MessageSource) => latest.onOpenSource?.(source), [latest]);
   const renderItem = useCallback(
     ({ item }: { item: RoomMessage }) => (
@@ -105,6 +105,7 @@ export function MessageList({
     <View testID="chat_messages" style={styles.list}>
       <RowStateContext value={rowState}>
         <LegendList
+          key={placing.turn}
           ref={list}
           data={messages}
           keyExtractor={messageKey}
@@ -116,7 +117,7 @@ export function MessageList({
           // It would go back there from the message that somebody was led to.
           maintainScrollAtEnd={!isLed}
           maintainVisibleContentPosition
-          onReady={() => setPlaced(true)}
+          onReady={placing.onReady}
           {...drag}
           keyboardShouldPersistTaps="handled"
           onScroll={onScroll}

@@ -1,0 +1,30 @@
+import { act, renderHook } from '@testing-library/react';
+import type { RemarkId } from '@/services/talk/ids';
+import { messageKey, type RoomMessage } from './roomMessages';
+import { usePlacing } from './usePlacing';
+
+const say = (...ids: string[]): RoomMessage[] =>
+  ids.map((id, created_at) => ({ id: id as RemarkId, uid: 'mia', message: id, created_at }));
+
+test('a list comes to its end before anything is added; what was taken away is gone', async () => {
+  jest.useFakeTimers();
+  const hook = renderHook(usePlacing, { initialProps: say('b', 'c') });
+  const shown = () => hook.result.current.messages.map(messageKey);
+  hook.rerender(say('a', 'b', 'd'));
+  expect(shown()).toEqual([':b']);
+
+  // A room of which nothing is left opens anew.
+  const { turn, onReady } = hook.result.current;
+  hook.rerender(say('x', 'y'));
+  expect(shown()).toEqual([':x', ':y']);
+  expect(hook.result.current.turn).not.toBe(turn);
+  onReady();
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(hook.result.current.isPlaced).toBe(false);
+
+  hook.result.current.onReady();
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  hook.rerender(say('x', 'y', 'z'));
+  expect(shown()).toEqual([':x', ':y', ':z']);
+  jest.useRealTimers();
+});
