@@ -159,7 +159,7 @@ test('a like taken back in the chat is gone for all, before the service hears of
   const told = (count: number) =>
     until(() => {
       for (const { app } of others) void app.liveRoom(room).refresh();
-      return others.every((fan) => fan.app.likesOf(likeOf(fan)).told.get(likeOf(fan).idLike) === count);
+      return others.every((fan) => fan.app.itemLikes(likeOf(fan)).told === count);
     });
 
   await phone.app.toggleLike(likeOf(phone));

@@ -15,19 +15,29 @@ export type LikeState = {
 export type LikedItem = { collection: string; id: string; idLike: string };
 export type OwnLike = LikedItem & { userId: string | null };
 
-type Likes = {
-  atoms: Map<string, PrimitiveAtom<LikeState | null>>;
-  /** What the service told last of each item with its list. */
-  told: Map<string, number>;
+/** What is known of the likes of one item. */
+export type ItemLikes = {
+  /** Null as long as nobody has told of them. */
+  atom: PrimitiveAtom<LikeState | null>;
+  /** The number that the service told last with its list. */
+  told?: number;
   /** The same of the realtime database, where that is followed. */
-  inNodes: Map<string, number>;
-  /** What the user likes, or liked, there. */
-  ownInNodes: Set<string>;
+  inNodes?: number;
+  /** The user likes it there, or did. */
+  isOwnInNodes?: boolean;
   /** When the user last pressed: what the service tells soon after may be older. */
-  pressedAt: Map<string, number>;
+  pressedAt?: number;
+  /** The number has changed, maybe by the user on another device. */
+  isUnchecked?: boolean;
+  /** When that was last looked into. */
+  checkedAt?: number;
+  isOnScreen?: boolean;
+};
+
+type Likes = {
+  items: Map<string, ItemLikes>;
   /** So many items are on a screen, or listened to. */
   users: number;
-  onScreen: Set<string>;
 };
 
 const KEPT_LISTS = 100;
@@ -35,42 +45,36 @@ const KEPT_LISTS = 100;
 /** The likes of one list or room, as a user sees them. */
 export const likesOf = keyedFamily(
   ({ userId, collection, id }: Omit<OwnLike, 'idLike'>) => JSON.stringify([userId, collection, id]),
-  (): Likes => ({
-    atoms: new Map(),
-    told: new Map(),
-    inNodes: new Map(),
-    ownInNodes: new Set(),
-    pressedAt: new Map(),
-    users: 0,
-    onScreen: new Set(),
-  }),
+  (): Likes => ({ items: new Map(), users: 0 }),
   { most: KEPT_LISTS, isInUse: ({ users }) => users > 0 },
 );
 
-/** Null as long as nobody has told of its likes. */
-export function getLikeAtom({ idLike, ...list }: OwnLike): PrimitiveAtom<LikeState | null> {
+export function itemLikes({ idLike, ...list }: OwnLike): ItemLikes {
   const likes = likesOf(list);
-  const known = likes.atoms.get(idLike);
+  const known = likes.items.get(idLike);
   if (known) return known;
-  const created = atom<LikeState | null>(null);
-  created.onMount = () => {
+  const created: ItemLikes = { atom: atom<LikeState | null>(null) };
+  created.atom.onMount = () => {
     likes.users += 1;
-    likes.onScreen.add(idLike);
+    created.isOnScreen = true;
     return () => {
       likes.users -= 1;
-      likes.onScreen.delete(idLike);
+      created.isOnScreen = false;
     };
   };
-  likes.atoms.set(idLike, created);
+  likes.items.set(idLike, created);
   return created;
 }
 
+export const getLikeAtom = (like: OwnLike): ItemLikes['atom'] => itemLikes(like).atom;
+
 /** Forgets the likes of what has left its list; they come again with it. Those that the user has given stay. */
 export function forgetLikes(list: Omit<OwnLike, 'idLike'>, ids: readonly string[]): void {
-  const { atoms, told, inNodes, ownInNodes, pressedAt, onScreen } = likesOf(list);
-  for (const id of ids)
-    if (!onScreen.has(id) && !pressedAt.has(id))
-      for (const known of [atoms, told, inNodes, ownInNodes]) known.delete(id);
+  const { items } = likesOf(list);
+  for (const id of ids) {
+    const { isOnScreen, pressedAt } = items.get(id) ?? {};
+    if (!isOnScreen && pressedAt === undefined) items.delete(id);
+  }
 }
 
 /** The event or post with the comments. */

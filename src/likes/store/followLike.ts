@@ -2,7 +2,7 @@ import { store } from '@/core/store';
 import { onValue } from '@/platform/realtime';
 import { getLikeRef, getUserLikeRef } from '@/services/paths';
 import { getLikeStatus, isAccountSignedIn, recordFailureThrottled } from '@/services/userData';
-import { getLikeAtom, likesOf, type LikeState, type OwnLike } from '../state';
+import { getLikeAtom, itemLikes, type LikeState, type OwnLike } from '../state';
 import { gather } from './gather';
 import { likeSides } from './likeSides';
 
@@ -20,9 +20,9 @@ function change(like: OwnLike, part: Partial<LikeState>): void {
  */
 async function askForOwn(like: OwnLike): Promise<void> {
   const { api } = likeSides(like);
-  const { told, inNodes, ownInNodes } = likesOf(like);
-  const hasMore = (told.get(like.idLike) ?? 0) > (inNodes.get(like.idLike) ?? 0);
-  const isKnown = store.get(getLikeAtom(like))?.like || ownInNodes.has(like.idLike);
+  const { atom, told = 0, inNodes = 0, isOwnInNodes } = itemLikes(like);
+  const hasMore = told > inNodes;
+  const isKnown = store.get(atom)?.like || isOwnInNodes;
   if (!hasMore || isKnown || !api || !isAccountSignedIn()) return;
   const status = await getLikeStatus(api.target).catch((error: unknown) => {
     recordFailureThrottled('likes:status', error);
@@ -36,9 +36,8 @@ async function askForOwn(like: OwnLike): Promise<void> {
  * other: the larger number holds.
  */
 function countFollowed(like: OwnLike): void {
-  const { told, inNodes } = likesOf(like);
-  const counted = inNodes.get(like.idLike);
-  if (counted !== undefined) change(like, { count: Math.max(counted, told.get(like.idLike) ?? 0) });
+  const { told = 0, inNodes } = itemLikes(like);
+  if (inNodes !== undefined) change(like, { count: Math.max(inNodes, told) });
 }
 
 /** Takes the number that the service has told anew. */
@@ -60,14 +59,14 @@ export function followLike(like: OwnLike): () => void {
       if (awaited.delete(part) && !awaited.size) void askForOwn(like);
     };
     const takeCount = (count: unknown) => {
-      likesOf(like).inNodes.set(item.idLike, Math.max(0, Number(count) || 0));
+      itemLikes(like).inNodes = Math.max(0, Number(count) || 0);
       countFollowed(like);
       compareFirst('count');
     };
     stops.push(onValue(getLikeRef(item), (node) => takeCount(node.val())));
     if (!userId) return change(like, { like: false });
     const takeFlag = (isLiked: boolean) => {
-      if (isLiked) likesOf(like).ownInNodes.add(item.idLike);
+      if (isLiked) itemLikes(like).isOwnInNodes = true;
       change(like, { like: isLiked });
       compareFirst('flag');
     };

@@ -15,7 +15,7 @@ import {
   type LikeStatus,
   recordFailureThrottled,
 } from '@/services/userData';
-import { getLikeAtom, likesOf, type LikeState, type OwnLike } from '../state';
+import { itemLikes, type LikeState, type OwnLike } from '../state';
 import { gather } from './gather';
 import { isAwaited } from './likeSides';
 
@@ -70,18 +70,17 @@ async function ask(like: OwnLike): Promise<LikeState | null> {
 
 /** Fills in the likes of an item that nobody asked for yet, or fails. What only flies by asks for nothing. */
 export async function loadLike(like: OwnLike, isWanted = () => true): Promise<void> {
-  const likeAtom = getLikeAtom(like);
+  const item = itemLikes(like);
   await gather();
   if (!isWanted()) return;
   const filled = ask(like).then((found) => {
     if (!found) throw new Error('No likes');
     // What listeners brought meanwhile is newer.
-    const known = store.get(likeAtom);
+    const known = store.get(item.atom);
     if (known?.like !== undefined && !known.isDoubtful) return;
-    store.set(likeAtom, found);
+    store.set(item.atom, found);
     // The list may have told more since this was asked: its next look counts, though it repeats that.
-    const { told } = likesOf(like);
-    if (told.has(like.idLike)) told.set(like.idLike, found.count);
+    if (item.told !== undefined) item.told = found.count;
   });
   // Without a connection the question would stay open.
   await answerWithin(answerPatience, () => filled);

@@ -12,7 +12,7 @@ import {
   writeUserData,
   writtenOrKept,
 } from '@/services/userData';
-import { getLikeAtom, likesOf, type OwnLike } from '../state';
+import { getLikeAtom, itemLikes, type OwnLike } from '../state';
 import { isAwaited, likeSides } from './likeSides';
 import { loadLike } from './loadLike';
 
@@ -54,10 +54,9 @@ export async function toggleLike(own: OwnLike): Promise<boolean> {
     const like = !before.like;
     const shown = { count: Math.max(0, before.count + (like ? 1 : -1)), like };
     store.set(likeAtom, shown);
-    const { told, pressedAt } = likesOf(own);
-    const atService = told.get(own.idLike);
-    pressedAt.set(own.idLike, Date.now());
-    if (atService !== undefined && hasNodes) told.set(own.idLike, Math.max(0, atService + (like ? 1 : -1)));
+    const known = itemLikes(own);
+    known.pressedAt = Date.now();
+    if (known.told !== undefined && hasNodes) known.told = Math.max(0, known.told + (like ? 1 : -1));
     await nextFrame();
     if (!isSignedIn(userId)) {
       store.set(likeAtom, before);
