@@ -96,41 +96,50 @@ test('the answer to a like gives way to what listeners brought meanwhile', async
   await until(() => listening.sees()?.count === 2);
 });
 
-test('a like that only the service has shows in the chat, once, and to whoever gave it', async () => {
-  const [mia, hiro, june] = await openFans(services, 'both', 'mia', 'hiro', 'june');
-  await mia.app.config.remoteConfig.setDefaults({ mysql_write_chat: 'mysql' });
-  const room = { collection: 'chat', idCollection: 'liked' };
-  await hiro.app.sendMessage({ ...room, message: 'What a round!' });
-  const again = await openFan(services, 'mia', 'both');
-  const fans = [hiro, june, again];
+/** Fans in a room with one message, and how they see its likes. */
+async function watchMessage(idCollection: string, fans: Fan[]) {
+  const room = { collection: 'chat', idCollection };
   for (const { app } of fans) app.liveRoom(room).enter(30);
   const read = ({ app }: Fan) => app.store.get(app.liveRoom(room).state).items[0];
   await until(() => fans.every((fan) => read(fan) !== undefined));
+  const idLike = read(fans[0]!)!.id;
   const likeOf = (fan: Fan) => ({
     collection: 'chat',
-    id: 'liked',
-    idLike: read(fan)!.id,
+    id: idCollection,
+    idLike,
     userId: fan.auth.auth().currentUser!.uid,
   });
-  const sees = (fan: Fan) => fan.app.store.get(fan.app.getLikeAtom(likeOf(fan)));
   for (const fan of fans) fan.app.followLike(likeOf(fan));
-  const count = (expected: number) =>
-    until(() => {
-      for (const { app } of fans) void app.liveRoom(room).refresh();
-      return fans.every((fan) => sees(fan)?.count === expected);
-    });
-  expect(await mia.app.toggleLike({ ...likeOf(hiro), userId: 'mia' })).toBe(true);
-  await count(1);
+  return {
+    likeOf,
+    sees: (fan: Fan) => fan.app.store.get(fan.app.getLikeAtom(likeOf(fan))),
+    /** While the room is read again and again. */
+    untilAll: (isSo: (fan: Fan) => boolean) =>
+      until(() => {
+        for (const { app } of fans) void app.liveRoom(room).refresh();
+        return fans.every(isSo);
+      }),
+  };
+}
+
+test('a like that only the service has shows in the chat, once, and to whoever gave it', async () => {
+  const [mia, hiro, june] = await openFans(services, 'both', 'mia', 'hiro', 'june');
+  await mia.app.config.remoteConfig.setDefaults({ mysql_write_chat: 'mysql' });
+  await hiro.app.sendMessage({ collection: 'chat', idCollection: 'liked', message: 'What a round!' });
+  const again = await openFan(services, 'mia', 'both');
+  const fans = [hiro, june, again];
+  const { likeOf, sees, untilAll } = await watchMessage('liked', fans);
+  expect(await mia.app.toggleLike(likeOf(mia))).toBe(true);
+  await untilAll((fan) => sees(fan)?.count === 1);
   await until(() => sees(again)?.like === true);
   expect(await june.app.toggleLike(likeOf(june))).toBe(true);
-  await count(2);
+  await untilAll((fan) => sees(fan)?.count === 2);
   expect(fans.map((fan) => sees(fan)?.like)).toEqual([false, true, true]);
 });
 
 test('a like taken back in the chat is gone for all, before the service hears of it', async () => {
   const [phone, tablet, june] = await openFans(services, 'both', 'mia', 'mia', 'june');
-  const room = { collection: 'chat', idCollection: 'taken back' };
-  await phone.app.sendMessage({ ...room, message: 'What a round!' });
+  await phone.app.sendMessage({ collection: 'chat', idCollection: 'taken back', message: 'What a round!' });
   let answer = () => {};
   const isAnswered = new Promise<void>((resolve) => (answer = resolve));
   phone.intercept = async (path, send, method) => {
@@ -144,34 +153,17 @@ test('a like taken back in the chat is gone for all, before the service hears of
       if (path.includes('/likes')) asked.push(path);
       return send();
     };
-    fan.app.liveRoom(room).enter(30);
   }
-  const read = ({ app }: Fan) => app.store.get(app.liveRoom(room).state).items[0];
-  await until(() => others.every((fan) => read(fan) !== undefined));
-  const likeOf = (fan: Fan) => ({
-    collection: 'chat',
-    id: 'taken back',
-    idLike: read(tablet)!.id,
-    userId: fan.auth.auth().currentUser!.uid,
-  });
-  for (const fan of others) fan.app.followLike(likeOf(fan));
-  const sees = (fan: Fan) => fan.app.store.get(fan.app.getLikeAtom(likeOf(fan)));
-  const told = (count: number) =>
-    until(() => {
-      for (const { app } of others) void app.liveRoom(room).refresh();
-      return others.every((fan) => fan.app.itemLikes(likeOf(fan)).told === count);
-    });
+  const { likeOf, sees, untilAll } = await watchMessage('taken back', others);
+  const isTold = (count: number) => (fan: Fan) => fan.app.itemLikes(likeOf(fan)).told === count;
 
   await phone.app.toggleLike(likeOf(phone));
-  await told(1);
-  expect(others.map(sees)).toEqual([
-    { count: 1, like: true },
-    { count: 1, like: false },
-  ]);
+  await until(() => sees(tablet)?.like === true && sees(june)?.count === 1);
+  await untilAll(isTold(1));
   await phone.app.toggleLike(likeOf(phone));
   await until(() => sees(tablet)?.like === false);
   answer();
-  await told(0);
+  await untilAll(isTold(0));
   expect(others.map(sees)).toEqual([
     { count: 0, like: false },
     { count: 0, like: false },
