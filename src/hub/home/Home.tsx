@@ -87,9 +87,9 @@ export function Home() {
           <HomeEvents
             upcoming={upcoming.data ?? []}
             featured={featuredEvents.events}
-            isFeaturedLoading={featuredEvents.isLoading}
             // A fight that runs is worth a move to who rests at the top.
             liveTurn={{ ...turn(1), mayMove: mayMove || isTopSeen }}
+            majorTurn={turn(1)}
           />
         ) : null}
         {home.isRestDue ? (

@@ -1,8 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useMemo } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { GrowingRail } from '@/components/GrowingRail';
-import { ProcessingDots } from '@/components/processing';
 import { Section, useSectionInset } from '@/components/Section';
 import { analytics } from '@/core/analytics';
 import { useShowPerformanceComponent } from '@/core/hooks';
@@ -14,21 +13,19 @@ import { LiveEventCard } from '@/events/LiveEventCard';
 import { IsEventNow, useEventsTime, useLiveEvents } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
 import { testBox } from '@/theme';
-import { Reveal, useTurn, type Turn } from '../Reveal';
+import { InTurn, Reveal, useTurn, type Turn } from '../Reveal';
 import { useSeeAll } from '../useSeeAll';
 import { LiveRail } from './LiveRail';
-
-const CARD_HEIGHT = 130;
 
 type HomeEventsProps = {
   upcoming: readonly FightEvent[];
   featured: readonly FightEvent[];
-  isFeaturedLoading: boolean;
   liveTurn: Turn;
+  majorTurn: Turn;
 };
 
 /** What is on now, and the events that everybody waits for. */
-export function HomeEvents({ upcoming, featured, isFeaturedLoading, liveTurn }: HomeEventsProps) {
+export function HomeEvents({ upcoming, featured, liveTurn, majorTurn }: HomeEventsProps) {
   const t = useTranslate();
   const navigation = useAppNavigation();
   const { width } = useWindowDimensions();
@@ -74,16 +71,14 @@ export function HomeEvents({ upcoming, featured, isFeaturedLoading, liveTurn }: 
           </Section>
         ) : null}
       </Reveal>
-      {isMajorDue && (isFeaturedLoading || major.length > 0) ? (
-        <Section
-          {...testBox('home_major')}
-          title={t('home.upcoming')}
-          actionLabel={t('home.seeMore')}
-          onSeeAll={seeAll}
-        >
-          {isFeaturedLoading ? (
-            <ProcessingDots style={styles.loading} />
-          ) : (
+      <InTurn {...majorTurn} isAwaited={major.length === 0}>
+        {isMajorDue && major.length > 0 ? (
+          <Section
+            {...testBox('home_major')}
+            title={t('home.upcoming')}
+            actionLabel={t('home.seeMore')}
+            onSeeAll={seeAll}
+          >
             <GrowingRail items={major}>
               {(fight) => (
                 <FeaturedCard
@@ -94,12 +89,9 @@ export function HomeEvents({ upcoming, featured, isFeaturedLoading, liveTurn }: 
                 />
               )}
             </GrowingRail>
-          )}
-        </Section>
-      ) : null}
+          </Section>
+        ) : null}
+      </InTurn>
     </>
   );
 }
-
-// As high as the cards, so that what stands below stays where it is.
-const styles = StyleSheet.create({ loading: { alignSelf: 'center', height: CARD_HEIGHT } });
