@@ -65,7 +65,7 @@ test('Home waits for no service for long, and keeps what it knew', async ({ page
   await page.goto('/');
   const home = page.getByTestId('home');
   await expect(home.getByTestId('home_general_chat')).toBeVisible();
-  await expect(home.getByTestId('home_live')).toHaveCount(0);
+  for (const id of ['home_live', 'home_major']) await expect(home.getByTestId(id)).toHaveCount(0);
 
   await services.control('content', { fail: null });
   await page.getByTestId('refresh_control').first().press('Enter');
