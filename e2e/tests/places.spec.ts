@@ -113,6 +113,14 @@ test('leads from an event to a bar that shows it; the map and the cards follow e
   await dragMap(page, -80);
   await expect.poll(names).not.toEqual(before);
 
+  // Where there is no place there are no cards, until the map is back at the user.
+  await expect(async () => {
+    await dragMap(page, -130);
+    await expect.poll(names, { timeout: 2500 }).toEqual([]);
+  }).toPass();
+  await page.getByTestId('map_my_location').click();
+  await expect(nearest).toHaveAttribute('aria-label', name!);
+
   await page.getByTestId('bar_card').first().getByRole('button').first().click();
   await expect(page.getByTestId('map_bar_title')).toBeVisible();
   await expect(page.getByTestId('map_bar_warning')).toContainText(/this (bar|fight)/i);

@@ -5,19 +5,24 @@ import { useTranslate } from '@/core/shared/text';
 import { testID } from '@/theme';
 import { LOCATION_USER } from './constants';
 import { useMapContext } from './MapContext';
+import { showCardsNear } from './nearCards';
 
 /** Brings the map back to the user, once it is known where that is. */
 export function MyLocationButton() {
   const t = useTranslate();
-  const { onPressZoomClamp } = useMapContext();
+  const { initialRegion, onPressZoomClamp } = useMapContext();
   const location = useAtomValue(lastLocationState);
   if (!location) return null;
+  const goThere = () => {
+    showCardsNear(location, initialRegion);
+    void onPressZoomClamp(location, LOCATION_USER);
+  };
   return (
     <Pressable
       {...testID('map_my_location', t('mapBars.myLocation'))}
       role="button"
       hitSlop={6}
-      onPress={() => void onPressZoomClamp(location, LOCATION_USER)}
+      onPress={goThere}
       style={({ pressed }) => [styles.disc, pressed && styles.pressed]}
     >
       <View style={styles.ring}>

@@ -3,7 +3,6 @@ import { analytics } from '@/core/analytics';
 import { useLatest } from '@/core/hooks';
 import { lastLocationState } from '@/core/shared/appAtoms';
 import { store } from '@/core/store';
-import { DistanceToMile } from '@/core/utils';
 import type { LatLng, MapProps, Region } from '@/platform/SystemMap';
 import {
   barIndexSelector,
@@ -15,9 +14,10 @@ import {
   visibleBarsCustomAtom,
 } from '../state';
 import { barIndexFindNearPin } from './barIndex';
-import { BAR_LOCAL_MILES, LOCATION_USER, LOCATION_USER_WITHOUT_BARS, ZOOM_MARKER_PRESS } from './constants';
+import { LOCATION_USER, LOCATION_USER_WITHOUT_BARS, ZOOM_MARKER_PRESS } from './constants';
 import { useMapContext, type MapContextValue } from './MapContext';
 import { markerId } from './markerId';
+import { placesNear, showCardsNear } from './nearCards';
 
 const SETTLE = 150;
 /** Degrees from a tap within which a place is meant. */
@@ -32,15 +32,10 @@ function createMapEvents(map: MapContextValue) {
   let visibleBarsTimeout: ReturnType<typeof setTimeout> | undefined;
 
   function showSurroundings(position: LatLng): void {
-    const near = store
-      .get(barPlacesAtom)
-      .filter(({ attributes }) => DistanceToMile(attributes.address.coordinates, position) <= BAR_LOCAL_MILES);
-    const [first] = near;
+    const [first] = placesNear(position);
     isFarOff = !first;
     if (!first) return void map.onPressZoomClamp(position, LOCATION_USER_WITHOUT_BARS);
-    const { latitudeDelta, longitudeDelta } = map.initialRegion;
-    store.set(visibleBarsCustomAtom, near);
-    store.set(lastVisibleRegionAtom, { ...position, latitudeDelta, longitudeDelta });
+    showCardsNear(position, map.initialRegion);
     store.set(barPlaceActiveAtom, { bar: first.attributes, action: 'press' });
     void map.onPressZoomClamp(position, LOCATION_USER);
   }
