@@ -66,7 +66,7 @@ export async function answerMedia(request: ServiceRequest, view: View): Promise<
     return video ? { headers: { ...CACHED, 'Content-Type': 'video/webm' }, body: video } : MISSING;
   }
   if (request.path === '/media/oembed') {
-    const video = /(?:[?&]v=|vimeo\.com\/)([\w-]+)/.exec(request.query.get('url') ?? '')?.[1];
+    const video = /(?:[?&]v=|\/video\/)([\w-]+)/.exec(request.query.get('url') ?? '')?.[1];
     const still = {
       thumbnail_url: `${view.origin}/media/vi/${video}/hqdefault.jpg`,
       thumbnail_width: 960,
