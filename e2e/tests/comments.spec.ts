@@ -125,13 +125,23 @@ test('without an on-screen keyboard the field rests at the bottom edge, wherever
   expect(await field.boundingBox()).toEqual(place);
 });
 
-test('the keyboard stays while a post brings into view who is being answered', async ({ page, services }) => {
-  const { id } = await talkedAbout(services, 'post');
+test('who is being answered comes into view above the keyboard, and stays there while others write', async ({
+  page,
+  services,
+}) => {
+  const { id, uuid } = await talkedAbout(services, 'post');
+  const hiro = await speak(services, 'hiro');
+  const target = { target_type: 'post', target_id: uuid };
+  await hiro.comment('Who wins?', target);
   await openAs(page, 'mia', `/posts/${id}?keyboard=on&permissions=denied`);
-  const comment = page.getByTestId('comment').first();
-  await comment.scrollIntoViewIfNeeded();
-  await replyTo(comment);
-  await expectInSight(page, page.getByPlaceholder('Write a reply...'), comment);
+  const said = (text: string) => page.getByTestId('comment').filter({ hasText: text });
+  await said('Who wins?').scrollIntoViewIfNeeded();
+  await replyTo(said('Who wins?'));
+  const field = page.getByPlaceholder('Write a reply...');
+  await expectInSight(page, field, said('Who wins?'));
+  for (const text of ['Red.', 'Blue.', 'Nobody.']) await hiro.comment(text, target);
+  await expect(said('Nobody.')).toBeAttached();
+  await expectInSight(page, field, said('Who wins?'));
 });
 
 test('two people talk below an event, and a moderator ends it', async ({

@@ -77,7 +77,7 @@ function Comments({
   const place = { collection, collectionReply, idCollection, fightTitle: title, deep: 0, localDeep: 0 };
   return (
     <>
-      <View ref={top} collapsable={false}>
+      <View ref={top} collapsable={false} style={first.length > 0 && styles.title}>
         <SectionTitle id="comments_header" title={t('comments.title')}>
           <CommentsSortPicker
             value={sort.commentsSortType}
@@ -121,6 +121,7 @@ function Comments({
 
 const themeStyles = createThemeStyles(({ space }) =>
   StyleSheet.create({
+    title: { paddingBottom: space.md },
     /** No box of its own: what it holds lies in the page. */
     comments: { display: 'contents' },
     end: { gap: space.xl },

@@ -14,7 +14,7 @@ type CardOptions = {
   visible?: boolean;
   /**
    * One of several that look like a single card. Directly in a scrolling page each of them holds its place there, while
-   * others grow.
+   * others grow. What stands above the first leaves the room between: a browser lets go of what changes its margins.
    */
   part?: 'first' | 'middle' | 'last';
 };
@@ -28,6 +28,7 @@ function useCardStyle({ cardTop, cardBottom, part }: CardOptions) {
     styles.card,
     cardTop && styles.top,
     cardBottom && styles.bottom,
+    part && styles.part,
     (part === 'middle' || part === 'last') && styles.goesOn,
     (part === 'first' || part === 'middle') && styles.isGoingOn,
     { width, backgroundColor: useTheme().theme.card },
@@ -70,6 +71,7 @@ const styles = StyleSheet.create({
   },
   top: { marginTop: THEME_SPACE.xl },
   bottom: { marginBottom: THEME_SPACE.xl },
-  goesOn: { marginTop: 0, borderTopLeftRadius: 0, borderTopRightRadius: 0 },
+  part: { marginTop: 0 },
+  goesOn: { borderTopLeftRadius: 0, borderTopRightRadius: 0 },
   isGoingOn: { marginBottom: 0, paddingBottom: 0, borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
 });
