@@ -38,7 +38,11 @@ export const eventsOf = (services: Services, list: 'upcoming' | 'past') =>
 /** The latest posts, without those that bear one title: on the screen nobody could tell them apart. */
 export async function postsOf(services: Services, type = 'all'): Promise<Post[]> {
   const posts = await ask<Post[]>(services, `mobile/posts?lang=en&limit=40&posttype=${type}`);
-  return posts.filter(({ title }) => posts.filter((post) => post.title === title).length === 1);
+  // Those that stand above the feed may be older.
+  const featured = await ask<Post[]>(services, 'mobile/posts?lang=en&limit=10&posttype=all&featured=1');
+  return posts.filter(({ id, title }) =>
+    [...posts, ...featured].every((post) => post.id === id || post.title !== title),
+  );
 }
 
 /** The first event of a list with what a test needs; those that run are the first of "upcoming". */

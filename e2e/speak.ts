@@ -23,6 +23,10 @@ export async function speak(services: Services, person: string) {
       );
       return said.find((comment) => comment.body === body)!.id;
     },
+    /** A young post has too few comments to scroll. */
+    async commentOften(target: { target_type: string; target_id: string }) {
+      for (let line = 1; line <= 8; line += 1) await ask('comments', { ...target, body: `Earlier ${line}` });
+    },
     say: (chat_id: string, body: string, payload: object = {}) =>
       ask('me/chat-messages', { firestore_id: body.replaceAll(/\W/g, '-'), chat_id, body, payload }),
   };

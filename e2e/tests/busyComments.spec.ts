@@ -61,9 +61,10 @@ for (const answered of ['Who wins?', 'The better one.']) {
 }
 
 test('who reads and writes answers keeps the place when a dozen others write', async ({ page, services }) => {
-  const { ask, comment } = await speak(services, 'hiro');
+  const { ask, comment, commentOften } = await speak(services, 'hiro');
   const post = (await postsOf(services)).find(({ is_featured }) => !is_featured)!;
   const target = { target_type: 'post', target_id: post.uuid };
+  await commentOften(target);
   const parent_id = await comment('Who wins?', target);
   for (const body of ['Red.', 'Blue.', 'Nobody.']) await comment(body, { ...target, parent_id });
   await openAs(page, 'mia', '/?permissions=denied');

@@ -53,7 +53,10 @@ for (const os of ['android', 'ios']) {
     // Where documents are written too, nothing fails.
     await services.control('config', { mysql_write_comments: 'mysql' });
     const post = (await postsOf(services)).find(({ is_featured }) => !is_featured)!;
-    await (await speak(services, 'hiro')).comment('Who wins?', { target_type: 'post', target_id: post.uuid });
+    const { comment: write, commentOften } = await speak(services, 'hiro');
+    const target = { target_type: 'post', target_id: post.uuid };
+    await commentOften(target);
+    await write('Who wins?', target);
     await openAs(page, 'mia', `/?os=${os}&keyboard=on&permissions=denied`);
     await page.getByTestId('tab_bar_news').click();
     const opener = page.getByTestId('news_item').filter({ hasText: post.title }).getByTestId('news_comments');
