@@ -14,7 +14,7 @@ const featuredEventsQueryKey = (type: FightsType) => ['fights-featured', type] a
 /** The events that the editors picked. */
 export function useFeaturedEvents(type: FightsType) {
   const { stage, vultr, local } = useAdminApiMode();
-  const { data, query, onRefresh, renew } = useQueryItem([...featuredEventsQueryKey(type), stage, vultr, local], {
+  const { data, isAwaited, onRefresh, renew } = useQueryItem([...featuredEventsQueryKey(type), stage, vultr, local], {
     getFetch: ({ signal, refreshing }) =>
       api.events(
         { type, offset: 0, limit: LIMIT, featured: true },
@@ -23,5 +23,5 @@ export function useFeaturedEvents(type: FightsType) {
     staleTime: 2 * times.minute,
   });
   useEventBell(renew);
-  return { events: data?.data.data ?? NONE, isLoading: query.isPending, refresh: onRefresh };
+  return { events: data?.data.data ?? NONE, isLoading: isAwaited, refresh: onRefresh };
 }
