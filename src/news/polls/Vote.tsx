@@ -22,8 +22,9 @@ type VoteProps = {
 export function Vote({ title, count, checked, onChecked, visibleResult = true, userVote }: VoteProps) {
   const { color, primary, voted } = useTheme().theme;
   const styles = useThemeStyles(themeStyles);
-  const check = async () => {
-    if (!(await onChecked())) throw new Error('There was no vote.');
+  // The box also tells when it is cleared, after a vote that failed or gave way to an earlier one.
+  const check = async (isChecked: boolean) => {
+    if (isChecked && !(await onChecked())) throw new Error('There was no vote.');
   };
 
   const percent = `${Math.round(count)}%`;
@@ -43,6 +44,7 @@ export function Vote({ title, count, checked, onChecked, visibleResult = true, u
               {...testBox('vote_checkbox')}
               tabIndex={-1}
               checked={checked}
+              disabled={checked}
               onChange={checked ? undefined : check}
               colors={checked ? voted.vote.checked : ['transparent', voted.vote.checked[1]]}
               style={{ borderColor: primary }}
