@@ -94,17 +94,17 @@ test('opens by a link with the id or with the uuid in any case', async ({ page, 
 });
 
 test('a link to the event that one is reading leaves the place', async ({ page, services }) => {
-  const { id, title } = await liveFight(services);
+  const { id, uuid, title } = await liveFight(services);
   await page.goto(`/events/${id}`);
   await expect(shownEvent(page)).toHaveAttribute('aria-label', title);
   const header = page.getByTestId('comments_header');
   await header.scrollIntoViewIfNeeded();
-  await page.evaluate(
-    (link) => Reflect.get(globalThis, 'corvaneDevice').openLink(link),
-    `corvane://events/${id}?from=push`,
-  );
-  await expect(page).toHaveURL(new RegExp(`/events/${id}`));
-  await expect(header).toBeInViewport();
+  // What somebody shares names it by its uuid.
+  for (const name of [`${id}?from=push`, uuid]) {
+    await page.evaluate((link) => Reflect.get(globalThis, 'corvaneDevice').openLink(link), `corvane://events/${name}`);
+    await expect(page).toHaveURL(new RegExp(`/events/${name.split('?')[0]}`));
+    await expect(header).toBeInViewport();
+  }
 });
 
 test('shows an event that was seen before without any service', async ({ page, services, expectFailedRequests }) => {

@@ -34,6 +34,7 @@ export { useNotificationPermissions } from './useNotificationPermissions';
 export { askAhead, type Question, useQueryItem } from './useQueryItem';
 export { useQueryList } from './useQueryList';
 export { useReadOn } from './useReadOn';
+export { useRecordKey } from './useRecordKey';
 export { useSectionViewableLastItem } from './useSectionViewableLastItem';
 export { useShowPerformanceComponent } from './useShowPerformanceComponent';
 export { useStateRef } from './useStateRef';

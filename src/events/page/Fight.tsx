@@ -35,7 +35,7 @@ import { useVotesVisible } from './useVotesVisible';
 export function Fight() {
   const { params } = useAppRoute<'Fight'>();
   const asked = useMemo(() => createFightParamsExtend(params), [params]);
-  const { fight, isLoading, isMissing, hasFailed, onRefresh } = useFight(asked);
+  const { key, fight, isLoading, isMissing, hasFailed, onRefresh } = useFight(asked);
   const loaded = fight && isSameRecord(asked, fight) ? fight : undefined;
   const shown = loaded ?? asked;
   // Whatever stood here before the event came would move down under a finger.
@@ -54,7 +54,6 @@ export function Fight() {
 
   useGoBack();
   // A link to the event that somebody reads leaves them where they are.
-  const key = asked.id || asked.uuid;
   useEffect(() => scrollRef.current?.scrollTo({ y: 0, animated: false }), [key]);
   useEffect(() => analytics.log('fight_open', { name: title }), [title]);
   useEffect(

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { useAdminApiMode } from '@/core/admin/flags';
-import { useIsSeen, useLatest, useQueryItem } from '@/core/hooks';
+import { useIsSeen, useLatest, useQueryItem, useRecordKey } from '@/core/hooks';
 import { minute } from '@/core/times';
 import { api } from '@/services/api';
 import { useEventLive, useRenewal } from '@/services/lists';
@@ -19,7 +19,7 @@ const LIVE_AGE = 15 * minute;
 export function useFight(asked: FightEvent) {
   const { stage, vultr, local } = useAdminApiMode();
   const loadExtras = useFightExtras();
-  const key = asked.id || asked.uuid;
+  const { key, follow } = useRecordKey(asked);
   const queryKey = ['fight', key, stage, vultr, local];
   const queries = useQueryClient();
   const {
@@ -41,6 +41,7 @@ export function useFight(asked: FightEvent) {
       return keepTold(event, queries.getQueryData<FightEvent>(queryKey));
     },
   });
+  follow(fight);
   useRenewal({ data: fight, renew });
   const latest = useLatest({ renew });
   const { isEventNow } = useEventLive(fight ?? asked);
@@ -56,6 +57,7 @@ export function useFight(asked: FightEvent) {
   const [failedKey, setFailedKey] = useState<typeof key>();
   if (isFailing && failedKey !== key) setFailedKey(key);
   return {
+    key,
     fight,
     isLoading: isLoading && !isFailing,
     onRefresh,

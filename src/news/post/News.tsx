@@ -38,14 +38,13 @@ const TAGS_HEIGHT = 38;
 export function News() {
   const { params } = useAppRoute<'News'>();
   const asked = useMemo(() => createNewsParamsExtend(params), [params]);
-  const { news, isLoading, hasFailed, isMissing, onRefresh } = useNews(asked.attributes);
+  const { key, news, isLoading, hasFailed, isMissing, onRefresh } = useNews(asked.attributes);
   const { post, isLoaded } = useMemo(() => choosePost(asked, news, params?.from), [asked, news, params?.from]);
   const { attributes, relations } = post;
   const { id, uuid, title, description, post_at } = attributes;
   const isListed = isListedPost(params);
   const loading = isLoading && !isLoaded;
   const isAwaited = !isLoaded && !isMissing && !hasFailed;
-  const key = asked.attributes.id || asked.attributes.uuid;
 
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
