@@ -1,5 +1,5 @@
 import { Picker } from '@react-native-picker/picker';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Modal, Pressable, StyleSheet, View } from 'react-native';
 import { Inert } from './Inert';
 import { os } from './os';
@@ -34,18 +34,21 @@ function Dialog<Value extends string>(props: SelectProps<Value>) {
 }
 
 function Wheel<Value extends string>(props: SelectProps<Value>) {
-  const { value, onChange, onOpenChange, label, closeLabel, isDark, children } = props;
+  const { value, onChange, onOpenChange, isFocused, label, closeLabel, isDark, children } = props;
   const [isOpen, setIsOpen] = useState(false);
-  const open = (next: boolean) => {
-    setIsOpen(next);
-    onOpenChange(next);
-  };
+  if (isOpen && !isFocused) setIsOpen(false);
+  useEffect(() => onOpenChange(isOpen), [isOpen, onOpenChange]);
   return (
-    <Pressable role="button" accessibilityLabel={label} hitSlop={10} onPress={() => open(true)}>
+    <Pressable role="button" accessibilityLabel={label} hitSlop={10} onPress={() => setIsOpen(true)}>
       {children}
-      <Modal transparent animationType="slide" visible={isOpen} onRequestClose={() => open(false)}>
-        <Pressable role="button" accessibilityLabel={closeLabel} style={styles.around} onPress={() => open(false)} />
-        <View onAccessibilityEscape={() => open(false)} style={isDark ? styles.dark : styles.light}>
+      <Modal transparent animationType="slide" visible={isOpen} onRequestClose={() => setIsOpen(false)}>
+        <Pressable
+          role="button"
+          accessibilityLabel={closeLabel}
+          style={styles.around}
+          onPress={() => setIsOpen(false)}
+        />
+        <View onAccessibilityEscape={() => setIsOpen(false)} style={isDark ? styles.dark : styles.light}>
           <Picker selectedValue={value} onValueChange={onChange} itemStyle={isDark && styles.darkItem}>
             {toItems(props)}
           </Picker>

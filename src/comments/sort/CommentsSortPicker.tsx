@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
@@ -36,6 +37,7 @@ export function CommentsSortPicker({ value, onChange, isEmpty }: Props) {
   const isOffered = useAdminKeySelector('isShowCommentsSort');
   const t = useTranslate();
   const { dark } = useTheme();
+  const isFocused = useIsFocused();
   const focus = useSharedValue(0);
   const onOpenChange = useCallback((isOpen: boolean) => focus.set(withTiming(isOpen ? 1 : 0)), [focus]);
   if (!isOffered || (isEmpty && value !== 'my')) return null;
@@ -47,6 +49,7 @@ export function CommentsSortPicker({ value, onChange, isEmpty }: Props) {
       value={value}
       onChange={onChange}
       onOpenChange={onOpenChange}
+      isFocused={isFocused}
       isDark={dark}
     >
       <CommentsSortPickerTitle value={value} focus={focus} />

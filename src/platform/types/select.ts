@@ -10,6 +10,8 @@ export type SelectProps<Value extends string> = {
   onChange: (value: Value) => void;
   /** The choices are on the screen, or gone again. */
   onOpenChange: (isOpen: boolean) => void;
+  /** Its screen is on top; the choices close with that. */
+  isFocused: boolean;
   isDark: boolean;
   children: ReactNode;
 };
