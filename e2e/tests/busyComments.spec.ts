@@ -127,6 +127,8 @@ for (const [device, kind] of [
     if (device === 'tablet') await page.setViewportSize({ width: 1024, height: 1800 });
     const posts = await postsOf(services);
     const post = posts.find(({ is_featured }) => Boolean(is_featured) === (kind === 'news_item_featured'))!;
+    // The newest stands where nobody has to scroll.
+    await services.control('content', { posts: [{ id: post.id, post_at: new Date().toISOString() }] });
     await page.clock.install();
     await openAs(page, 'mia', `/?permissions=denied&device=${device}&frame=off&ads=none`);
     await page.getByTestId('tab_bar_news').click();

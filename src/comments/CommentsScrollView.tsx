@@ -11,7 +11,7 @@ import { CommentsInputFixedProvider } from './input/CommentsInputFixedProvider';
 
 type ScrollView = ComponentRef<typeof Animated.ScrollView>;
 
-type Props = Omit<ScrollViewProps, 'onScroll'> & {
+type Props = Omit<ScrollViewProps, 'onScroll' | 'onScrollBeginDrag'> & {
   ref?: RefObject<ScrollView | null>;
   /** Of the screen's docked input. */
   name: string;
@@ -45,13 +45,12 @@ function Page({
   uuid,
   adUnitId,
   children,
-  onScrollBeginDrag,
   keyboardDismissMode,
   ...props
 }: Omit<Props, 'name' | 'commentsCollection'>) {
   const own = useRef<ScrollView>(null);
-  const drag = useScrollBeginDrag({ onScrollBeginDrag, keyboardDismissMode });
   const scroll = useInputFixedScroll<ScrollView>({ ref: ref ?? own });
+  const drag = useScrollBeginDrag({ onScrollBeginDrag: scroll.onScrollBeginDrag, keyboardDismissMode });
   const { scrollRef, contentOffset, onScroll, onScrollOffset, ScrollTop, ScrollBottom } = scroll;
   const { InputFixedShow, InputFixedAreaBottom, InputFixedKeyboardHeight, ...markers } = useInputFixedShow();
   return (

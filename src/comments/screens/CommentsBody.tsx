@@ -46,7 +46,7 @@ function Content({ source, parents, fightTitle, inset, header, footer, ...list }
   const width = useCardWidth();
   const { isCommentsLock } = useCommentsDisabled();
   const data = useComments({ collection, idCollection, parents, source });
-  const { scrollRef, onScroll, ScrollTop, ScrollBottom, onScrollOffset } = useInputFixedScroll<ListRef<Comment>>({
+  const { scrollRef, ScrollTop, ScrollBottom, onScrollOffset, ...scroll } = useInputFixedScroll<ListRef<Comment>>({
     withoutInputHeight: true,
   });
   return (
@@ -68,7 +68,8 @@ function Content({ source, parents, fightTitle, inset, header, footer, ...list }
           {...data}
           {...{ collection, collectionReply, idCollection, fightTitle, deep, inset }}
           localDeep={0}
-          onScroll={onScroll}
+          onScroll={scroll.onScroll}
+          onScrollBeginDrag={scroll.onScrollBeginDrag}
           header={header ? <View style={styles.header}>{header}</View> : null}
           ListFooterComponent={footer && !isCommentsLock ? <View style={styles.footer}>{footer}</View> : null}
         />

@@ -18,7 +18,7 @@ import { useOwnCommentInView } from './useOwnCommentInView';
 
 type Props = CommentList &
   ReturnType<typeof useComments> &
-  Pick<ComponentProps<typeof List>, 'ListFooterComponent' | 'onScroll'> & {
+  Pick<ComponentProps<typeof List>, 'ListFooterComponent' | 'onScroll' | 'onScrollBeginDrag'> & {
     header?: ReactNode;
     ref: RefObject<ListRef<Comment> | null>;
     /** How far the rows stand in. */

@@ -78,7 +78,7 @@ function Content({ uuid, title, highest, onWrite }: Omit<Props, 'openState'>) {
   const list = { collection: 'newsComments', idCollection: uuid } as const;
   const target = { ...list, parents: COMMENTS_PARENTS, source: 'news' };
   const data = useComments({ ...target, sliceComments: PAGE });
-  const { scrollRef, onScroll, ScrollTop, ScrollBottom, onScrollOffset } = useInputFixedScroll<ListRef<Comment>>();
+  const { scrollRef, ScrollTop, ScrollBottom, onScrollOffset, ...scroll } = useInputFixedScroll<ListRef<Comment>>();
   const [dockHeight, setDockHeight] = useState(0);
   const heading = useRef<TextElement>(null);
   useEffect(() => {
@@ -112,7 +112,8 @@ function Content({ uuid, title, highest, onWrite }: Omit<Props, 'openState'>) {
           deep={0}
           localDeep={0}
           isAsking
-          onScroll={onScroll}
+          onScroll={scroll.onScroll}
+          onScrollBeginDrag={scroll.onScrollBeginDrag}
           ListFooterComponent={
             <>
               {data.hasMore ? (

@@ -75,10 +75,11 @@ export function InputFixedContainer({
       await onScrollOffset({ ref, inputHeight: innerHeight.get() + below, onlyTop, maxScrollY }).catch(() => {});
     },
     async onRevealSent(ref) {
+      const since = Date.now();
       await timeout(CLOSING);
       const height = isModal ? innerHeight.get() + (sheetOffset?.get() ?? 0) : inputHeight.get();
       const below = Math.max(rise.get(), inputFixedAreaBottom?.get() ?? 0);
-      await onScrollOffset({ ref, inputHeight: height + below, onlyTop: false }).catch(() => {});
+      await onScrollOffset({ ref, inputHeight: height + below, onlyTop: false, since }).catch(() => {});
     },
   });
   const { target, isLocked, isReply, reset, field } = dock;

@@ -26,6 +26,8 @@ export type RevealRequest = {
   onlyTop: boolean;
   /** No further than to here. */
   maxScrollY?: number;
+  /** Who has scrolled since then stays where they are. */
+  since?: number;
 };
 
 type Band = { top: number; bottom: number };
@@ -61,18 +63,26 @@ export function useInputFixedScroll<Scroll extends object>({
   const [top] = useState(createMarker);
   const [bottom] = useState(createMarker);
   const contentOffset = useRef(0);
+  const draggedAt = useRef(-Infinity);
+  const onScrollBeginDrag = useCallback(() => void (draggedAt.current = Date.now()), []);
   const onScroll = useCallback(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     contentOffset.current = nativeEvent.contentOffset.y;
   }, []);
 
   const onScrollOffset = useCallback(
-    async ({ ref: element, inputHeight, onlyTop, maxScrollY = Infinity }: RevealRequest): Promise<void> => {
+    async ({
+      ref: element,
+      inputHeight,
+      onlyTop,
+      maxScrollY = Infinity,
+      since = Infinity,
+    }: RevealRequest): Promise<void> => {
       if (!top.ref.current || !bottom.ref.current) {
         throw new Error('InputFixedScroll need set before scroll ScrollTop and after ScrollBottom');
       }
       if (!element.current) return;
       const [found, above, below] = await Promise.all([element, top.ref, bottom.ref].map(getLayoutMeasure));
-      if (!found || !above || !below) return;
+      if (!found || !above || !below || draggedAt.current >= since) return;
       const band = {
         top: above.pageY + offsetTop,
         bottom: below.pageY - (withoutInputHeight ? 0 : inputHeight) - offsetBottom,
@@ -87,7 +97,15 @@ export function useInputFixedScroll<Scroll extends object>({
   );
 
   return useMemo(
-    () => ({ scrollRef, contentOffset, onScroll, ScrollTop: top.Marker, ScrollBottom: bottom.Marker, onScrollOffset }),
-    [scrollRef, onScroll, top, bottom, onScrollOffset],
+    () => ({
+      scrollRef,
+      contentOffset,
+      onScroll,
+      onScrollBeginDrag,
+      ScrollTop: top.Marker,
+      ScrollBottom: bottom.Marker,
+      onScrollOffset,
+    }),
+    [scrollRef, onScroll, onScrollBeginDrag, top, bottom, onScrollOffset],
   );
 }
