@@ -2,7 +2,7 @@ import { renderHook, waitFor } from '@testing-library/react';
 import { readPublicRecord } from './records/readPublicRecord';
 import { useUserModeration } from './useUserModeration';
 
-jest.mock('./records/readPublicRecord');
+jest.mock('./records/readPublicRecord', () => ({ readPublicRecord: jest.fn() }));
 
 test('who is known to be banned counts as banned while the server is slow to say so', async () => {
   const record = { name: 'Pavlo', ban: Date.now() + 60_000 };
