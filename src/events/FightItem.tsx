@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { ImageWithData } from '@/components/images';
 import { CardButton, PressableCard } from '@/components/PressableCard';
-import { useLines } from '@/core/hooks';
+import { useIsTextLarge, useLines } from '@/core/hooks';
 import { dateFormat } from '@/core/utils';
 import { createThemeStyles, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
+import { useTextsThemeStyles } from '@/theme/styles';
 import { H2, H3 } from '@/theme/texts';
 import { ChatButton, ReminderButton, ShareButton } from './cards/EventButtons';
 import { useDateText } from './eventTexts';
@@ -39,6 +40,10 @@ export const FightItem = memoCard(function FightItem({
   const { title, location, image_data: picture, postponed } = fight;
   const { isEventNow } = controls;
   const titleLines = useLines(1);
+  // In the narrow display face the pill of a postponed event is no wider than the small picture.
+  const isTextLarge = useIsTextLarge();
+  const { h5 } = useTextsThemeStyles();
+  const isPillWide = isTextLarge || !h5.fontFamily;
 
   const height = compact ? FIGHT_ITEM_HEIGHT_COMPACT : FIGHT_ITEM_HEIGHT;
   const side = compact ? FIGHT_ITEM_IMAGE_SIZE_COMPACT : FIGHT_ITEM_IMAGE_SIZE;
@@ -46,7 +51,7 @@ export const FightItem = memoCard(function FightItem({
   const factStyle = compact && styles.factCompact;
   const gap = compact ? styles.closeLines : styles.lines;
   const titleInset = [
-    postponed === 1 && (picture ? compact && styles.nearPostponed : styles.besidePostponed),
+    postponed === 1 && (picture ? compact && isPillWide && styles.nearPostponed : styles.besidePostponed),
     isEventNow && !picture && styles.besideLive,
   ];
 

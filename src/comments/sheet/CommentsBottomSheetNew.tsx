@@ -116,14 +116,14 @@ const UNSPOKEN = {
   accessibilityHint: null,
 } as const;
 
-const themeStyles = createThemeStyles(({ background, dark, radius }) =>
+const themeStyles = createThemeStyles(({ background, id, radius }) =>
   StyleSheet.create({
     background: { backgroundColor: background, borderTopLeftRadius: radius.xxxl, borderTopRightRadius: radius.xxxl },
     handle: {
       width: 40,
       height: 4,
       borderRadius: 2,
-      backgroundColor: dark ? 'rgba(255,255,255,0.25)' : 'rgba(0,0,0,0.25)',
+      backgroundColor: id === 'light' ? 'rgba(0,0,0,0.25)' : 'rgba(255,255,255,0.25)',
     },
   }),
 );

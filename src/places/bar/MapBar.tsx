@@ -6,6 +6,7 @@ import { SplitEvent } from '@/components/dividers';
 import { ImageWithData } from '@/components/images';
 import { Markdown } from '@/components/markdown';
 import { SafeAreaBottomInset, SafeAreaTopInset } from '@/components/SafeAreaInsets';
+import { useSectionInset } from '@/components/Section';
 import { Slot } from '@/components/slots';
 import { analytics } from '@/core/analytics';
 import { useGoBack } from '@/core/hooks';
@@ -17,6 +18,7 @@ import { useEventsTime } from '@/services/lists';
 import type { FightEvent } from '@/services/records';
 import { createThemeStyles, testBox, testID, useThemeStyles } from '@/theme';
 import { icons } from '@/theme/icons';
+import { THEME_SPACE } from '@/theme/palette';
 import { H2, H5 } from '@/theme/texts';
 import { BarAddress } from '../cards/BarAddress';
 import { useBar } from '../cards/useBar';
@@ -24,6 +26,8 @@ import { barEvents } from './barEvents';
 import { getFightBarType } from './getFightBarType';
 import { MapBarWarning } from './MapBarWarning';
 import { useUpcomingEvents } from './useUpcomingEvents';
+
+const CLOSE_SIZE = 40;
 
 /** One place: its picture, how to reach it, what it shows next and what it says of itself. */
 export function MapBar() {
@@ -41,6 +45,9 @@ export function MapBar() {
 function MapBarView() {
   const t = useTranslate();
   const styles = useThemeStyles(themeStyles);
+  const inset = useSectionInset();
+  // The button lies beside the card or on it, never across its edge.
+  const closeInset = inset < CLOSE_SIZE + THEME_SPACE.xxxl ? inset + THEME_SPACE.md : THEME_SPACE.xxxl;
   const { bar, fight } = useAppRoute<'MapBar'>().params;
   const { name, image_data: picture, address, description } = bar.attributes;
   const { onCallBar, onGetDirections } = useBar(bar.attributes);
@@ -121,7 +128,7 @@ function MapBarView() {
         </Card>
         <SafeAreaBottomInset />
       </ScrollView>
-      <ButtonBackRound containerStyle={styles.close} />
+      <ButtonBackRound sizeButton={CLOSE_SIZE} containerStyle={[styles.close, { right: closeInset }]} />
     </View>
   );
 }
@@ -151,7 +158,7 @@ const themeStyles = createThemeStyles(({ background, background3, space }) =>
   StyleSheet.create({
     screen: { flex: 1, backgroundColor: background },
     body: { flex: 1 },
-    close: { position: 'absolute', top: space.xxxl, right: space.xxxl, marginHorizontal: 0 },
+    close: { position: 'absolute', top: space.xxxl, marginHorizontal: 0 },
     card: { padding: 0 },
     picture: { width: '100%' },
     noPicture: { height: 40, backgroundColor: background3 },
