@@ -68,7 +68,11 @@ test.each([
   ],
   [{}, { latitude: 0, longitude: 0 }],
   [
-    { lat: null, lng: 'west' },
+    { lat: null, lng: -97.7 },
+    { latitude: 0, longitude: 0 },
+  ],
+  [
+    { lat: 40.5, lng: 'west' },
     { latitude: 0, longitude: 0 },
   ],
 ])('a place sent with %j stands at %j', (sent, coordinates) => {

@@ -19,7 +19,12 @@ const linkedEvent = (event: MobileLinkedEvent): BarsLinkedEvent => ({
 
 type Address = OlderPlace['attributes']['address'];
 
-/** A place without usable coordinates stands at 0, 0. */
+/** Half a position is none; such a place stands at 0, 0, where no map shows it. */
+function placeCoordinates(address: Address): BarsData['attributes']['address']['coordinates'] {
+  const { latitude, longitude } = address?.coordinates ?? {};
+  return latitude == null || longitude == null ? { latitude: 0, longitude: 0 } : { latitude, longitude };
+}
+
 const placeAddress = (address: Address): BarsData['attributes']['address'] => ({
   text: address?.text ?? '',
   components: {
@@ -28,7 +33,7 @@ const placeAddress = (address: Address): BarsData['attributes']['address'] => ({
     state: address?.components?.state ?? null,
     zip: address?.components?.zip ?? null,
   },
-  coordinates: { latitude: address?.coordinates?.latitude ?? 0, longitude: address?.coordinates?.longitude ?? 0 },
+  coordinates: placeCoordinates(address),
 });
 
 export const barRelationsPreProcess = ({
