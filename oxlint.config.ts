@@ -17,6 +17,12 @@ const fromPlatform = {
   message: 'Take it from src/platform.',
 };
 
+const onePicture = {
+  name: 'react-native',
+  importNames: ['Image', 'ImageBackground'],
+  message: 'Pictures come from src/components/images: one that failed comes once it can.',
+};
+
 const gathering = (name: string) => ({
   name,
   message: 'A gathering module is for features; import the single file.',
@@ -51,7 +57,7 @@ const signInChanges = {
   message: 'Take it from src/account/session/signInChanges.ts: it asks for whom.',
 };
 
-const everywhere = [fromPlatform, oneStore, oneQuestion, signInChanges];
+const everywhere = [fromPlatform, onePicture, oneStore, oneQuestion, signInChanges];
 
 const tests = ['**/*.test.ts', '**/*.test.tsx', 'src/testing/**'];
 
@@ -81,6 +87,7 @@ export default defineConfig({
     {
       files: [
         'src/core/store.ts',
+        'src/components/images/Image.tsx',
         'src/core/hooks/useQueryItem.ts',
         'src/core/hooks/useQueryList.ts',
         'src/account/session/signInChanges.ts',

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, type ImageSourcePropType } from 'react-native';
+import { StyleSheet } from 'react-native';
+import type { ImageResource } from '@/components/images/sources';
 import { Flex } from '@/components/Flex';
 import { THEME_SPACE } from '@/theme/palette';
 import { OnboardingFooter, type OnboardingFooterProps } from './OnboardingFooter';
@@ -8,7 +9,7 @@ import { OnboardingPreview } from './OnboardingPreview';
 import { OnboardingDescription, OnboardingTitle } from './texts';
 
 type OnboardingPageProps = OnboardingFooterProps & {
-  picture: ImageSourcePropType;
+  picture: ImageResource;
   /** An `OnboardingIcon`. */
   badge: ReactNode;
   title: string;

@@ -1,5 +1,6 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
+import { Image } from '@/components/images';
 import { analytics } from '@/core/analytics';
 import { useTranslate } from '@/core/shared/text';
 import { openURL } from '@/platform/linking';
