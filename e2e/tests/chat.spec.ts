@@ -96,6 +96,28 @@ async function sayLines(services: Services, count: number): Promise<void> {
   for (let number = 1; number <= count; number += 1) await tell('general', `Line ${number}`);
 }
 
+test('the chat opens with each message in its place', async ({ page }) => {
+  await openAs(page, 'mia', '/?permissions=granted');
+  await page.evaluate(() => {
+    const moved: string[] = [];
+    Object.assign(globalThis, { moved });
+    new PerformanceObserver((shifts) => {
+      const sources = (shifts.getEntries() as (PerformanceEntry & { sources: { node: Node | null }[] })[])
+        .flatMap((shift) => shift.sources)
+        .map(({ node }) => (node instanceof Element ? node : node?.parentElement));
+      for (const element of sources) if (element?.closest('[data-testid=chat_messages]')) moved.push(element.outerHTML);
+    }).observe({ type: 'layout-shift' });
+  });
+  await page.getByTestId('tab_bar_chat').click();
+  await expect(page.getByTestId('chat_messages')).toHaveCSS('opacity', '1');
+  await expect(page.getByTestId('chat_message').last()).toBeInViewport({ ratio: 1 });
+  const moved = await page.evaluate(async () => {
+    for (let frame = 0; frame < 10; frame += 1) await new Promise(requestAnimationFrame);
+    return (globalThis as unknown as { moved: string[] }).moved;
+  });
+  expect(moved).toEqual([]);
+});
+
 test('who returns to the chat sees its newest messages, not all the others on the way', async ({ page, services }) => {
   await openChat(page, 'mia');
   await page.getByTestId('tab_bar_events').click();

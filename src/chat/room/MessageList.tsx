@@ -8,6 +8,7 @@ import type { MessageSource } from '@/services/records';
 import type { HowFar } from '@/services/talk/liveList/readers';
 import { useLatest } from '@/core/hooks';
 import { timeout } from '@/core/utils';
+import { nextFrame } from '@/core/utils/timeout';
 import { userAuthDocIdSelect } from '@/core/shared/authState';
 import type { ChatRoomId } from '../state';
 import { ChatMessage } from './ChatMessage';
@@ -102,7 +103,7 @@ export function MessageList({
   );
 
   return (
-    <View testID="chat_messages" style={styles.list}>
+    <View testID="chat_messages" style={[styles.list, !isPlaced && styles.unplaced]}>
       <RowStateContext value={rowState}>
         <LegendList
           key={placing.turn}
@@ -117,7 +118,7 @@ export function MessageList({
           // It would go back there from the message that somebody was led to.
           maintainScrollAtEnd={!isLed}
           maintainVisibleContentPosition
-          onReady={placing.onReady}
+          onReady={() => void untilAtRest(list).then(placing.end)}
           {...drag}
           keyboardShouldPersistTaps="handled"
           onScroll={onScroll}
@@ -141,6 +142,19 @@ function useSentInView(sent: number, list: { current: LegendListRef | null }): v
     if (sent !== seen.current) void list.current?.scrollToEnd({ animated: false });
     seen.current = sent;
   }, [sent, list]);
+}
+
+/** The list says that it is ready while the rows in sight still get their heights and places. */
+async function untilAtRest(list: { current: LegendListRef | null }): Promise<void> {
+  let places = '';
+  for (let look = 0, same = 0; look < MOST_LOOKS && same < 2 && list.current; look += 1) {
+    const { start, end, scroll, positionAtIndex, sizeAtIndex } = list.current.getState();
+    const rows = Array.from({ length: Math.max(0, end - start + 1) }, (_row, index) => start + index);
+    const now = `${scroll} ${rows.map((row) => `${positionAtIndex(row)}+${sizeAtIndex(row)}`).join()}`;
+    same = now === places ? same + 1 : 0;
+    places = now;
+    await nextFrame();
+  }
 }
 
 /** Rows are measured on the way, and move the message: it is gone to until it stays in view. */
@@ -197,4 +211,8 @@ function useFocusedMessage({ messages, isKnown, focused, onNext, list, isPlaced,
   };
 }
 
-const styles = StyleSheet.create({ list: { flex: 1 } });
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  // Rows that aren't measured yet lie over each other.
+  unplaced: { opacity: 0 },
+});

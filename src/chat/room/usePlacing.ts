@@ -1,5 +1,4 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import { nextFrame } from '@/core/utils/timeout';
 import { messageKey, type RoomMessage } from './roomMessages';
 
 const LONGEST = 2000;
@@ -25,7 +24,5 @@ export function usePlacing(all: RoomMessage[]) {
     const timer = setTimeout(end, LONGEST);
     return () => clearTimeout(timer);
   }, [end]);
-  /** The list says so just before its last step. */
-  const onReady = useCallback(() => void nextFrame().then(nextFrame).then(end), [end]);
-  return { messages, turn, isPlaced, onReady, end };
+  return { messages, turn, isPlaced, end };
 }
