@@ -45,20 +45,12 @@ export function QR() {
               onPress={() => void openURL(link).catch(() => {})}
               style={styles.code}
             >
-              {/* A link that is too long for a code can still be pressed; otherwise this lies below. */}
-              <Image source={assets.Logo} style={[styles.logo, { width: 0.25 * frame, height: 0.25 * frame }]} />
               {isLaidOut && link ? (
-                <QRCode
-                  value={link}
-                  size={0.8 * frame}
-                  logo={assets.Logo}
-                  logoSize={0.25 * frame}
-                  logoBackgroundColor="white"
-                  // The logo hides some of it.
-                  ecl="H"
-                  onError={logError}
-                />
+                // The logo hides some of it.
+                <QRCode value={link} size={0.8 * frame} ecl="H" onError={logError} />
               ) : null}
+              {/* Alone it can still be pressed, when a link is too long for a code. */}
+              <Image source={assets.Logo} style={[styles.logo, { width: 0.25 * frame, height: 0.25 * frame }]} />
             </Pressable>
           </View>
           {/* The code says it. */}
@@ -91,7 +83,7 @@ const themeStyles = createThemeStyles(({ background, qr, radius, space }, { h1 }
       backgroundColor: '#fff',
     },
     code: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
-    logo: { position: 'absolute' },
+    logo: { position: 'absolute', backgroundColor: '#fff' },
     heading: { lineHeight: h1.fontSize + 1, textAlign: 'center', textTransform: 'uppercase' },
     text: { textAlign: 'center' },
     thanks: { backgroundColor: 'transparent', opacity: 0.5 },
