@@ -68,6 +68,7 @@ export function LiveChat({
   const { chat, loading, isKnown, hasMore, onNext, addReader } = useChat({ collection, idCollection, sliceChat });
   const isClosed = useIsRoomClosed(hideInputTime);
   const [sent, setSent] = useState(0);
+  const [isPlaced, setPlaced] = useState(false);
   const messages = useMemo(() => mergeFeed(chat, feedMessages, hasMore), [chat, feedMessages, hasMore]);
   useSpokenMessages(messages, isKnown && !isFeedAwaited, useAtomValue(userAuthDocIdSelect));
   // Whether a message is copied into the general room is asked when it is sent.
@@ -101,28 +102,32 @@ export function LiveChat({
         <Card style={[styles.card, embedded && styles.embedded]}>
           {hasScorecard ? <OpenScorecard eventId={idCollection} /> : null}
           {isEmpty && !isWaiting ? <ChatEmpty isClosed={isClosed} /> : null}
-          {isEmpty ? (
-            <View style={styles.waiting}>
-              {isWaiting
-                ? Array.from({ length: PLACEHOLDERS }, (_, index) => <ChatMessagePlaceholder key={index} />)
-                : null}
-            </View>
-          ) : (
-            <MessageList
-              focusMessageId={focusMessageId.trim()}
-              focusTurn={focusTurn}
-              focused={findRow(messages, chat, focusMessageId.trim())}
-              onOpenSource={onOpenSource}
-              collection={collection}
-              idCollection={idCollection}
-              messages={messages}
-              isKnown={isKnown}
-              sent={sent}
-              hideInputTime={hideInputTime}
-              onNext={onNext}
-              addReader={addReader}
-            />
-          )}
+          <View style={Styles.flex}>
+            {isEmpty ? null : (
+              <MessageList
+                focusMessageId={focusMessageId.trim()}
+                focusTurn={focusTurn}
+                focused={findRow(messages, chat, focusMessageId.trim())}
+                onOpenSource={onOpenSource}
+                collection={collection}
+                idCollection={idCollection}
+                messages={messages}
+                isKnown={isKnown}
+                sent={sent}
+                hideInputTime={hideInputTime}
+                onNext={onNext}
+                addReader={addReader}
+                onPlaced={setPlaced}
+              />
+            )}
+            {(isEmpty ? isWaiting : !isPlaced) ? (
+              <View pointerEvents="none" style={styles.waiting}>
+                {Array.from({ length: PLACEHOLDERS }, (_, index) => (
+                  <ChatMessagePlaceholder key={index} />
+                ))}
+              </View>
+            ) : null}
+          </View>
           <MessageInput
             collection={collection}
             idCollection={idCollection}
@@ -161,7 +166,7 @@ const themeStyles = createThemeStyles(({ background, space }) =>
     screen: { backgroundColor: background, flex: 1 },
     card: { flex: 1, paddingBottom: space.lg, paddingHorizontal: space.lg, paddingTop: space.lg },
     embedded: { paddingTop: space.sm },
-    waiting: { flex: 1, justifyContent: 'flex-end', overflow: 'hidden' },
+    waiting: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', overflow: 'hidden' },
     scorecard: { alignSelf: 'flex-end', marginBottom: space.sm },
     scorecardTitle: { fontSize: 13 },
   }),

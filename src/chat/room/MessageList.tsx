@@ -1,6 +1,6 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { useAtomValue } from 'jotai';
-import { type ReactElement, useCallback, useEffect, useRef, useState } from 'react';
+import { type ReactElement, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import { RowStateContext } from '@/components/rowState';
 import { useScrollBeginDrag } from '@/platform/scrollBeginDrag';
@@ -39,6 +39,8 @@ type MessageListProps = ChatRoomId & {
   onNext: () => Promise<void>;
   /** Takes who can tell when the oldest message was written that is in sight. */
   addReader: (howFar: HowFar) => () => void;
+  /** Told whether the messages are to be seen: not before each is in its place. */
+  onPlaced: (isPlaced: boolean) => void;
   onOpenSource?: (source: MessageSource) => void;
 };
 
@@ -49,6 +51,7 @@ export function MessageList({
   hideInputTime,
   onNext,
   addReader,
+  onPlaced,
   onOpenSource,
   ...props
 }: MessageListProps): ReactElement {
@@ -63,6 +66,10 @@ export function MessageList({
   const turnedAt = useTurnedAt();
   const placing = usePlacing(all);
   const { isPlaced } = placing;
+  useLayoutEffect(() => {
+    onPlaced(isPlaced);
+    return () => onPlaced(false);
+  }, [isPlaced, onPlaced]);
   const messages = usePaced(
     placing.messages,
     messageKey,
