@@ -1,7 +1,8 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
+import { second } from '@/core/times';
 import { messageKey, type RoomMessage } from './roomMessages';
 
-const LONGEST = 2000;
+const LONGEST = 2 * second;
 
 const begin = (messages: RoomMessage[], turn = 0) => ({ turn, keys: new Set(messages.map(messageKey)), isOver: false });
 
