@@ -159,7 +159,7 @@ function LikeButton({ count, like, onLike }: ReturnType<typeof useLike>) {
     <Pressable
       {...keepFocus}
       role="button"
-      aria-label={t(like ? 'chat.action.unlike' : 'chat.action.like')}
+      aria-label={[t(like ? 'chat.action.unlike' : 'chat.action.like'), count || ''].join(' ').trim()}
       aria-selected={like}
       hitSlop={12}
       onPress={() => (isChatLock || !userId ? openSignIn() : void onLike())}
